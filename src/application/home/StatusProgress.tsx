@@ -16,7 +16,7 @@ const STOPS = [0, 0.3257, 0.4279, 0.833, 0.9271, 1] as const
 const LEFT = { x: 0, y: 0.5 }
 const RIGHT = { x: 1, y: 0.5 }
 
-/** How far an application has come, in percent. */
+/** Shows how far the submitted application has come. `progress` is in percent; at 0 nothing is shown. */
 export function StatusProgress({ progress }: { progress: number }) {
   const style = useStyle()
   const t = useTexts()

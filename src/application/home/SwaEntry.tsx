@@ -21,7 +21,7 @@ import { startApplication } from './startApplication'
 import { StatusProgress } from './StatusProgress'
 import { useResumeOffer } from './useResumeOffer'
 
-/** The loan application on the home screen: how it stands, and its next step. */
+/** Shows the loan application on the home screen: its status, its progress and the button for the next step. */
 export function SwaEntry() {
   const style = useStyle()
   const t = useTexts('swa')
@@ -86,7 +86,6 @@ const useStyle = makeStyle(({ isTablet, height, verticalScale }) => ({
     justifyContent: isTablet ? 'space-evenly' : 'flex-end',
     marginVertical: verticalScale(8),
   },
-  /** The more there is to say, the higher it rises, and with it the white ground of the town. */
   ground: isTablet
     ? { display: 'contents' }
     : {

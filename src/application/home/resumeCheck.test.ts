@@ -26,7 +26,7 @@ beforeAll(() => {
   runRootSaga(resumeApplicationSaga)
 })
 
-/** Somebody broke off on this phone. */
+/** There is an unfinished application on this phone. */
 beforeEach(async () => {
   await partialResetResumeFlow()
   store.dispatch(setZolvaLogoutSuccess())
@@ -85,7 +85,7 @@ test('what home asks by itself does not take the answer away from who pressed th
 test('home tells how an application stands whose answer got lost', async () => {
   const stage = () => store.getState().stl.loanStatus.currentStage
   leave({ progress: 'COMPLETED' })
-  // It was sent from another phone.
+  // The application was submitted from another phone.
   await processResumeStatus(marker())
   expect(stage()).toBeFalsy()
 

@@ -22,12 +22,15 @@ import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
 import { isConnected } from '@/platform/reachability'
 
 /**
- * Whether the application can go on. `OTHERS`: not with whoever is logged in now; it waits for its own applicant.
- * `UNKNOWN`: the lender has not answered.
+ * Whether an unfinished application can be resumed. `VALID`: yes. `OVER`: no longer. `OTHERS`: not by the customer who
+ * is logged in, because it is another person's. `UNKNOWN`: it couldn't be found out now.
  */
 export type ResumeProgress = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
 
-/** Home checks the application that it offers to resume, without being asked. */
+/**
+ * Checks for the home screen whether the unfinished application can still be resumed, without a loading overlay. Then
+ * updates its expiry date, or removes the application from this phone if it is over.
+ */
 export async function processResumeStatus(marker: ResumeStatus) {
   const progress = await getResumeApplicationProgress(marker, true)
   if (progress === 'VALID') await keepExpiryInStep(marker)
@@ -35,28 +38,32 @@ export async function processResumeStatus(marker: ResumeStatus) {
   return progress
 }
 
-/** The customer has pressed the button and waits. What home asks by itself meanwhile would cancel that request. */
+/** True while a check runs that the customer started with the button. A background check would cancel its request. */
 let isAwaited = false
 
-/** Whether the application can still be resumed. If it can't, the customer reads why. */
+/**
+ * Asks the lender whether an unfinished application can still be resumed. If the lender says no, an alert tells the
+ * customer why. `silent`: a background check, without overlay or error messages. Its result doesn't count unless the
+ * home screen is in front.
+ */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,
   silent = false,
 ): Promise<ResumeProgress> {
   if (!formId || !token) return 'OVER'
   if (!isOfWhoIsLoggedIn(token)) return 'OTHERS'
-  // Even a silent call would tell of a lost network.
+  // Even a silent request may show the alert that the phone is offline.
   if (silent && (!(await isConnected()) || isAwaited)) return 'UNKNOWN'
   isAwaited = !silent
   const answer = await checkResumeApplicatonProgress({ formId, token }, silent)
   if (!silent) isAwaited = false
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
-  // A lender who refuses doesn't know it any more.
+  // After any other refusal, the lender no longer has the application.
   if (answer.outcome === 'lost' || (answer.outcome === 'refused' && answer.isShown)) {
     if (!silent) showFailure(answer)
     return 'UNKNOWN'
   }
-  // Over another screen nobody is told. Home asks again when it is back in front.
+  // No alert over another screen. The home screen checks again when it is back in front.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
   if (progress === 'VALID') return progress
   if (progress === 'COMPLETED' && (await applicationRecord.confirmReceipt(formId))) {
@@ -66,7 +73,10 @@ export async function getResumeApplicationProgress(
   return 'OVER'
 }
 
-/** Whether the application belongs to the account holder who is logged in. Others are asked who they are later. */
+/**
+ * Returns whether the application belongs to the customer who is logged in. Always true for visitors, who prove later
+ * who they are.
+ */
 function isOfWhoIsLoggedIn(applicant: string) {
   const state = store.getState()
   const holder = isLoginSelector(state) && userInfoSelector(state)
@@ -84,7 +94,9 @@ const tellEnd = (end: 'appl_completed' | 'appl_expired') =>
     { showCloseIcon: false, primaryBtnOnClick: () => void resumeApplicationUtils().then(goBack) },
   )
 
-/** The lender may have changed for how many days an application can be resumed. */
+/**
+ * Updates the expiry date on this phone. The lender may have changed for how many days an application can be resumed.
+ */
 async function keepExpiryInStep(marker: ResumeStatus) {
   const { resumeApplication, ...state } = store.getState()
   const { resumeAppCreatedDate, resumeAppExpiryDate, resumeExpiryDays = 0 } = resumeApplication

@@ -10,7 +10,10 @@ import { fetchCode } from '@/platform/sharedCode'
 import { beginApplication } from '@/shared/flow/beginApplication'
 import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
 
-/** What home's button does: it tells how an application stands that was sent, goes on with another, or begins one. */
+/**
+ * Runs the home screen's button. If an application was submitted, shows its status. Otherwise resumes the `unfinished`
+ * one, or starts a new one.
+ */
 export async function startApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()
   const goOn = unfinished && (() => void resume(unfinished))
@@ -21,6 +24,7 @@ export async function startApplication(unfinished?: ResumeStatus) {
   navigate(openingPage(ROUTES.TutorialScreen))
 }
 
+/** Asks the applicant to prove who they are, if the application can still be resumed. */
 async function resume(unfinished: ResumeStatus) {
   beginApplication()
   const isHere = trackCurrentScreen()

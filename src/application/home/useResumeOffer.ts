@@ -15,12 +15,16 @@ import { fetchCode } from '@/platform/sharedCode'
 import type { ResumeProgress } from './resumeCheck'
 
 type ResumeOffer = {
-  /** The application that home offers to resume. */
+  /** The unfinished application that the home screen offers to resume. */
   unfinished?: ResumeStatus
-  /** The phone may remember one, and the lender has not said yet whether it can be resumed. */
+  /** True while it isn't known yet whether there is an application to resume. */
   isUndecided: boolean
 }
 
+/**
+ * Returns the unfinished application of this phone, if it can be resumed. Checks it with the lender while the home
+ * screen has focus.
+ */
 export function useResumeOffer(): ResumeOffer {
   const isFocused = useIsFocused()
   const isEnabled = useAppSelector(isResumeAppEnabledSelector)
@@ -30,7 +34,8 @@ export function useResumeOffer(): ResumeOffer {
   const isExisting = useAppSelector(isExistingCustomerSelector)
   const days = useAppSelector(resumeExpiryDaysSelector)
 
-  // Steps that lie over the home screen change all this. The lender is asked once, when home is in front again.
+  // These values may change while other screens cover the home screen. The check then runs once, when it has focus
+  // again.
   const isDue = useRef(true)
   useEffect(() => void (isDue.current = true), [isEnabled, marker, holder, isExisting, days])
   useEffect(() => {
@@ -41,12 +46,12 @@ export function useResumeOffer(): ResumeOffer {
     }, captureErrorWithExtraData)
   }, [isFocused, isEnabled, marker, holder, isExisting, days])
 
-  // After a start the phone is asked first: who has nothing to resume need not wait for the lender.
+  // If this phone has no unfinished application, the home screen needn't wait for the lender.
   const [hasNone, setHasNone] = useState(false)
   useEffect(() => void getResumeApplStatus().then(stored => setHasNone(!stored?.status)), [])
 
   return {
-    // By its number the lender finds it. Without one nobody can go on with it.
+    // The lender finds an application by its form id. Without one it can't be resumed.
     unfinished: isEnabled && marker?.status && marker.resumeFormId && !isOthers ? marker : undefined,
     isUndecided: marker ? isEnabled === undefined : isEnabled !== false && !hasNone,
   }

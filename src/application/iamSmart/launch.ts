@@ -9,7 +9,10 @@ import { fetchIAMSmartTicket, tellToTryLater } from './iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from './iAMSmartSlice'
 import { renewLaunchState } from './launchState'
 
-/** Hands over to the iAM Smart app, which comes back by a link, if it does. True when it has opened. */
+/**
+ * Opens the iAM Smart app, where the applicant agrees to share their data. That app then returns by a link. Resolves to
+ * true if it has opened.
+ */
 export async function launchIAMSmart() {
   const isHere = trackCurrentScreen()
   store.dispatch(updateIAMSmartFlowStatus(true))
@@ -26,7 +29,9 @@ export async function launchIAMSmart() {
   }
 }
 
-/** iAM Smart takes its parameters in this order, as they are. */
+/**
+ * Returns the link that opens the iAM Smart app. The app expects the parameters in this order and without URL encoding.
+ */
 function launchAddress(ticket: string, state: string) {
   const { tallyraPackageName, iamSmartClientRedirectUri } = settings
   const wayBack =

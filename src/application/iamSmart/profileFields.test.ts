@@ -18,7 +18,7 @@ const mei = {
 
 test('a good profile comes as it is', () => {
   expect(tellsOf(mei)).toEqual(mei)
-  // Nobody gets older by saying it themselves.
+  // The age from iAM Smart is correct, so a date that the form refuses for the age stays.
   expect(tellsOf({ ...mei, dob: '2020-02-29' })).toMatchObject({ dob: '2020-02-29' })
 })
 

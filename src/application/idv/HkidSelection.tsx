@@ -30,7 +30,10 @@ import { IamSmartChoice, SmartCardChoice } from './identityChoices'
 const { scanSkip, scanNotSkip } = FIREBASE_EVENT.button.swa
 const CARD = { idVersion: '2018', isSelfie: false }
 
-/** How the applicant wants to be identified: by iAM Smart or by the identity card. Without iAM Smart there is no choice. */
+/**
+ * Shows the choice between iAM Smart and the identity card for the identity check. If iAM Smart can't be used, the
+ * tutorial for the identity card replaces this screen.
+ */
 export function HkidSelection() {
   const style = useStyle()
   const t = useTexts('hkidVerification')
@@ -87,7 +90,7 @@ export function HkidSelection() {
   }
 }
 
-/** Whether iAM Smart can be chosen. If not, the card's tutorial takes the place of this screen. */
+/** Returns whether iAM Smart can be chosen. If not, replaces this screen by the tutorial for the identity card. */
 function useIamSmartOffer() {
   const { dispatch } = useNavigation()
   const isFocused = useIsFocused()
@@ -103,7 +106,7 @@ function useIamSmartOffer() {
   return isOffered
 }
 
-/** Whether cards can be checked just now. */
+/** Returns whether the lender can check identity cards at the moment. True until the answer comes. */
 function useCardCheck(isAsked: boolean) {
   const [isHealthy, setHealthy] = useState(true)
   useEffect(() => {
@@ -140,7 +143,7 @@ function skip() {
 }
 
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
-  // On a small phone all of it is in view, above the footer's line.
+  // The gap shrinks on small phones, so that everything fits above the footer.
   content: {
     alignItems: 'center',
     gap: Math.min(responsiveSize(16), height / 70),

@@ -7,7 +7,7 @@ const refused = { error: 'COLOR', errorCode: 1102, result: [picture] }
 test.each<[CaptureAnswer, card: string, selfie: string]>([
   [[picture], 'submit-hkid', 'submit-selfie'],
   [refused, 'failed', 'submit-failed-selfie'],
-  // There is nothing to send.
+  // There are no pictures to upload.
   [[], 'failed', 'failed'],
   [{ ...refused, result: undefined }, 'failed', 'failed'],
   [{ ...refused, errorCode: '1102' }, 'failed', 'failed'],

@@ -10,8 +10,7 @@ import { Text } from '@/ui/Text'
 
 type ChoiceProps = { isSelected: boolean; onPressIn: () => void; onPress: () => void }
 
-/* A touch shows which card is meant; letting go chooses it. */
-
+/** Shows the button that chooses iAM Smart for the identity check. */
 export function IamSmartChoice({ isSelected, ...press }: ChoiceProps) {
   const style = useStyle()
   const t = useTexts('iAMSmart')
@@ -25,6 +24,7 @@ export function IamSmartChoice({ isSelected, ...press }: ChoiceProps) {
   )
 }
 
+/** Shows the button that chooses the identity card for the identity check. */
 export function SmartCardChoice({ isSelected, ...press }: ChoiceProps) {
   const style = useStyle()
   const t = useTexts('hkidVerification')
@@ -49,7 +49,7 @@ export function SmartCardChoice({ isSelected, ...press }: ChoiceProps) {
 const useStyle = makeStyle(({ responsiveSize }) => {
   const tile = { borderWidth: responsiveSize(2), borderColor: COLORS.transparent, overflow: 'hidden' } as const
   return {
-    // Its border is green too, and keeps clear of it.
+    // Leaves a gap between the border of the picture, which is green too, and that of the selection.
     iamSmart: { ...tile, padding: responsiveSize(3), borderRadius: 25 + responsiveSize(5) },
     smartCard: {
       ...tile,

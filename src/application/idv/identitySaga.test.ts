@@ -34,7 +34,7 @@ beforeEach(() => {
   opened.mockClear()
 })
 
-/** Where the customer is led. Of an alert it takes the button. */
+/** Returns where the customer is led. Presses the button of an alert first. */
 async function follow(action: Parameters<typeof store.dispatch>[0]) {
   opened.mockClear()
   store.dispatch(action)

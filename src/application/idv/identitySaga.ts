@@ -40,7 +40,7 @@ import { idvErrorHandling } from './idvErrorHandling'
 import { IdvService } from './idvService'
 import { isPass, nextStep, type Verdicts } from './verdicts'
 
-/** Finds out whether the applicant is who the identity card says: first the card, then the face. */
+/** Runs the identity check: uploads the identity card and the selfie, requests the results, and opens the next step. */
 export function* identitySaga() {
   yield* onEvery(submitIdvDocument, forThisAttempt(submitIdvDocuments))
   yield* onEvery(submitSelfieDocument, forThisAttempt(submitSelfieDocuments))
@@ -48,13 +48,13 @@ export function* identitySaga() {
   yield* onEvery(checkIdvResult, forThisAttempt(checkIdvResultAction))
 }
 
-/** Ends the handler when the applicant gives the attempt up, so that a late answer opens no screen. */
+/** Ends the handler when the applicant gives up the attempt, so that a late answer opens no screen. */
 const forThisAttempt = <Trigger>(handler: (action: Trigger) => Generator) =>
   function* (action: Trigger) {
     yield* race([call(handler, action), take([resetIdvState, resetEkycAttempt])])
   }
 
-/** Without the overlay: the upload page shows that it is busy. */
+/** Sends a request without the loading overlay, because the upload screen already shows that it is busy. */
 const askQuietly = <Data>(send: () => Promise<Answer<Data>>) => callGateway(send, { overlay: false })
 
 function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) {
@@ -98,7 +98,7 @@ function* submitSelfieDocuments({ payload }: ReturnType<typeof submitSelfieDocum
   else leadOn(() => navigate(ROUTES.HKIDInfo))
 }
 
-/** The phone itself has refused the selfie. The lender gets the pictures all the same. */
+/** Uploads a selfie that the phone's liveness check has refused. It counts as failed. */
 function* submitSelfieDocumentWithFailedReasonAction({
   payload,
 }: ReturnType<typeof submitSelfieDocumentWithFailedReason>) {
@@ -139,7 +139,10 @@ function* handleIdvResult(verdicts: Verdicts) {
   else leadOn(() => navigate(ROUTES.HKIDInfo))
 }
 
-/** iAM Smart has told who the applicant is, so the card is all that was asked for. */
+/**
+ * Ends the identity check of an applicant who uses iAM Smart, and so needs no selfie. Opens the next step, or submits a
+ * repeated check.
+ */
 function* leaveCard(isPassed: boolean) {
   if (yield* select(isCurrentRetakeIdvFlow)) yield* put(IAMSmartRetakeIdvFinished())
   else {
@@ -148,7 +151,10 @@ function* leaveCard(isPassed: boolean) {
   }
 }
 
-/** Whoever has opened something else meanwhile comes back to the tutorial, and not to a page that waits for ever. */
+/**
+ * Opens what follows the upload, if the upload screen is still in front. Otherwise closes that screen, so that Back
+ * leads to the tutorial and not to an endless wait.
+ */
 function leadOn(open: () => void) {
   if (isInFront(ROUTES.UploadTu)) open()
   else closeScreen(ROUTES.UploadTu)
@@ -163,7 +169,7 @@ const askForCard = (idVersion?: string) =>
 const askForSelfie = () =>
   askAgain('hkidVerification:ms_fail_message', 'hkidVerification:start_selfie', { isSelfie: true })
 
-/** The button takes the picture at once. */
+/** Shows that the picture wasn't good enough. The button opens the camera again. */
 function askAgain(message: TextKey, primaryBtnTitle: TextKey, subject: { idVersion?: string; isSelfie: boolean }) {
   const tutorial = { ...subject, retake: true, isTransparent: true }
   leadOn(() =>

@@ -1,5 +1,9 @@
 import { IdvConstants } from '@/core/tables/resultCodes'
 
+/**
+ * The lender's results for the identity card (`daResult`) and the selfie (`msResult`). "pass" is good, in any letter
+ * case.
+ */
 export type Verdicts = { daResult?: string; msResult?: string }
 
 type Attempts = { hkidScanAttemptCount: number; selfieAttemptCount: number; colorTUSelfieAttemptCount: number }
@@ -9,13 +13,12 @@ const MOST_ATTEMPTS = 3
 export const isPass = (verdict: string | undefined) => verdict?.toLowerCase() === IdvConstants.PASS
 
 /**
- * What follows a verdict on the card (`daResult`), the face (`msResult`) or both. Card and face have three tries each;
- * then it goes on all the same, and the lender looks at the pictures.
+ * Returns what follows the lender's results for the identity card (`daResult`) and the selfie (`msResult`). Each can be
+ * tried three times. After that the application continues anyway, and the lender checks the pictures later.
  */
 export function nextStep(
   { daResult, msResult }: Verdicts,
   { hkidScanAttemptCount, selfieAttemptCount, colorTUSelfieAttemptCount }: Attempts,
-  /** Without instant checks nobody has judged the card. */
   { isCardJudged, needsFace }: { isCardJudged: boolean; needsFace: boolean },
 ): 'scanAgain' | 'selfie' | 'selfieAgain' | 'goOn' {
   const selfies = selfieAttemptCount + colorTUSelfieAttemptCount

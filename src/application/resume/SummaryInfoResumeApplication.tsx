@@ -33,7 +33,7 @@ const confirmNew = pictureQuestion(QuitAnimation, {
   leave: 'resumeApplication:appl_reject_alert.start_new',
 })
 
-/** Shows an unfinished application as far as it had come. Its applicant goes on with it, or begins another. */
+/** Shows the answers of an unfinished application. The buttons resume or reject it. */
 export function SummaryInfoResumeApplication() {
   const t = useTexts('resumeApplication')
   const style = useStyle()
@@ -79,7 +79,7 @@ export function SummaryInfoResumeApplication() {
   )
 }
 
-/** A customer of old has other sections than a newcomer. */
+/** Requests whether the applicant is an existing customer, who has other sections than a new one. */
 function useCustomerType() {
   useFormRootState()
   const { customerId, mobileNo } = readStagedApplicant()
@@ -109,7 +109,7 @@ function useSections() {
 const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => {
   const column = isTablet && { width: formWidth, alignSelf: 'center' as const }
   return {
-    /** The first card's head covers a part of the room below. */
+    /** The header of the first card overlaps the space at the bottom. */
     introduction: { paddingHorizontal: isTablet ? 0 : 20, paddingBottom: responsiveSize(40) + 16, ...column },
     footer: { paddingTop: 12, backgroundColor: COLORS.white },
     actions: { ...column },

@@ -8,7 +8,7 @@ import { CardHeader } from '@/application/card/CardHeader'
 import { makeStyle } from '@/ui/dimensions'
 import type { SummaryField } from './summaryFields'
 
-/** One section of an unfinished application, to read. */
+/** Shows one section of an unfinished application, read-only. */
 export function SummarySection({ section, fields }: { section: SectionName; fields: SummaryField[] }) {
   const t = useTexts()
   const style = useStyle()
@@ -31,7 +31,7 @@ export function SummarySection({ section, fields }: { section: SectionName; fiel
   )
 }
 
-/** Two share a line. An e-mail address has one of its own. */
+/** Puts two fields into each row. The e-mail address has a row of its own. */
 function inRows(fields: SummaryField[]) {
   const rows: (SummaryField | undefined)[][] = []
   for (const field of fields) {

@@ -52,11 +52,14 @@ import { startAnew } from './startAnew'
 const { RESUMED, ARCHIVED, REJECTED, PENDING } = RESUME_APPLICATION_STATUS
 const prefix = RESUME_TEMP_PREFIX
 
-/** Another application of the same applicant was being filled in when this one turned up. */
+/** Returns whether the staged application was found while the same applicant was filling in a new one. */
 const isBesideAnother = () =>
   store.getState().resumeApplication.resumeFlowType === RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW
 
-/** The applicant of the application that lies ready. */
+/**
+ * Returns the applicant of the staged application: an unfinished one that was found, and waits for the decision whether
+ * to resume it.
+ */
 export function readStagedApplicant() {
   const forms = formStore.getState()
   return {
@@ -65,16 +68,16 @@ export function readStagedApplicant() {
   }
 }
 
-/** What becomes of the application that lies ready, and of the one that was being filled in. False: the call failed. */
+/** Reports the applicant's decision to the lender. Returns false if that fails, which an alert shows. */
 async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
   expectCommittingPress()
   const { resumeApplication, idv, ...state } = store.getState()
   const isAccountHolder = isAccountHolderSelector(state)
   const { customerId = null, mobileNo = null } = readStagedApplicant()
-  // The application in the forms may be somebody else's. Then it waits for its own applicant.
+  // The forms may have another person's application. That one isn't reported, and waits for its own applicant.
   const isOwn = toCustomerId(formStore.getState().hkidInfo?.values?.hkid) === customerId
   const formId1 = resumeApplication.resumeFormId || null
-  // A link may lead to the very application that is in the forms.
+  // A link may lead to the application that is in the forms already.
   const isOther = idv.form?.formId !== formId1
   store.dispatch(updateResumeDeepLinkHashValue(''))
   const answer = await resumeApplicationStatus({
@@ -86,13 +89,16 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
     appResumeAppStatus2: current ?? null,
   })
   if (answer.outcome === 'good') return true
-  // The number was proved too long ago, and no later try would do.
+  // The mobile number was verified too long ago, so another try would fail too.
   if (answer.status === 401 && !isAccountHolder) showTimeoutDialog({ onConfirm: onTimeout })
   else if (!(isAccountHolder && answer.isShown) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
   return false
 }
 
-/** The applicant goes on with the application that lies ready. */
+/**
+ * Resumes the staged application. Reports this to the lender, fills in the forms, and opens the step where the
+ * applicant stopped.
+ */
 export const proceed = () =>
   withOverlay(async () => {
     const { resumeFlowType, resumeApplicationData: record = {} } = store.getState().resumeApplication
@@ -104,7 +110,10 @@ export const proceed = () =>
     openStep(record)
   })
 
-/** What lay ready takes the place of whatever was filled in on this phone, perhaps by somebody else. */
+/**
+ * Moves the staged application into the forms. Clears all earlier answers first, because they may be another person's.
+ * Those of the same applicant stay where the staged application has none.
+ */
 function takeOver(record: ResumeApplicationRecord) {
   const { resumeApplication, iAMSmart, idv, ...state } = store.getState()
   const residence = formStore.getState().TEMP_residentialInfo?.values
@@ -113,7 +122,7 @@ function takeOver(record: ResumeApplicationRecord) {
     closeOldSteps(ROUTES.SummaryInfoResumeApplication)
     forget('resumed')
     store.dispatch(getAvailablePromoCodeSuccess(idv.promoCodeAvailable))
-    // Who is not identified can hand in papers at the end instead. Tablets check nobody.
+    // Applicants without an identity check submit documents at the end. On tablets there is no identity check.
     store.dispatch(setSkipIdv(device.isTablet || !(record.ecoTrxId || record.iamSmartTrxId)))
     formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: Object.fromEntries(staged) })
   }
@@ -138,7 +147,10 @@ function takeOver(record: ResumeApplicationRecord) {
   dropProfile()
 }
 
-/** The code was checked before it was saved. Without one, that of a link opened here waits for who wants it. */
+/**
+ * Marks the application's referral code as valid, because it was checked before it was saved. If there is none, a code
+ * from a friend's link stays available.
+ */
 function recallFriend() {
   const code = formStore.getState()[MGM_FORM]?.values?.referralCode
   store.dispatch(validateReferralCodeSuccess(!!code || undefined))
@@ -150,20 +162,22 @@ function dropProfile() {
   store.dispatch(updateTempIAMSmartFlowStatus(false))
 }
 
+/** The steps for customers who are logged in. */
 const HOLDERS_STEPS: readonly RouteName[] = [ROUTES.LoanRequest, ROUTES.Promotions, ROUTES.Expense, ROUTES.Preview]
 
+/** Opens the step where the applicant stopped, or the login if the application needs one. */
 function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) {
   const { resumeApplication, ...state } = store.getState()
   const step = findStep(resumeApplication.resumeScreenName)
-  // The steps before it were not walked, so there is no way back to them.
+  // The steps before this one aren't open, so Back would lead nowhere.
   const params = { allowBack: false, onPressLeftBtn: undefined }
-  // The other steps ask visitors only. What they have told stays.
+  // Visitors have more steps than logged-in customers. What was answered there stays.
   if (isAccountHolderSelector(state)) {
     return replaceScreen(HOLDERS_STEPS.includes(step) ? step : ROUTES.LoanRequest, params)
   }
   if (appsRefNumType === APPLICATION_TYPE.AP) {
     store.dispatch(setAccountHolder(customerId))
-    // It may be another account holder who is logged in.
+    // Another customer may be logged in.
     if (state.zolva.isLogin) store.dispatch(zolvaLogout({ routeToLogin: false }))
     const routeAfterLogin = ROUTES.ZolvaMobileVerificationInfo
     return replaceScreen(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin } })
@@ -172,7 +186,7 @@ function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) 
   navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes: [{ name: step, params }] } }] })
 }
 
-/** The applicant rejects the application that lies ready. */
+/** Rejects the staged application. Then the application that was being filled in continues, or a new one starts. */
 export const startNew = () =>
   withOverlay(async () => {
     const { resumeFlowType } = store.getState().resumeApplication
@@ -184,10 +198,10 @@ export const startNew = () =>
     await (isBesideAnother() ? goOnWithTheOther() : startAnew())
   })
 
-/** The application that was being filled in goes on, after the step of the identity card. */
+/** Continues the application that was being filled in, after the step for the identity card. */
 async function goOnWithTheOther() {
   const formId = store.getState().idv.form?.formId
-  // Only visitors are asked for their card on the way.
+  // Only visitors have the step for the identity card, where the staged application was found.
   store.dispatch(setAccountHolder(null))
   store.dispatch(forgetResumeData())
   store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW))

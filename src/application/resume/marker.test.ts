@@ -3,7 +3,7 @@ import { storage } from '@/platform/storage'
 import { clearResumeStatus, getResumeApplStatus, normalizeToHour, saveResumeStatus } from './marker'
 
 const applicant = { isExistingCust: false, isZolvaUser: true }
-// Where there is a summer time, it begins before the marker ends.
+// In time zones with summer time, it begins before the application expires.
 const created = new Date(2024, 2, 1, 10, 15)
 
 afterEach(() => jest.useRealTimers())

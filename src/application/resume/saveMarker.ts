@@ -10,15 +10,16 @@ import { getResumeApplStatus, saveResumeStatus } from './marker'
 import { updateResumeStatus } from './resumeApplicationSlice'
 import { makeResumeKey } from './resumeKey'
 
-/** What this device remembers of an unfinished application. */
+/** Returns the unfinished application that this phone remembers. Reads the storage only if the store has none. */
 export async function readMarker() {
   const { resumeApplStatus: last } = store.getState().resumeApplication
   return last?.status ? last : getResumeApplStatus()
 }
 
 /**
- * Each step calls it with its save, so that the device can offer to go on. It never fails to its caller. Once an
- * application is sent there is nothing to go on with: home would tell that it is on its way, as the step has done.
+ * Stores on this phone that there is an unfinished application, so that the home screen can offer to resume it. Each
+ * step calls this when it is saved. Does nothing if the applicant has already submitted an application from this phone.
+ * Reports errors instead of throwing them.
  */
 export async function saveResumeApplicationDataInStorage(givenCustomerId?: string, givenFormId?: string) {
   try {
@@ -34,7 +35,7 @@ export async function saveResumeApplicationDataInStorage(givenCustomerId?: strin
     if (!customerId || !contact?.mobilePhoneNo || (await isSubmitted(customerId))) return
 
     const userInfo = makeResumeKey(customerId, contact.mobilePhoneNo)
-    // Only the same applicant's marker says until when the application can be resumed.
+    // The stored expiry date counts only if it belongs to the same applicant.
     const own = marker?.userInfo.trim() === userInfo ? marker : undefined
     await saveResumeStatus({
       createDate: resumed.resumeAppCreatedDate,

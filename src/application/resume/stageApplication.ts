@@ -17,15 +17,15 @@ import {
   updateResumeScreenName,
 } from './resumeApplicationSlice'
 
-/** Which sections the applicant's application has. */
+/** Returns which kind of applicant this is. It decides which sections the application has. */
 export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>) {
   if (isAccountHolderSelector(state)) return RESUME_FLOW.ZOLVA
   return state.customer.customerType === CUSTOMER_TYPE.EXISTING ? RESUME_FLOW.EXISTING : RESUME_FLOW.NORMAL
 }
 
 /**
- * Lays a found application ready for the summary. It stands beside whatever is in the forms, until the applicant goes on
- * with it. What was laid ready before may be another person's, and goes.
+ * Puts an unfinished application into temporary forms, so that its summary can be shown. The applicant's current forms
+ * stay until the unfinished application is resumed. Replaces an application that was staged before.
  */
 export function stageApplication(record: ResumeApplicationRecord, otherFormId?: string) {
   const { isIAMSmartFlow = false, formFillingResponse: profile } = record
@@ -39,7 +39,7 @@ export function stageApplication(record: ResumeApplicationRecord, otherFormId?: 
   store.dispatch(updateResumeAppEcoTrxId(record.ecoTrxId))
   store.dispatch(updateResumeScreenName(record.stepName))
   store.dispatch(setApplicant(`${record.customerId}${record.mobile}`))
-  // Whoever else is logged in on this phone has nothing to do with it.
+  // If another customer is logged in, this is a visitor's application.
   const holder = loggedInCustomer(store.getState())
   store.dispatch(setAccountHolder(record.customerId === holder ? holder : null))
 
@@ -47,7 +47,7 @@ export function stageApplication(record: ResumeApplicationRecord, otherFormId?: 
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: toStagedForms(record) })
 }
 
-/** The forms as far as the applicant had come, under temporary names. */
+/** Returns the forms up to the step where the applicant stopped, under the names of temporary forms. */
 function toStagedForms(record: ResumeApplicationRecord) {
   const { option, district, language, idv, ...state } = store.getState()
   const answers = fromLender(record, {
@@ -59,7 +59,7 @@ function toStagedForms(record: ResumeApplicationRecord) {
     districtList: district.districtList,
     promoCodeAvailable: !!idv.promoCodeAvailable,
   })
-  // Whether a visitor is a customer already is found out later. All their forms are among a newcomer's.
+  // Whether a visitor is an existing customer is found out later. New customers have all the forms of existing ones.
   const flow = isAccountHolderSelector(state) ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL
   const reached = getAllowedForms(flow, record.stepName)
   return Object.fromEntries(

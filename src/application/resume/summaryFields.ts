@@ -12,7 +12,7 @@ import { textKey, type LanguageCode, type Translate } from '@/i18n/translator'
 type Values = Record<string, unknown>
 type Words = { t: Translate; language: LanguageCode }
 
-/** How a value reads. Nothing for one that is missing. */
+/** Formats one value for the summary. */
 type Writer = (value: never, words: Words, values: Values) => string | undefined
 
 const amount: Writer = (value: string | number) => `HK$ ${formatAmount(value)}`
@@ -49,13 +49,16 @@ function write(name: string, values: Values, words: Words) {
   return WRITERS[name]?.(value as never, words, values) ?? String(value)
 }
 
-/** Consents are not repeated, and months that were typed stand with the others. Everything else needs a label. */
+/**
+ * The fields that the summary lists. Each needs a label. Consents aren't repeated, and typed months are part of
+ * `repayTenor`.
+ */
 type Listed = Exclude<
   AnswerName,
   'noRelationToThirdParty' | 'thirdPartyIsNotCharged' | 'isAgreeTerms' | 'marketingOptOut' | 'othersTenor'
 >
 
-/** What bears iAM Smart's mark when it has filled it in. */
+/** The fields that show iAM Smart's icon if it has filled them in. */
 const MARKED: { readonly [section in SectionName]?: readonly string[] } = {
   HKIDInfo: ['englishSurname', 'englishGivenName', 'dob', 'gender', 'hkid'],
   PersonalInfo: ['maritalStatus'],
@@ -71,7 +74,10 @@ const MARKED: { readonly [section in SectionName]?: readonly string[] } = {
   EmploymentInfo: ['officeTel'],
 }
 
-/** The fields of one section as the summary lists them. None when nothing was filled in. */
+/**
+ * Returns the fields of one section for the summary, with labels and formatted values. Empty if no field has a value.
+ * `profile` is the data from iAM Smart, if the application uses it.
+ */
 export function toSummaryFields(section: SectionName, values: Values, words: Words, profile?: FormFillingRecord) {
   const { summary } = SECTION_CONFIG[section]
   const names = summary?.include ?? Object.keys(values).filter(name => !summary?.exclude?.includes(name))

@@ -24,8 +24,9 @@ const countryCode = '852'
 type Applicant = { hkid?: Partial<HkidValue>; mobileNo?: string }
 
 /**
- * Whoever wants to go on with an application must be the one who began it: the link, or else this phone, knows a key
- * that only the right card and number make. A one-time password proves the number, and the lender gives the rest.
+ * Checks whether the customer is the applicant of an unfinished application, and then opens its summary. Identity card
+ * and mobile number must match the link or, without a link, the application that this phone remembers. A one-time
+ * password then proves the mobile number.
  */
 export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: FlowSteps) =>
   withOverlay(async () => {
@@ -33,13 +34,13 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
     const custId = toCustomerId(hkid) ?? ''
     const marker = await readMarker()
     const { resumeDeeplinkHashValue: linked, resumeFlowType } = store.getState().resumeApplication
-    // Another link takes the page for another applicant.
+    // If another link is followed, this screen asks for another applicant.
     const isHere = () => isInFront() && store.getState().resumeApplication.resumeDeeplinkHashValue === linked
     const key = makeResumeKey(custId, mobileNo)
-    // Home offers the application of this phone. A link that was followed earlier may be about another.
+    // The home screen offers the application that this phone remembers. An earlier link may be about another one.
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
     const known = (!isFromHome && linked) || marker?.userInfo
-    // A message that is tapped late finds nothing that anybody could go on with.
+    // The customer may tap a push message after the application has ended.
     if (!known) return tellNothingUnfinished()
     if (key !== known) return refuse()
     if (await isSubmitted(custId)) return tellSubmitted()
@@ -66,7 +67,7 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
     })
   })
 
-/** False if no code was sent. The customer has read why. */
+/** Requests a one-time password. Resolves to false if none was sent, after an alert has shown why. */
 const sendCode = (mobileNo: string) =>
   new Promise<boolean>(resolve => {
     const callbacks = { successCallback: () => resolve(true), failCallback: () => resolve(false) }
@@ -103,7 +104,7 @@ const tellExpiry = () =>
 
 const verifyAgain = () => replaceScreen(ROUTES.VerifyInfoResumeApplication, { allowBack: false })
 
-/** It was sent meanwhile, or has ended. Who they are was right. What home offers to somebody else stays. */
+/** Shows that there is no application to resume: it was submitted meanwhile, or has ended. */
 const tellNothingUnfinished = (isOffered = true) =>
   showAlert(
     {

@@ -30,7 +30,7 @@ const { lender } = gateway
 const SAVE = 'api/v2/application/applyIdv'
 const SAVE_HOLDER = 'api/application/apply'
 
-/** Alerts, the latest on top, and the screens that were opened. */
+/** The open alerts, with the latest one first, and the screens that were opened. */
 let alerts: PopUpParams[]
 let opened: string[]
 
@@ -47,7 +47,7 @@ beforeEach(async () => {
   prove('61234567')
 })
 
-// Some are never answered.
+// Some requests never get an answer.
 afterEach(() => void (lender.calls.length = 0))
 
 function prove(mobileNo: string) {
@@ -72,7 +72,7 @@ const holder = {
   zolva: { surnameEn: 'CHAN', givenNameEn: 'MEI LING', surnameCn: '', givenNameChi: '', sex: 'F', accountDetails: [] },
 } satisfies Partial<SaveRequest>
 
-/** Gives what the waiting screen is told: the lender's answer, or nothing. */
+/** Saves an application. Returns the lender's answer, or undefined if it failed. */
 const save = (
   request: Partial<SaveRequest>,
   action: typeof updateIdvToBackend | typeof updateLoanToBackend = updateIdvToBackend,
@@ -169,7 +169,7 @@ test('an application that is sent twice arrives once', async () => {
   expect(second).toBeUndefined()
   expect(alerts).toEqual([])
 
-  // The next one has to wait, also after the app was started anew.
+  // The applicant can't submit another application, even after a restart of the app.
   store.dispatch(resetIdvState())
   expect(await save(newcomer)).toBeUndefined()
   expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')])
@@ -195,7 +195,8 @@ test.each([
     [updateLoanToBackend, holder],
   ] as const) {
     for (const request of [{}, complete]) {
-      // The whole application may have arrived. After no answer to any step nobody but the staff can look for it.
+      // The application may have arrived. Without an answer to any step there is no form id, so only the lender's staff
+      // can look for it.
       const isUnsure = request === complete && message === serverError
       alerts.length = 0
       opened.length = 0
@@ -363,7 +364,7 @@ test.each([
 
   answer()
   await eventually(() => expect(callsTo('applyIdv')[0]?.status).toBe(200))
-  // Home tells how it stands.
+  // The home screen shows the status of the application.
   await eventually(async () => expect(!!(await applicationRecord.read())).toBe(request !== newcomer))
   await new Promise(resolve => setTimeout(resolve, 20))
   expect(formResponseSelector(store.getState())).toBeNull()

@@ -46,7 +46,7 @@ import type { SaveRequest } from './types'
 
 const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
-/** A visitor's application. */
+/** Saves a visitor's application after a step, or submits the whole application. */
 export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeof updateIdvToBackend>) {
   const { checkCustomerType, hkidValues, contactValues, successCallback, failureCallback } = request
   const customerId = toCustomerId(hkidValues?.hkid)
@@ -69,7 +69,7 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
   successCallback?.({ ...saved, customerType: yield* select(customerTypeOf) })
 }
 
-/** The application of somebody who is logged in. */
+/** Saves the application of a logged-in customer after a step, or submits the whole application. */
 export function* updateLoanToBackendAction({ payload: request }: ReturnType<typeof updateLoanToBackend>) {
   const { zolvaContactValues: contact, successCallback, failureCallback } = request
   const customerId = toCustomerId(contact?.hkid)
@@ -89,25 +89,28 @@ export function* updateLoanToBackendAction({ payload: request }: ReturnType<type
 }
 
 type Way = {
-  /** Gathers what goes with the forms, and gives the call that takes it all to the lender. */
+  /** Collects what is sent with the forms. Returns the function that sends the request. */
   prepare: (request: SaveRequest) => SagaGenerator<() => Promise<Answer<SavedApplication>>>
-  /** Under which the lender keeps the application. */
+  /** Returns the id under which the lender stores the application. */
   findFormId: (state: RootState) => string | null | undefined
-  /** The applicant, as far as known. */
+  /** The applicant. Empty or undefined until the identity card is filled in. */
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
-  /** Says in its own words why the lender won't have it. */
+  /** Shows why the lender rejects the application. Default: a general error message. */
   tellRefusal?: () => void
   send: (request: SaveRequest) => Action
   succeed: (saved: SavedApplication) => Action
   fail: (failure: Failure) => Action
 }
 
-/** Gives what the lender answered, or nothing when the application was not saved. The customer then knows why. */
+/**
+ * Saves or submits an application. Returns the lender's answer, or undefined if that failed. An alert has then shown
+ * why, unless the applicant has left or the result no longer matters.
+ */
 function* save(request: SaveRequest, way: Way) {
   const isFinal = request.formStatus === 'complete'
   if (yield* select(processingSelector)) return
 
-  // Set at once, so that a second press sends nothing.
+  // Set before the first request, so that a second press sends nothing.
   if (isFinal) yield* put(processing(true))
   const arrive = isFinal ? undefined : setOut()
   try {
@@ -127,7 +130,7 @@ function* save(request: SaveRequest, way: Way) {
       ),
       isLeft: take(resetIdvState),
     })
-    // Meanwhile the customer has left the application, or completed it.
+    // Meanwhile the applicant has left the application or submitted it.
     if (!answer || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
     if (answer.outcome !== 'good') {
       yield* put(way.fail(answer))
@@ -147,14 +150,17 @@ function* save(request: SaveRequest, way: Way) {
 
 function* hasAppliedBefore({ formStatus, showLoading }: SaveRequest, { applicant, findFormId }: Way) {
   const { customerId } = applicant || {}
-  // Other steps go on at once, and nobody waits for them.
+  // The other steps don't wait for the lender, so they only check this phone's record.
   const isAwaited = showLoading || formStatus === 'complete'
   return isAwaited
     ? yield* call(hasApplied, customerId, yield* select(findFormId))
     : yield* call(isSubmitted, customerId)
 }
 
-/** The applicant waits on the preview, whose button is at rest. */
+/**
+ * Submits the same application once more from the preview. Shows the overlay, because the preview's button isn't
+ * animated now.
+ */
 const sendAgain = (request: SaveRequest, { send }: Way) =>
   void store.dispatch(
     send({
@@ -165,16 +171,19 @@ const sendAgain = (request: SaveRequest, { send }: Way) =>
     }),
   )
 
-/** Until the lender has said what became of it, the application goes out no more. */
+/**
+ * Stores that the answer to a submission got lost. It isn't sent again until the lender has said whether it has
+ * arrived.
+ */
 function* doubt({ applicant, findFormId }: Way) {
   const { customerId = '', mobile = '' } = applicant || {}
   const formId = yield* select(findFormId)
   if (formId) yield* put(doubtSubmission({ formId, token: makeResumeKey(customerId, mobile) }))
 }
 
-/** After the last step the button leads back to the preview. */
+/** Shows why saving failed. After the last step, the alert's button leads back to the preview. */
 function* tellFailure({ status, code, isShown }: Failure, isFinal: boolean, { tellRefusal }: Way) {
-  // The whole application is on its way: a step that failed before it no longer matters.
+  // The whole application is being submitted, so a failed step before it no longer matters.
   if (!isFinal && (yield* select(processingSelector))) return
   const route = isFinal ? ROUTES.Preview : undefined
   if (status === 200 && code === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
@@ -182,7 +191,10 @@ function* tellFailure({ status, code, isShown }: Failure, isFinal: boolean, { te
   if (!isShown) showErrorDialog({ serverError: true, route })
 }
 
-/** Under the name of whoever is logged in somebody has given their own card. It can be corrected in the first step. */
+/**
+ * Shows that the identity card isn't that of the customer who is logged in. The button opens the step where it can be
+ * corrected.
+ */
 const tellOfAnothersCard = () =>
   showAlert(
     { message: 'mobileVerification:not_account_holder' },
@@ -195,7 +207,7 @@ const tellOfAnothersCard = () =>
     },
   )
 
-/** Saved steps that the lender has not answered yet. */
+/** The saved steps that the lender hasn't answered yet. */
 const underWay = new Set<Promise<void>>()
 
 function setOut() {
@@ -210,7 +222,7 @@ function setOut() {
 
 function* deliver(request: SaveRequest, { prepare, findFormId, applicant }: Way) {
   const isFinal = request.formStatus === 'complete'
-  // A step that arrives after the whole application would take answers away from it.
+  // A step that arrives after the whole application would overwrite some of its answers.
   if (isFinal) {
     yield* race({ arrived: call(() => Promise.all(underWay)), isTooLate: delay(LATE_STEP_WAITING_TIME) })
   }
@@ -219,14 +231,14 @@ function* deliver(request: SaveRequest, { prepare, findFormId, applicant }: Way)
   return yield* call(async () => {
     if (isFinal && applicant && formId) await announce({ ...applicant, formId })
     const answer = await send()
-    // Also for somebody who has left the application meanwhile: it has arrived.
+    // Also if the applicant has left: the lender has the application.
     if (applicant && answer.outcome === 'good' && answer.data.referenceNumber) await remember(applicant, answer.data)
     return answer
   })
 }
 
 const visitorsFormId = (state: RootState) =>
-  // A resumed application goes on under its own form.
+  // A resumed application keeps its form id.
   resumeFormIdSelector(state) || formResponseSelector(state)?.formId || null
 const holdersFormId = (state: RootState) => formResponseSelector(state)?.formId ?? resumeFormIdSelector(state)
 
@@ -262,13 +274,16 @@ function* prepareForAccountHolder(request: SaveRequest) {
   return () => SavingService.updateLoanApplication({ previewContent, stepName: request.stepName })
 }
 
-/** Keeps what home needs to show how the application stands. If that fails, the application is sent all the same. */
+/** Stores what the home screen needs to show the application's status. An error doesn't stop the submission. */
 const remember = (applicant: ApplicationRecord, { nonce, nonceCreateDate, referenceNumber }: SavedApplication) =>
   applicationRecord
     .write({ ...applicant, nonce, nonceCreateDate, referenceNumber, ...UNDER_WAY })
     .catch(captureErrorWithExtraData)
 
-/** The answer may get lost, or the app end before it comes. What somebody else has sent from this phone stays. */
+/**
+ * Stores the application before it is submitted, because its answer may get lost or the app may end. An application
+ * that was submitted earlier stays stored; it may be another person's.
+ */
 async function announce(application: ApplicationRecord) {
   try {
     if (await applicationRecord.read()) return

@@ -18,15 +18,18 @@ const isOk = oneOf(LoanApplicationConstants.RESULT_STATUS_OK)
 
 const session = {
   resultStatus: isOk,
-  /** With the reference number it opens the application's later calls. */
+  /** Later requests about the application need it, together with the reference number. */
   nonce: optional(text),
   nonceCreateDate: optional(text),
   idvSessionId: optional(text),
 }
-/** Without a form id the next step would begin another application. The lender need not repeat the one it was sent. */
+/**
+ * Checks the answer to a saved step. The lender may leave out the form id that it was sent (`known`). Without any form
+ * id the next step would start another application, so the answer is invalid.
+ */
 const savedUnder = (known: unknown) =>
   record({ ...session, formId: either(nonBlankText, () => nonBlankText(known)), referenceNumber: optional(text) })
-/** Without its number nobody knows whether an application has arrived. */
+/** Checks the answer to the whole application. Without a reference number it isn't certain that the lender has it. */
 const submitted = record({ ...session, formId: optional(text), referenceNumber: nonBlankText })
 export type SavedApplication = Partial<Omit<Infer<ReturnType<typeof savedUnder>>, 'resultStatus'>>
 
@@ -39,9 +42,9 @@ export type PromoCodeResult = Infer<typeof codeResult>
 
 const accepted = record({ resultStatus: isOk })
 
-/** What a visitor's application is saved with, beside its forms. */
+/** What is sent with a visitor's application, beside the forms. */
 type ApplicantSession = {
-  /** Proves the mobile number. */
+  /** The token of a one-time password. It proves the mobile number. */
   token: string
   countryCode: string
   mobileNo: string
@@ -61,7 +64,9 @@ async function toApplication(content: ApplicationContent) {
   }
 }
 
-/** Steps may be saved as often as one likes. The whole is sent once. */
+/**
+ * Returns whether the whole application is submitted. That must happen only once, while steps can be saved repeatedly.
+ */
 const isComplete = ({ formStatus }: ApplicationContent) => formStatus === 'complete'
 
 async function sendVisitors({
@@ -91,17 +96,17 @@ const sendHolders = async ({ previewContent, stepName }: Saving) =>
 const answerOf = ({ previewContent }: Saving): Shape<SavedApplication> =>
   isComplete(previewContent) ? submitted : savedUnder(previewContent.formId)
 
-/** Takes an application in, step by step and as a whole, and what goes with it. */
+/** Sends the requests that save and submit the application, check promotion codes and submit documents. */
 export const SavingService = {
-  /** A visitor's application. */
+  /** Saves or submits a visitor's application. */
   updateIdvApplication: (request: ApplicantSession & Saving) => toAnswer(sendVisitors(request), answerOf(request)),
-  /** An account holder's. */
+  /** Saves or submits the application of a logged-in customer. */
   updateLoanApplication: (request: Saving) => toAnswer(sendHolders(request), answerOf(request)),
 
-  /** Whether there are promotion codes just now. */
+  /** Requests whether the lender has promotions. If so, `resultStatus` is truthy. */
   getAvailablePromoCode: (options?: RequestOptions) =>
     toAnswer(HttpService().post(getAvailablePromoCode, {}, options), record({ resultStatus: anything }), 'data'),
-  /** Only "valid" makes a code one. */
+  /** Checks a promotion code. Any answer other than "valid" counts as invalid. */
   validatePromoCode: (promoCode: string) =>
     toAnswer(HttpService().post(verifyPromoCode, { promoCode }), given => codeResult(given ?? {}), 'data'),
 

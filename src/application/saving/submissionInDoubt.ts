@@ -19,14 +19,16 @@ import { isSubmitted, tellSubmitted } from './isSubmitted'
 const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
 
 /**
- * What became of a submission whose answer got lost. `none`: there is none, or it has not arrived. `unknown`: the applicant
- * has read that nobody can tell just now.
+ * Asks the lender about a submission whose answer got lost. `none`: there is no such submission, or it hasn't arrived.
+ * `arrived`: the lender has it. `unknown`: the lender can't say, which an alert shows, or the applicant has left.
  */
 export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> {
   const doubt = store.getState().idv.inDoubt
   if (!doubt) return 'none'
   const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(doubt))
-  // The applicant has left meanwhile. Home will tell.
+  // Returns whether the applicant has already submitted an application, like `hasSubmittedApplication`. If the answer
+  // to their last submission got lost, asks the lender first. `newFormId` is the application that is being filled in,
+  // which doesn't count. If the lender doesn't answer, the applicant can go on.
   if (store.getState().idv.inDoubt !== doubt) return 'unknown'
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
   if (progress === COMPLETED) return 'arrived'
@@ -39,8 +41,8 @@ export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> 
 }
 
 /**
- * The same as `isSubmitted` for whoever begins anew, perhaps without having heard what became of the last application: then
- * the lender is asked. Without an answer nobody is kept from going on.
+ * Finds out what became of a submission whose answer got lost, and shows it. If it has arrived, `sendAgain` sends the
+ * same form again, because only then the lender returns the reference number.
  */
 export async function hasApplied(customerId: string | undefined, newFormId?: string | null) {
   const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}
@@ -52,9 +54,10 @@ export async function hasApplied(customerId: string | undefined, newFormId?: str
   return isSubmitted(customerId)
 }
 
-/** What the alert about the lost answer leads to. The lender gives its number to whoever sends the same form again. */
+/** If no step was answered before, there is no form id to ask the lender with. */
 export async function lookAtSubmission(sendAgain: () => void) {
-  // Whoever has heard nothing of the steps before either doesn't know the form's number, and can't ask for it.
+  // Ends an application that the lender has, but for which it returns no reference number. The home screen then shows
+  // its status without one.
   if (!store.getState().idv.inDoubt) return askStaff()
   goBack()
   const found = await findSubmission()

@@ -12,11 +12,14 @@ import type { PreviewContent } from './types'
 
 export type ApplicationContent = PreviewContent & {
   customerType?: string
-  /** Null until the lender has given it one. */
+  /** Null until the lender has returned one. */
   formId?: string | null
 }
 
-/** An empty text is left out, and the curly apostrophe of phones becomes the straight one of the lender's records. */
+/**
+ * Returns undefined for an empty text. Replaces the curly apostrophes that phones type by straight ones, as in the
+ * lender's records.
+ */
 const getFieldValueOrUndefined = (value: unknown) =>
   typeof value === 'string' ? value.replace(/[\u2018\u2019]/g, "'") || undefined : (value ?? undefined)
 
@@ -32,7 +35,10 @@ const join = ({ idNum, checksum }: HkidValue) => idNum + checksum
 
 const shorten = (block: string | undefined) => shortenBlock(shortenAddress(block))
 
-/** The application as the lender keeps it. A form that is sent in parts has them in this order. */
+/**
+ * Converts the answers of an application to the fields that the lender expects. In a multipart request they have this
+ * order.
+ */
 export function toLender(content: ApplicationContent) {
   const { contactValues, hkidValues, occupationValues, employmentValues, residentialValues, loanValues } = content
   const holder = content.zolva || undefined
@@ -60,7 +66,7 @@ export function toLender(content: ApplicationContent) {
     }),
     customerId: card && join(card),
     dob: formatDateWithHyphen(hkidValues?.dob) || undefined,
-    // Not asked of account holders: the lender knows it.
+    // The lender knows this of logged-in customers.
     maritalStatus: holder ? undefined : convertDbValueByFieldValue(maritalStatus, maritalStatusDropDown),
     ...given({ mobile: contact?.mobilePhoneNo, email: contact?.emailAddress }),
     employmentStatus: holder

@@ -2,10 +2,16 @@ import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { device } from '@/platform/device'
 
-/** After a friend's link the application begins with the friend's code, else with the mobile number. */
+/**
+ * Returns the first step of a visitor's application. If a friend's link has opened the app, it is the step for the
+ * friend's referral code.
+ */
 export const firstStep = () => (store.getState().mgm.fromDeepLink ? ROUTES.MGMReferral : ROUTES.MobileVerificationInfo)
 
-/** Only visitors with a phone are led to an identity check, by way of this page. */
+/**
+ * Returns the screen that opens a new application. `onPhones` is only for visitors on phones. It leads to the identity
+ * check, which logged-in customers and tablets don't have.
+ */
 export function openingPage<Page extends RouteName>(onPhones: Page) {
   if (store.getState().zolva.isLogin) return ROUTES.ZolvaMobileVerificationInfo
   return device.isTablet ? firstStep() : onPhones

@@ -3,10 +3,16 @@ import { toCustomerId } from '@/core/helpers/formats'
 import { CONTACT_FORM, HKID_FORM } from '@/core/tables/formNames'
 import { useFormState } from '@/forms/formStore'
 
-/** The identity card with a hyphen before its check character, and the mobile number. */
+/**
+ * `customerId` is the number of the identity card, with a hyphen before its check character. `mobileNo` has eight
+ * digits.
+ */
 export type Applicant = { customerId: string; mobileNo: string }
 
-/** Asks the lender about the applicant, and again when it is another one. `ask` must be the same function each time. */
+/**
+ * Calls `ask` once the forms have an identity card and a mobile number, and again when one of them changes. `ask` must
+ * be the same function at each render.
+ */
 export function useApplicant(ask: (applicant: Applicant) => void) {
   const customerId = toCustomerId(useFormState(HKID_FORM)?.values?.hkid)
   const mobileNo = useFormState(CONTACT_FORM)?.values?.mobilePhoneNo

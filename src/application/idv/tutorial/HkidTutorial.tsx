@@ -21,11 +21,11 @@ import { useCapture } from './useCapture'
 import { useTutorial } from './useTutorial'
 
 type Params = HeaderParams & {
-  /** The year of the card's issue. */
+  /** The year of the card's version. */
   idVersion?: string
-  /** About the selfie, in place of the card. */
+  /** Shows the tutorial for the selfie instead of the identity card. */
   isSelfie?: boolean
-  /** Takes the picture at once. */
+  /** Opens the camera at once. */
   retake?: boolean
 }
 
@@ -35,7 +35,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** Shows how a picture of the card or the face is taken, and has it taken. */
+/** Shows a video about how to photograph the identity card or take the selfie. The button opens the camera. */
 export function HkidTutorial() {
   const style = useStyle()
   const t = useTexts('common')
@@ -49,7 +49,7 @@ export function HkidTutorial() {
   const { left, restart, timesShown } = tutorial
   const { capture, isCapturing } = useCapture({ idVersion, isSelfie }, tutorial)
 
-  // The header's buttons depend on the subject: a selfie has no way back, only one to quit.
+  // The header depends on the picture. From the selfie, the applicant can't go back, only quit.
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
   useLayoutEffect(() => {
     if (allowBack === !isSelfie) return
@@ -91,7 +91,10 @@ export function HkidTutorial() {
   )
 }
 
-/** Whether the countdown for this version of the card has run out before, in this attempt. */
+/**
+ * Returns whether the countdown for this version of the card has ended before, in this attempt. Records it once
+ * `isOver` is true.
+ */
 function useSeenOnce(idVersion: string, isOver: boolean) {
   const seen = useAppSelector(tutorialVideoPlayedSelector)
   const hasSeen = seen[idVersion as keyof typeof seen]

@@ -17,17 +17,21 @@ import { stepAfterCard } from '../fetchScreenRoutePath'
 type Subject = { idVersion: string; isSelfie: boolean }
 type Film = { pause: () => void; play: () => void; playFromStart: () => void }
 
-/** Has the picture taken and sent. The film goes on when there is none. */
+/**
+ * Returns `capture`, which opens the camera and then the upload screen. The tutorial's video pauses meanwhile, and
+ * continues if there are no pictures. While `isCapturing` is true, the tutorial must be covered.
+ */
 export function useCapture({ idVersion, isSelfie }: Subject, { pause, play, playFromStart }: Film) {
   const navigation = useNavigation()
   const isRunning = useRef(false)
-  /** Covers the tutorial, also while the pictures are sent. */
+  /** True while the camera is open and while the pictures are uploaded. */
   const [isCapturing, setCapturing] = useState(false)
   useEffect(() => {
     const uncover = () => setCapturing(isRunning.current)
     const stops = [
       navigation.addListener('focus', uncover),
-      // An alert that tells why nothing came of the pictures may lie over it and have the focus.
+      // An alert about a failed upload may lie above the tutorial. Then the tutorial is visible, but `focus` doesn't
+      // fire.
       navigation.addListener('state', () => isInFront(ROUTES.HkidTutorial) && uncover()),
     ]
     return () => stops.forEach(stop => stop())
@@ -76,7 +80,9 @@ async function take({ idVersion, isSelfie }: Subject): Promise<Outcome> {
   return readCapture(answer, isSelfie)
 }
 
-/** The applicant is not identified now. */
+/**
+ * Continues without the identity check. With iAM Smart, a repeated check can't be skipped, so an alert appears instead.
+ */
 function goOnWithout() {
   store.dispatch(setSkipIdv(true))
   const state = store.getState()

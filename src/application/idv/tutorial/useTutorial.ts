@@ -5,7 +5,10 @@ import type { VideoHandle } from '@/platform/Video'
 
 const SECONDS = 10
 
-/** A film, and the seconds until its button can be pressed. They stop while the film is paused. */
+/**
+ * Controls a tutorial video. `left` is the number of seconds until the tutorial's button can be pressed. The countdown
+ * stops while the video is paused or the app is in the background.
+ */
 export function useTutorial(film: VideoFile) {
   const player = useRef<VideoHandle>(null)
   const [shown, setShown] = useState({ film, times: 1 })
@@ -15,7 +18,7 @@ export function useTutorial(film: VideoFile) {
   const [isEnded, setEnded] = useState(false)
   const isFocused = useIsFocused()
 
-  /** All begins anew. */
+  /** Loads the video again, and restarts the countdown. */
   const restart = useCallback(() => {
     setShown(({ times }) => ({ film, times: times + 1 }))
     setLeft(SECONDS)
@@ -48,7 +51,7 @@ export function useTutorial(film: VideoFile) {
     pause: useCallback(() => setPaused(true), []),
     play: useCallback(() => setPaused(false), []),
     playFromStart,
-    /** The pause button. After its end the film starts again, and the countdown with it. */
+    /** Pauses or continues the video. If it has ended, it starts again, and so does the countdown if that is over. */
     toggle() {
       if (!isPaused) return setPaused(true)
       if (!isEnded) return setPaused(false)

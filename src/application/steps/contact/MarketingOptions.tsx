@@ -28,7 +28,7 @@ const CHANNELS = [
   ],
 ] as const
 
-/** By which ways the applicant does not want to be sent advertisements. */
+/** Shows the channels for which the applicant can refuse direct marketing. */
 export function MarketingOptions() {
   const t = useTexts(['mobileVerification', 'common'])
   const texts = useAppSelector(termTextsSelector)
@@ -39,7 +39,7 @@ export function MarketingOptions() {
   const [before] = useState(() => form.getValues().marketingOptOut)
 
   useLayoutEffect(() => {
-    // The form is stored as the screen closes.
+    // The form is stored when the screen closes, so the old answers must be back before that.
     const discard = () => {
       setValue('marketingOptOut', before)
       goBack()

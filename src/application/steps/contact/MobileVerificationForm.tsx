@@ -12,7 +12,10 @@ import { Consents } from './Consents'
 
 type ContactValues = FormValues[typeof CONTACT_FORM]
 
-/** How the applicant is reached. A proved number can't be edited. */
+/**
+ * Shows the fields for the mobile number and the e-mail address, and the consents. `isEdit` hides the consents and
+ * locks the number, which was verified.
+ */
 export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('mobileVerification')
   const { goTo } = useOuterForm<ContactValues>()
@@ -28,7 +31,10 @@ export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean })
   )
 }
 
-/** The eighth digit of the number moves the focus to the e-mail address. */
+/**
+ * Shows the fields for the mobile number and the e-mail address. `disabled` locks only the number. After its eighth
+ * digit, the e-mail address gets the focus.
+ */
 export function ContactFields({ disabled = false }: { disabled?: boolean }) {
   const t = useTexts('mobileVerification')
   const email = useRef<TextInput>(null)

@@ -34,7 +34,10 @@ function submit(declarationValues: ApplicationForms['declarationValues']) {
   navigate(nextStep(store.getState()))
 }
 
-/** Whether the applicant is related to the lender. No step leads here any more, only a resumed application. */
+/**
+ * Shows the step that asks whether the applicant has a relationship with the lender's staff. New applications don't
+ * have it, but a resumed one may.
+ */
 export function Declaration() {
   const t = useTexts()
   const form = useForm({ formId: DECLARATION_FORM, schema: declarationSchema })

@@ -10,14 +10,15 @@ import { useValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { RelativeSection } from './RelativeSection'
 
-/** Whether the applicant is related to the lender, and how. */
+/** Shows the questions whether the applicant has a relationship with the lender's staff, and which. */
 export function DeclarationForm() {
   const t = useTexts(['declaration', 'common'])
   const form = useOuterForm<FormValues[typeof DECLARATION_FORM]>()
   const isRelated = useValue(form, 'anyRelatives')
   const relationship = useValue(form, 'formerEmployee')
 
-  // Both are called before the form has the new answer: `isRelated` and `relationship` are the old ones.
+  // `relate` and `specify` are called before the form has the new answer. So `isRelated` and `relationship` are still
+  // the old ones.
   function relate(next: OptionValue) {
     if (next === isRelated) return
     form.setValue('promise', false)

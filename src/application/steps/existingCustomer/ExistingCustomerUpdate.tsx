@@ -21,7 +21,7 @@ import { dropChanges, openPart, saveParts, type Part } from './parts'
 
 const askForRecord = (applicant: Applicant) => void store.dispatch(setExistingCustomerInfo(applicant))
 
-/** Where a customer of old tells what has changed since the last loan. */
+/** Shows the details that an existing customer can update, and which of them have changed since the last loan. */
 export function ExistingCustomerUpdate() {
   const t = useTexts()
   const style = useStyle()

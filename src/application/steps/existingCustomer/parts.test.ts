@@ -17,7 +17,7 @@ const fill = (forms: Record<string, object>) =>
 const valuesOf = (...names: (keyof FormState)[]) => names.map(name => formStore.getState()[name]?.values)
 const changed = () => store.getState().customer.isDirty
 
-/** As a part's own step leaves it. */
+/** Changes a detail as its own step does. */
 function change(part: number, copies: Record<string, object>) {
   store.dispatch(setFieldIsDirty(part))
   for (const [id, values] of Object.entries(copies))

@@ -19,7 +19,10 @@ const STEPS = {
   [EMPLOYMENT]: ROUTES.Occupation,
 } as const
 
-/** A step changes working copies. The application's own forms take them over when all is saved together. */
+/**
+ * The forms of each detail. Its step edits the working copy. The application's own form changes only when all updates
+ * are saved.
+ */
 const COPIES: Record<Part, readonly [Copy, ...Copy[]]> = {
   [MARITAL]: [[forms.MARITAL_FORM_TEMP, forms.MARITAL_FORM]],
   [RESIDENTIAL]: [[forms.RESIDENTIAL_FORM_TEMP, forms.RESIDENTIAL_FORM]],
@@ -29,6 +32,7 @@ const COPIES: Record<Part, readonly [Copy, ...Copy[]]> = {
   ],
 }
 
+/** The id of a detail that existing customers can update, as in `EXISTING_CUSTOMER_INFO_MAPPER`. */
 export type Part = (typeof shortFormForExistingCustomer)[number]['id']
 const PARTS: readonly Part[] = shortFormForExistingCustomer.map(({ id }) => id)
 
@@ -38,7 +42,10 @@ const isEmpty = (form: FormId) => JSON.stringify(read(form)) === '{}'
 const write = (form: FormId, values: object) =>
   formStore.dispatch({ type: SET_FORM, payload: { id: form, data: { values, errors: {} } } })
 
-/** Opens the step of a part. Parts that nobody has changed begin empty, the others with what was saved. */
+/**
+ * Opens the step that edits one detail, such as the home address. A detail that the customer has changed before starts
+ * with the saved values, any other one empty.
+ */
 export function openPart(part: Part) {
   for (const id of PARTS) {
     const isFresh = COPIES[id].every(([copy]) => isEmpty(copy))
@@ -50,6 +57,7 @@ export function openPart(part: Part) {
   navigate(STEPS[part], { isEdit: true })
 }
 
+/** Copies the changed details to the application, and returns to the preview. */
 export function saveParts() {
   for (const [copy, form] of PARTS.filter(isChanged).flatMap(id => COPIES[id])) {
     if (!isEmpty(copy)) write(form, read(copy))
@@ -59,7 +67,7 @@ export function saveParts() {
   popTo(ROUTES.Preview, { fromRoute: ROUTES.ExistingCustomerUpdate })
 }
 
-/** Leaves the application as it was. */
+/** Discards what was changed since the last save, and goes back. */
 export function dropChanges() {
   for (const id of PARTS) {
     const [[, form]] = COPIES[id]

@@ -16,14 +16,14 @@ import { crossSellInfoSelector, getTerms } from '@/referral/crossSell/crossSellS
 import { ExpenseForm } from './ExpenseForm'
 import { isKnownApplicant, submitExpenses } from './submitExpenses'
 
-/** The step of the monthly expenses. */
+/** Shows the step for the monthly expenses. */
 export function Expense() {
   const t = useTexts()
   const form = useForm({ formId: EXPENSE_FORM, schema: expenseSchema })
   const isKnown = useAppSelector(isKnownApplicant)
   const isResumedHere = useAppSelector(state => state.resumeApplication.resumeScreenName) === ROUTES.Expense
 
-  // Back leads to the promotion codes only. Earlier steps can't be repeated.
+  // Back can only lead to the promotion codes. The steps before can't be repeated.
   const hasPromotions = !!useAppSelector(promoCodeSelector)
   const { setParams } = useNavigation()
   useLayoutEffect(() => {
@@ -51,7 +51,7 @@ export function Expense() {
   )
 }
 
-/** Loads the terms of the credit card ahead, for those who may be offered one after the application. */
+/** Loads the terms of the credit card early, if the applicant may be offered one after the application. */
 function useTermsAhead() {
   const { eligibleProducts, customerId } = useAppSelector(crossSellInfoSelector)
   const isEligible = !!eligibleProducts?.includes(bundleProductCode.CREDIT_CARD)

@@ -17,12 +17,12 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 
 /**
- * Five characters at most. With `maxLength` an iPhone would also count the letters that a word is put together of: after
- * one character it would have no room for "qiang".
+ * Shortens a Chinese name to five characters. `maxLength` doesn't work here: on iOS it also counts the letters that are
+ * typed to form a character, such as "qiang".
  */
 const chineseName = (typed: string) => typed.slice(0, 5)
 
-/** What stands on the identity card. iAM Smart vouches for most of it, which can't be changed then. */
+/** Shows the fields for the details of the identity card. Those from iAM Smart are locked, except the Chinese name. */
 export function HKIDInfoForm() {
   const t = useTexts('personalInfo')
   const isSkipped = useAppSelector(skipIdvSelector)

@@ -23,13 +23,16 @@ import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 import { afterCard } from './afterCard'
 
-/** The application that has just been saved. */
+/** The application after this step was saved. `isHere` returns whether the applicant is still on this screen. */
 type Saved = { customerId?: string; formId?: string; isHere: () => boolean }
 
-/** Whether the applicant has left this application meanwhile. Then it is not remembered. */
+/** Returns whether the applicant has left this application. Then this phone must not remember it. */
 const isLeft = ({ formId }: Saved) => formResponseSelector(store.getState())?.formId !== formId
 
-/** Saves the card, looks for another application of the same person, and goes on. */
+/**
+ * Saves the details of the identity card. If the lender has an older unfinished application of the same person, shows
+ * it, and otherwise opens the next step. If only the identity check is repeated, submits that instead.
+ */
 export function submitCard(hkidValues: HkidInfo) {
   if (isCurrentRetakeIdvFlow(store.getState())) return submitRetake(hkidValues)
   formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data: hkidValues } })
@@ -43,7 +46,10 @@ export function submitCard(hkidValues: HkidInfo) {
   })
 }
 
-/** For an application that has been sent already: only the new proof of identity goes to the lender. */
+/**
+ * Submits the repeated identity check of an application that the lender already has. With iAM Smart, the card must be
+ * photographed first.
+ */
 function submitRetake(card: HkidInfo) {
   const state = store.getState()
   if (state.iAMSmart.isIAMSmartFlow) {
@@ -77,7 +83,10 @@ function lookForAnother(saved: Saved) {
   )
 }
 
-/** An older application can be gone on with, unless it was for another kind of loan or its time has passed. */
+/**
+ * Shows the older application, so that the applicant can resume it. If it has expired or needs a login, continues with
+ * the new one.
+ */
 async function judge(found: ResumeApplicationRecord, saved: Saved) {
   if (isLeft(saved) || !saved.isHere()) return
   if (found.submissionDateExpired) return goOn(saved)
@@ -91,7 +100,9 @@ async function judge(found: ResumeApplicationRecord, saved: Saved) {
   replaceScreen(ROUTES.SummaryInfoResumeApplication)
 }
 
-/** This step was sent before, and its answer got lost: the lender has the applicant's own answers twice. */
+/**
+ * Returns whether the older application is a duplicate of this one: this step was sent before, but the answer got lost.
+ */
 const isLostSave = ({ stepName }: ResumeApplicationRecord) =>
   stepName === ROUTES.HKIDInfo && store.getState().idv.updateIdvToBackendError?.outcome === 'lost'
 

@@ -12,7 +12,10 @@ import { formStore } from '@/forms/formStore'
 
 const readForm = () => formStore.getState()[HKID_FORM]?.values ?? {}
 
-/** What iAM Smart tells takes the place of what is there; it knows nothing of the residence, which has to be chosen. */
+/**
+ * Returns the form's values from iAM Smart. Only Chinese names that were entered before stay. Whether the applicant is
+ * a permanent resident has to be chosen, because iAM Smart doesn't know it.
+ */
 function fromIamSmart(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
   const [idNum = '', checksum = ''] = profile.hkid?.split('-') ?? []
   return {
@@ -27,7 +30,10 @@ function fromIamSmart(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
   }
 }
 
-/** Fills in what iAM Smart or the scan has found. An application that the lender has already keeps its answers. */
+/**
+ * Fills in the identity card form from iAM Smart or from the photo of the card. Does nothing once the lender has the
+ * application, so that its answers stay.
+ */
 export function usePrefill() {
   const isIamSmart = useAppSelector(iAMSmartFlowStatusSelector)
   const profile = useAppSelector(iAMSmartFormInfoSelector)

@@ -21,13 +21,15 @@ type Employer = FormValues[typeof EMPLOYMENT_FORM]
 
 const LONGEST_PHONE = 12
 
-/** For whom the applicant works, and where. */
+/**
+ * Shows the fields for the employer: name, phone number and address. `isEdit`: no field gets the focus at the start.
+ */
 export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('employmentInfo')
   const { goTo, getValue } = useOuterForm<Employer>()
   const search = useRef<DropdownHandle>(null)
   const findAddress = () => search.current?.openPopUp()
-  // Letters too, for a 12A or a ground floor.
+  // The keyboard has letters too, for a number like 12A or the ground floor.
   const number = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
   useEffect(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo])
   return (
@@ -91,7 +93,10 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   )
 }
 
-/** Fills in the office phone that iAM Smart knows, unless the applicant has touched the field. */
+/**
+ * Fills in the office phone number from iAM Smart, unless the applicant has entered or deleted one. Returns the props
+ * that mark the field.
+ */
 function usePhoneFromIamSmart() {
   const { getValue, setValue } = useOuterForm<Employer>()
   const { profile, isMarked, fieldProps } = useIamSmart()

@@ -11,7 +11,7 @@ export const DeclarationHeader = () => (
   <SectionHeader title="common:Relationship_with_us" editRoute={ROUTES.EditDeclaration} />
 )
 
-/** Whether the applicant or a relative belongs to the lender's own people. */
+/** Shows the applicant's relationship with the lender's staff. */
 export function Declaration() {
   const t = useTexts('declaration')
   const inWords = useChoices()

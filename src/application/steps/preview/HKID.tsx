@@ -12,7 +12,10 @@ import { Value, Values } from './Value'
 const fullName = (...names: (string | undefined)[]) => names.filter(Boolean).join(', ')
 const cardNumber = (hkid?: HkidValue) => hkid?.idNum && `${hkid.idNum}(${hkid.checksum})`
 
-/** Who applies. Of an account holder the lender knows all but the card number. */
+/**
+ * Shows who applies: the name and the identity card number of a logged-in customer, or all details of a visitor's
+ * identity card.
+ */
 export function HKID() {
   return useAppSelector(isAccountHolderSelector) ? <AccountHolder /> : <Visitor />
 }

@@ -31,7 +31,7 @@ beforeAll(async () => {
   act(() => AppRegistry.runApplication('Test', { rootTag: document.body }))
 })
 
-/** The card's labels and values in their order, and "*" for each mark of iAM Smart. */
+/** Returns the labels and values of a card in their order, with "*" for each icon of iAM Smart. */
 function read(Card: ComponentType, answers: Partial<Record<FormId, object>> = {}) {
   act(() => {
     formStore.dispatch({ type: RESET_FORM })

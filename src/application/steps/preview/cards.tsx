@@ -16,13 +16,17 @@ import { Text } from '@/ui/Text'
 import { Value, Values } from './Value'
 
 const NOTHING = {}
+/** Returns the stored values of a form. Without any it returns an empty record. */
 export const useAnswers = <Id extends FormId>(form: Id) =>
   (useFormState(form)?.values ?? NOTHING) as Partial<FormValues[Id]>
 
-/** Who has typed no amount has none. */
+/** An amount that was left out is 0. */
 const dollars = (amount: number | string = 0) => `HK$ ${formatAmount(amount)}`
 
-/** Puts the code of a choice into words. */
+/**
+ * Returns a function that translates the code of a choice, such as "married". `table` is the namespace of the
+ * translations.
+ */
 export function useChoices() {
   const t = useTexts()
   return (table: 'common' | 'occupation' | 'residential' | 'declaration', code?: string) =>
@@ -31,6 +35,7 @@ export function useChoices() {
 
 type CardProps = { cardStyle?: StyleProp<ViewStyle> }
 
+/** Shows the friend's referral code. */
 export function MGM() {
   const t = useTexts('mgm')
   const { referralCode } = useAnswers(forms.MGM_FORM)
@@ -73,6 +78,7 @@ export function Loan() {
   )
 }
 
+/** Shows the marital status and the nationality. */
 export function Personal() {
   const t = useTexts()
   const inWords = useChoices()
@@ -92,6 +98,7 @@ export function Personal() {
   )
 }
 
+/** Shows the marital status that an existing customer has changed. */
 export function Marital({ cardStyle }: CardProps) {
   const t = useTexts('swa')
   const inWords = useChoices()

@@ -17,7 +17,7 @@ import { saveStep } from '../saveStep'
 
 type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
-/** Sends the whole application, and calls one of the two in any case. After a failure the applicant has read why. */
+/** Submits the whole application. Then always calls either `onSent` or `onFailed`. An alert shows why it has failed. */
 export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
   const state = store.getState()
   const isAccountHolder = isAccountHolderSelector(state)
@@ -34,10 +34,15 @@ export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
 
 type Outcome = 'sent' | 'failed'
 
-/** The button shows for at least so long that it works, even if the failure came at once. */
+/**
+ * In milliseconds. Delays the result of a failure, so that the button's animation is visible even if it comes at once.
+ */
 const FAILURE_IN_MS = 1500
 
-/** Sends what the preview shows. Of a promo code and a friend's code only one can go with it, and the friend's is checked. */
+/**
+ * Submits the application from the preview. If it has both a promotion code and a friend's referral code, the applicant
+ * must remove one first. The referral code is checked before.
+ */
 export function submitApplication(tell: (outcome: Outcome) => void) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.preview)
   const fail = () => void setTimeout(() => tell('failed'), FAILURE_IN_MS)
@@ -50,7 +55,7 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
     })
 
   const { promotionsValues, mgmValues, hkidValues } = readApplication()
-  // A friend can't bring the lender somebody whom it knows.
+  // The lender accepts no referral code from customers whom it knows.
   const referralCode = isKnownApplicant(store.getState()) ? undefined : mgmValues?.referralCode
   if (!referralCode) return send()
   if (promotionsValues?.promoCode) {
@@ -70,7 +75,7 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
   )
 }
 
-/** Or both codes would be back when the application is resumed. */
+/** Saves which code was removed. Otherwise both would be back when the application is resumed. */
 const keepChoice = () => saveStep({ stepName: ROUTES.Preview, values: {} })
 
 const tellInvalidCode = () =>

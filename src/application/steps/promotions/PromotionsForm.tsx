@@ -22,7 +22,7 @@ import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
-/** The code of a campaign, which is checked when the applicant leaves the field. */
+/** Shows the field for a promotion code. The code is checked when the field loses focus. */
 export function PromotionsForm() {
   const t = useTexts('promotions')
   const style = useStyle()
@@ -76,7 +76,10 @@ export function PromotionsForm() {
   )
 }
 
-/** What the code promises, or that it is invalid. Nothing after a failed request: the code may be good. */
+/**
+ * Shows what the code offers, or that it is invalid. After a failed request it shows nothing, because the code may be
+ * valid.
+ */
 function Result() {
   const t = useTexts('promotions')
   const language = useLanguage()

@@ -16,14 +16,17 @@ function dropPromoCode() {
   empty(PROMO_FORM)
 }
 
-/** Also closes the popup that asked. */
+/** Removes the friend's referral code from the application, and closes the popup that has offered this. */
 export function dropReferralCode() {
   goBack()
   store.dispatch(resetReferralCode())
   empty(MGM_FORM)
 }
 
-/** Of a promo code and a friend's code only one can go with an application. */
+/**
+ * Asks whether to remove the promotion code or the friend's referral code, because an application can have only one.
+ * Then calls `goOn`.
+ */
 export const askWhichCode = (goOn?: () => void) =>
   showAlert(
     {

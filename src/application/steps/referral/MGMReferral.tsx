@@ -15,7 +15,7 @@ import { MGMForm } from './MGMForm'
 
 const goOn = () => replace(ROUTES.MobileVerificationInfo)
 
-/** For who has come by a friend's link. */
+/** Shows the step for a friend's referral code. Only visitors who came by a friend's link have it. */
 export function MGMReferral() {
   const t = useTexts()
   const form = useForm({ formId: MGM_FORM, schema: mgmSchema })

@@ -29,7 +29,7 @@ type Home = FormValues[typeof RESIDENTIAL_FORM]
 
 const PHONE_LENGTH = 8
 
-/** After an address search no part of the address is iAM Smart's any more. */
+/** After an address search, no part of the address is from iAM Smart any more. */
 const ANOTHER_ADDRESS = {
   isResidentialBlockChanged: true,
   isResidentialStreetNoChanged: true,
@@ -39,14 +39,14 @@ const ANOTHER_ADDRESS = {
   isResidentialRoomChanged: true,
 }
 
-/** Where the applicant lives. */
+/** Shows the fields for the home address and the home phone number. `isEdit`: no field gets the focus at the start. */
 export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('residential')
   const { goTo, getValue, setValue } = useOuterForm<Home>()
   const { profile, mark, fieldProps } = useIamSmart()
   const search = useBeginning(isEdit)
   const english = { engNumber: true, hyphens: true, autoCapitalize: 'words' } as const
-  // Letters too, for a 12A or a ground floor.
+  // The keyboard has letters too, for a number like 12A or the ground floor.
   const number = { ...english, keyboardType: 'numbers-and-punctuation' } as const
   const isRegionKnown = !!profile?.residentialDistrict && !profile.isResidentialAreaChanged
 
@@ -58,7 +58,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
         label={t('form_estate_label')}
         multiline
         {...fieldProps('estateOrGarden')}
-        // Its mark takes the place of the magnifying glass.
+        // The icon of iAM Smart replaces the magnifying glass.
         iAMSmartComponent={undefined}
         rightComponent={
           <AddressSearch
@@ -155,7 +155,10 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   )
 }
 
-/** Fills in what iAM Smart knows, and goes to the next field or opens the address search, whose ref this is. */
+/**
+ * Fills in the address from iAM Smart. Then focuses the first field to complete, or opens the address search. Returns
+ * the ref for the search button.
+ */
 function useBeginning(isEdit: boolean) {
   const { getValues, setValue, goTo, screen } = useOuterForm<Home>()
   const search = useRef<DropdownHandle>(null)

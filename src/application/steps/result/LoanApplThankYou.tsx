@@ -34,7 +34,10 @@ declare module '@/core/navigation' {
   }
 }
 
-/** The application is in. Who skipped the identity check may hand in papers, and some are offered more. */
+/**
+ * Shows that the application was submitted. New customers who have skipped the identity check can upload documents.
+ * Some applicants can apply for further products.
+ */
 export function LoanApplThankYou() {
   const t = useTexts('swa')
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
@@ -85,14 +88,14 @@ function readReferenceNumber() {
   return saved ?? ''
 }
 
-/** Forgets the unfinished application and what iAM Smart has told. */
+/** Clears the unfinished application and the data from iAM Smart. */
 function endApplication() {
   store.dispatch(updateIAMSmartFlowStatus(false))
   store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
   void partialResetResumeFlow()
 }
 
-/** Loads the terms of the credit card before somebody opens its page. */
+/** Loads the terms of the credit card before its screen opens, if the applicant can apply for one. */
 function useCardTerms() {
   const { customerId, eligibleProducts } = useAppSelector(crossSellInfoSelector)
   useEffect(() => {

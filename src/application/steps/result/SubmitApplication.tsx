@@ -19,7 +19,7 @@ import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { sendApplication } from '../preview/submitApplication'
 
-/** Sends the application as soon as it opens, and gives way to what comes of it. */
+/** Submits the application as soon as it opens. Then shows the result or, after a failure, the preview. */
 export function SubmitApplication() {
   const t = useTexts('swa')
   const style = useStyle()
@@ -63,7 +63,10 @@ export function SubmitApplication() {
   )
 }
 
-/** The white sheet makes room for what happens above it, and takes it back when the screen is left. */
+/**
+ * Returns the animated top edge of the white sheet. It moves down while the screen has focus, and up when another one
+ * opens.
+ */
 function useSheetTop() {
   const { height, HEADER_HEIGHT } = useDimensions()
   const isFocused = useIsFocused()

@@ -49,7 +49,7 @@ function agree(isRetake: boolean) {
   replace(isRetake ? ROUTES.HkidSelection : firstStep())
 }
 
-/** The terms of the application, which can be agreed to once they were read to their end. */
+/** Shows the terms of the application. The applicant can agree once all sections were scrolled through. */
 export function TnC() {
   const style = useStyle()
   const t = useTexts('swa')

@@ -1,7 +1,7 @@
 import { getHeaders, getTncData, readOn, type Section } from './sections'
 
 const sections: Section[] = [1, 2, 5].map(id => ({ id, title: `T${id}` }))
-/** Each a hundred points high. */
+/** Each section is 100 points high. */
 const places = new Map(sections.map(({ id }, index) => [id, { top: index * 100, height: 100 }]))
 
 test('sections come from numbered texts, in their order', () => {

@@ -6,7 +6,7 @@ import { useLanguage } from '@/i18n/translator'
 import { firstStep } from '../firstStep'
 import { askIdentityService, canIamSmartStandIn, offerToSkip } from '../identityCheck'
 
-/** For somebody who came for the identity check alone: there is nothing to go on with. */
+/** A repeated identity check has no next step, so the button opens the home screen. */
 const sendHome = () =>
   showAlert(
     { message: 'common:IDV_POPUP.TEXT', primaryBtnTitle: 'common:IDV_POPUP.CANCEL' },
@@ -18,7 +18,10 @@ function goOnWithout() {
   replace(firstStep())
 }
 
-/** Says so when no identity can be checked at the moment. */
+/**
+ * Shows an alert if identities can't be checked at the moment, neither by the lender nor by iAM Smart. Its button skips
+ * the identity check. `isRetake`: the application was submitted before, so the button opens the home screen.
+ */
 export function useIdentityService(isRetake: boolean) {
   const language = useLanguage()
   useEffect(() => {
