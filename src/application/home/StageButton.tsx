@@ -31,13 +31,13 @@ export function StageButton({ buttonLabel, onPress, loading = false, isUndecided
     store.dispatch(setStartSWA(false))
     onPress()
   })
-  const isAsked = [useIsFocused(), useAppSelector(startSWASelector)].every(Boolean)
+  const isRequestedByLink = [useIsFocused(), useAppSelector(startSWASelector)].every(Boolean)
   useEffect(() => {
-    if (!isAsked) return
+    if (!isRequestedByLink) return
     if (!isUndecided) return press()
     // If the customer opens another screen while the link waits, the link must not navigate away from there.
     return () => void (isInFront(ROUTES.HomeScreen) || store.dispatch(setStartSWA(false)))
-  }, [isAsked, isUndecided, press])
+  }, [isRequestedByLink, isUndecided, press])
   return (
     <View>
       <LoopingView property="opacity" from={1} to={0.8} duration={1000} returns style={style.ground} />

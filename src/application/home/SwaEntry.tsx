@@ -31,8 +31,8 @@ export function SwaEntry() {
   const { unfinished, isUndecided } = useResumeOffer()
   useFocusEffect(
     useCallback(() => {
-      lookForNews()
-      return onReturn(lookForNews)
+      refreshLoanStatus()
+      return onReturn(refreshLoanStatus)
     }, []),
   )
 
@@ -71,7 +71,7 @@ export function SwaEntry() {
   )
 }
 
-const lookForNews = () =>
+const refreshLoanStatus = () =>
   void isConnected()
     .then(isOnline => isOnline && getLatestStatus(true))
     .catch(captureErrorWithExtraData)

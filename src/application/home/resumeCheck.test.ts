@@ -34,34 +34,34 @@ beforeEach(async () => {
   jest.mocked(navigate).mockClear()
   jest.mocked(getCurrentRouteName).mockReturnValue('HomeScreen')
   lender.unfinished.clear()
-  leave({})
+  storeApplication({})
   await saveResumeStatus({ isExistingCust: false, isZolvaUser: false, userInfo: KEY, resumeFormId: 'F-YAN' })
   store.dispatch(updateResumeStatus((await getResumeApplStatus())!))
 })
 afterEach(() => expect(loadingSelector(store.getState())).toBe(false))
 
-const leave = (changes: Partial<Unfinished>) =>
+const storeApplication = (changes: Partial<Unfinished>) =>
   keepApplication(lender, {
     formId: 'F-YAN',
     stepName: 'Residential',
     record: { customerId: 'V778899-1', mobile: '61234567' },
     ...changes,
   })
-const marker = () => store.getState().resumeApplication.resumeApplStatus!
-const title = () => (jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams | undefined)?.header
+const resumeStatus = () => store.getState().resumeApplication.resumeApplStatus!
+const alertTitle = () => (jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams | undefined)?.header
 
 test.each<[string, () => unknown, title: string | undefined]>([
-  ['was sent', () => leave({ progress: 'COMPLETED' }), 'Processing Your Application'],
-  ['has expired', () => leave({ createdAt: lender.now() - 31 * DAY }), 'Application Expired'],
-  ["is somebody else's", () => leave({ record: { customerId: 'A123456-3' } }), 'Application Expired'],
+  ['was sent', () => storeApplication({ progress: 'COMPLETED' }), 'Processing Your Application'],
+  ['has expired', () => storeApplication({ createdAt: lender.now() - 31 * DAY }), 'Application Expired'],
+  ["is somebody else's", () => storeApplication({ record: { customerId: 'A123456-3' } }), 'Application Expired'],
   ['is unknown to the lender', () => lender.unfinished.clear(), 'Application Expired'],
   ['is refused', () => turn({ body: { status: { status: 400 }, data: null } }, CHECK), 'Application Expired'],
   ['has another word', () => turn(goodAnswer({ progress: 'FROZEN' }), CHECK), 'Application Expired'],
 ])('an application that %s is no longer offered, and the customer reads why', async (_how, change, expected) => {
   change()
-  expect(await processResumeStatus(marker())).toBe('OVER')
-  expect(title()).toBe(expected)
-  expect([marker().status, await getResumeApplStatus()]).toEqual([false, null])
+  expect(await processResumeStatus(resumeStatus())).toBe('OVER')
+  expect(alertTitle()).toBe(expected)
+  expect([resumeStatus().status, await getResumeApplStatus()]).toEqual([false, null])
 })
 
 test.each([
@@ -69,28 +69,28 @@ test.each([
   ['sends a web page', { body: '<html>Bad Gateway</html>' }],
 ])('a lender who %s ends nothing, and only who asked hears of it', async (_how, change) => {
   turn(change, CHECK)
-  expect(await processResumeStatus(marker())).toBe('UNKNOWN')
+  expect(await processResumeStatus(resumeStatus())).toBe('UNKNOWN')
   expect(navigate).not.toHaveBeenCalled()
-  expect(await getResumeApplicationProgress(marker())).toBe('UNKNOWN')
+  expect(await getResumeApplicationProgress(resumeStatus())).toBe('UNKNOWN')
   await eventually(() => expect(navigate).toHaveBeenCalledTimes(1))
   expect(await getResumeApplStatus()).toMatchObject({ status: true, resumeFormId: 'F-YAN' })
 })
 
 test('what home asks by itself does not take the answer away from who pressed the button', async () => {
-  const asked = getResumeApplicationProgress(marker())
-  expect(await Promise.all([asked, processResumeStatus(marker())])).toEqual(['VALID', 'UNKNOWN'])
-  expect(await processResumeStatus(marker())).toBe('VALID')
+  const asked = getResumeApplicationProgress(resumeStatus())
+  expect(await Promise.all([asked, processResumeStatus(resumeStatus())])).toEqual(['VALID', 'UNKNOWN'])
+  expect(await processResumeStatus(resumeStatus())).toBe('VALID')
 })
 
 test('home tells how an application stands whose answer got lost', async () => {
   const stage = () => store.getState().stl.loanStatus.currentStage
-  leave({ progress: 'COMPLETED' })
+  storeApplication({ progress: 'COMPLETED' })
   // The application was submitted from another phone.
-  await processResumeStatus(marker())
+  await processResumeStatus(resumeStatus())
   expect(stage()).toBeFalsy()
 
   await applicationRecord.write({ formId: 'F-YAN', sentAt: new Date().toISOString(), stage: 'LOAN_PROCESSING_STAGE' })
-  await getResumeApplicationProgress({ ...marker(), resumeFormId: 'F-YAN', userInfo: KEY })
+  await getResumeApplicationProgress({ ...resumeStatus(), resumeFormId: 'F-YAN', userInfo: KEY })
   expect(stage()).toBe('LOAN_PROCESSING_STAGE')
   await applicationRecord.remove()
 })
@@ -98,19 +98,19 @@ test('home tells how an application stands whose answer got lost', async () => {
 test('nobody is told over another screen', async () => {
   lender.unfinished.clear()
   jest.mocked(getCurrentRouteName).mockReturnValue('TnC')
-  expect(await processResumeStatus(marker())).toBe('UNKNOWN')
+  expect(await processResumeStatus(resumeStatus())).toBe('UNKNOWN')
   expect(navigate).not.toHaveBeenCalled()
-  expect(marker().status).toBe(true)
+  expect(resumeStatus().status).toBe(true)
 })
 
 test('the last day follows what the lender allows by now', async () => {
-  const { createDate, expireDate } = marker()
-  expect(await processResumeStatus(marker())).toBe('VALID')
-  expect(marker()).toMatchObject({ createDate, expireDate })
+  const { createDate, expireDate } = resumeStatus()
+  expect(await processResumeStatus(resumeStatus())).toBe('VALID')
+  expect(resumeStatus()).toMatchObject({ createDate, expireDate })
   store.dispatch(updateResumeExpiryDays(14))
-  await processResumeStatus(marker())
-  expect(Date.parse(marker().expireDate) - Date.parse(createDate)).toBe(14 * DAY)
-  expect(await getResumeApplStatus()).toEqual(marker())
+  await processResumeStatus(resumeStatus())
+  expect(Date.parse(resumeStatus().expireDate) - Date.parse(createDate)).toBe(14 * DAY)
+  expect(await getResumeApplStatus()).toEqual(resumeStatus())
 })
 
 test.each([
@@ -119,8 +119,8 @@ test.each([
 ] as const)("an account holder, %s, sees nobody else's application, which waits", async (customerId, expected) => {
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'holder' }))
   store.dispatch(getZolvaUserInfoSuccess({ customerId, mobile: '61234567' } as ZolvaUserInfo))
-  expect(await processResumeStatus(marker())).toBe(expected)
+  expect(await processResumeStatus(resumeStatus())).toBe(expected)
   lender.unfinished.clear()
-  if (expected === 'OTHERS') expect(await processResumeStatus(marker())).toBe(expected)
-  expect([marker().status, jest.mocked(navigate).mock.calls]).toEqual([true, []])
+  if (expected === 'OTHERS') expect(await processResumeStatus(resumeStatus())).toBe(expected)
+  expect([resumeStatus().status, jest.mocked(navigate).mock.calls]).toEqual([true, []])
 })

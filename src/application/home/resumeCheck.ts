@@ -31,15 +31,15 @@ export type ResumeProgress = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
  * Checks for the home screen whether the unfinished application can still be resumed, without a loading overlay. Then
  * updates its expiry date, or removes the application from this phone if it is over.
  */
-export async function processResumeStatus(marker: ResumeStatus) {
-  const progress = await getResumeApplicationProgress(marker, true)
-  if (progress === 'VALID') await keepExpiryInStep(marker)
+export async function processResumeStatus(resumeStatus: ResumeStatus) {
+  const progress = await getResumeApplicationProgress(resumeStatus, true)
+  if (progress === 'VALID') await updateExpiryDate(resumeStatus)
   if (progress === 'OVER') await partialResetResumeFlow()
   return progress
 }
 
 /** True while a check runs that the customer started with the button. A background check would cancel its request. */
-let isAwaited = false
+let isRequestedByCustomer = false
 
 /**
  * Asks the lender whether an unfinished application can still be resumed. If the lender says no, an alert tells the
@@ -51,12 +51,12 @@ export async function getResumeApplicationProgress(
   silent = false,
 ): Promise<ResumeProgress> {
   if (!formId || !token) return 'OVER'
-  if (!isOfWhoIsLoggedIn(token)) return 'OTHERS'
+  if (!isForLoggedInCustomer(token)) return 'OTHERS'
   // Even a silent request may show the alert that the phone is offline.
-  if (silent && (!(await isConnected()) || isAwaited)) return 'UNKNOWN'
-  isAwaited = !silent
+  if (silent && (!(await isConnected()) || isRequestedByCustomer)) return 'UNKNOWN'
+  isRequestedByCustomer = !silent
   const answer = await checkResumeApplicatonProgress({ formId, token }, silent)
-  if (!silent) isAwaited = false
+  if (!silent) isRequestedByCustomer = false
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
   // After any other refusal, the lender no longer has the application.
   if (answer.outcome === 'lost' || (answer.outcome === 'refused' && answer.isShown)) {
@@ -69,7 +69,7 @@ export async function getResumeApplicationProgress(
   if (progress === 'COMPLETED' && (await applicationRecord.confirmReceipt(formId))) {
     store.dispatch(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
   }
-  tellEnd(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')
+  showEndAlert(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')
   return 'OVER'
 }
 
@@ -77,14 +77,14 @@ export async function getResumeApplicationProgress(
  * Returns whether the application belongs to the customer who is logged in. Always true for visitors, who prove later
  * who they are.
  */
-function isOfWhoIsLoggedIn(applicant: string) {
+function isForLoggedInCustomer(applicantHash: string) {
   const state = store.getState()
   const holder = isLoginSelector(state) && userInfoSelector(state)
   if (!holder) return true
-  return makeResumeKey(holder.customerId, holder.mobile) === applicant
+  return makeResumeKey(holder.customerId, holder.mobile) === applicantHash
 }
 
-const tellEnd = (end: 'appl_completed' | 'appl_expired') =>
+const showEndAlert = (end: 'appl_completed' | 'appl_expired') =>
   showAlert(
     {
       header: `resumeApplication:${end}.title`,
@@ -97,18 +97,18 @@ const tellEnd = (end: 'appl_completed' | 'appl_expired') =>
 /**
  * Updates the expiry date on this phone. The lender may have changed for how many days an application can be resumed.
  */
-async function keepExpiryInStep(marker: ResumeStatus) {
+async function updateExpiryDate(resumeStatus: ResumeStatus) {
   const { resumeApplication, ...state } = store.getState()
   const { resumeAppCreatedDate, resumeAppExpiryDate, resumeExpiryDays = 0 } = resumeApplication
   const expireDate =
-    resumeAppExpiryDate || addDays(new Date(resumeAppCreatedDate || marker.createDate), resumeExpiryDays)
-  if (normalizeToHour(expireDate) === normalizeToHour(marker.expireDate)) return
+    resumeAppExpiryDate || addDays(new Date(resumeAppCreatedDate || resumeStatus.createDate), resumeExpiryDays)
+  if (normalizeToHour(expireDate) === normalizeToHour(resumeStatus.expireDate)) return
   await saveResumeStatus({
-    ...marker,
+    ...resumeStatus,
     expireDate,
     isExistingCust: isExistingCustomerSelector(state),
     isZolvaUser: isLoginSelector(state),
   })
   const saved = await getResumeApplStatus()
-  if (saved && saved.expireDate !== marker.expireDate) store.dispatch(updateResumeStatus(saved))
+  if (saved && saved.expireDate !== resumeStatus.expireDate) store.dispatch(updateResumeStatus(saved))
 }

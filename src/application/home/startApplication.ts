@@ -16,10 +16,10 @@ import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
  */
 export async function startApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()
-  const goOn = unfinished && (() => void resume(unfinished))
-  if (await tellStatus(goOn)) return void store.dispatch(getAvailablePromoCode())
+  const resumeUnfinished = unfinished && (() => void resume(unfinished))
+  if (await tellStatus(resumeUnfinished)) return void store.dispatch(getAvailablePromoCode())
   if (!isHere()) return
-  if (goOn) return goOn()
+  if (resumeUnfinished) return resumeUnfinished()
   beginApplication()
   navigate(openingPage(ROUTES.TutorialScreen))
 }

@@ -28,42 +28,43 @@ type ResumeOffer = {
 export function useResumeOffer(): ResumeOffer {
   const isFocused = useIsFocused()
   const isEnabled = useAppSelector(isResumeAppEnabledSelector)
-  const marker = useAppSelector(resumeApplicationStatusSelector)
-  const holder = useAppSelector(state => isLoginSelector(state) && userInfoSelector(state)?.customerId)
-  const [isOthers, setOthers] = useState(false)
+  const resumeStatus = useAppSelector(resumeApplicationStatusSelector)
+  const customerId = useAppSelector(state => isLoginSelector(state) && userInfoSelector(state)?.customerId)
+  const [isOtherApplicants, setOthers] = useState(false)
   const isExisting = useAppSelector(isExistingCustomerSelector)
   const days = useAppSelector(resumeExpiryDaysSelector)
 
   // These values may change while other screens cover the home screen. The check then runs once, when it has focus
   // again.
-  const isDue = useRef(true)
-  useEffect(() => void (isDue.current = true), [isEnabled, marker, holder, isExisting, days])
+  const needsCheck = useRef(true)
+  useEffect(() => void (needsCheck.current = true), [isEnabled, resumeStatus, customerId, isExisting, days])
   useEffect(() => {
-    if (!isFocused || !isEnabled || !isDue.current) return
-    lookAfter(marker).then(progress => {
-      if (progress !== 'UNKNOWN') isDue.current = false
+    if (!isFocused || !isEnabled || !needsCheck.current) return
+    checkUnfinished(resumeStatus).then(progress => {
+      if (progress !== 'UNKNOWN') needsCheck.current = false
       setOthers(progress === 'OTHERS')
     }, captureErrorWithExtraData)
-  }, [isFocused, isEnabled, marker, holder, isExisting, days])
+  }, [isFocused, isEnabled, resumeStatus, customerId, isExisting, days])
 
   // If this phone has no unfinished application, the home screen needn't wait for the lender.
-  const [hasNone, setHasNone] = useState(false)
+  const [hasNoneStored, setHasNone] = useState(false)
   useEffect(() => void getResumeApplStatus().then(stored => setHasNone(!stored?.status)), [])
 
   return {
     // The lender finds an application by its form id. Without one it can't be resumed.
-    unfinished: isEnabled && marker?.status && marker.resumeFormId && !isOthers ? marker : undefined,
-    isUndecided: marker ? isEnabled === undefined : isEnabled !== false && !hasNone,
+    unfinished:
+      isEnabled && resumeStatus?.status && resumeStatus.resumeFormId && !isOtherApplicants ? resumeStatus : undefined,
+    isUndecided: resumeStatus ? isEnabled === undefined : isEnabled !== false && !hasNoneStored,
   }
 }
 
-async function lookAfter(marker?: ResumeStatus): Promise<ResumeProgress> {
-  if (!marker) {
+async function checkUnfinished(resumeStatus?: ResumeStatus): Promise<ResumeProgress> {
+  if (!resumeStatus) {
     const stored = await getResumeApplStatus()
     if (stored) store.dispatch(updateResumeStatus(stored))
     return stored ? 'UNKNOWN' : 'OVER'
   }
-  if (!marker.status) return 'OVER'
+  if (!resumeStatus.status) return 'OVER'
   const { processResumeStatus } = await fetchCode(() => import('./resumeCheck'))
-  return processResumeStatus(marker)
+  return processResumeStatus(resumeStatus)
 }

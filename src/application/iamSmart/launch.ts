@@ -20,7 +20,7 @@ export async function launchIAMSmart() {
     const state = await renewLaunchState()
     const ticket = await fetchIAMSmartTicket()
     if (!ticket || !isHere()) return false
-    await links.open(launchAddress(ticket, state))
+    await links.open(createLaunchLink(ticket, state))
     return true
   } catch (error) {
     captureErrorWithExtraData(error)
@@ -32,9 +32,9 @@ export async function launchIAMSmart() {
 /**
  * Returns the link that opens the iAM Smart app. The app expects the parameters in this order and without URL encoding.
  */
-function launchAddress(ticket: string, state: string) {
+function createLaunchLink(ticket: string, state: string) {
   const { tallyraPackageName, iamSmartClientRedirectUri } = settings
-  const wayBack =
+  const returnParams =
     device.platform === 'ios'
       ? [`source=${IAMSMART_IOS_SOURCE}`, `clientRedirectURI=${iamSmartClientRedirectUri}`]
       : [
@@ -42,5 +42,5 @@ function launchAddress(ticket: string, state: string) {
           `packageName=${tallyraPackageName}`,
           `activityClass=${tallyraPackageName}.MainActivity`,
         ]
-  return IAMSMART_FORM_FILLING + [`ticketID=${ticket}`, ...wayBack, `state=${state}`].join('&')
+  return IAMSMART_FORM_FILLING + [`ticketID=${ticket}`, ...returnParams, `state=${state}`].join('&')
 }

@@ -8,15 +8,15 @@ const KEY = 'IAMSMART_STATE'
  * The state of the last launch. Null after `clearRedirectState`. Undefined if the app has restarted: then it may be in
  * storage.
  */
-let last: string | null | undefined
+let lastState: string | null | undefined
 
 /** Creates the random value that iAM Smart must return with its link, like the `state` parameter of OAuth. */
 export async function renewLaunchState() {
-  last = randomUUID()
+  lastState = randomUUID()
   // Stored, because the system may end the app while iAM Smart is in front. With full storage, the value is only in
   // memory.
-  await secureStore.set(KEY, last).catch(captureErrorWithExtraData)
-  return last
+  await secureStore.set(KEY, lastState).catch(captureErrorWithExtraData)
+  return lastState
 }
 
 /**
@@ -24,7 +24,7 @@ export async function renewLaunchState() {
  * next applicant doesn't get their data.
  */
 export async function endLaunch() {
-  last = null
+  lastState = null
   await secureStore.remove(KEY)
 }
 
@@ -33,6 +33,6 @@ export async function endLaunch() {
  * like one.
  */
 export async function isOfLastLaunch(state: string | undefined) {
-  const known = last === undefined ? await secureStore.get(KEY).catch(captureErrorWithExtraData) : last
-  return !!state && state === known
+  const expected = lastState === undefined ? await secureStore.get(KEY).catch(captureErrorWithExtraData) : lastState
+  return !!state && state === expected
 }

@@ -4,10 +4,10 @@ import { refine, oneOf, optional, record, text } from '@/core/shapes'
 import { validateHkidFormat } from '@/forms/validation/hkid'
 import { enNameRegex } from '@/forms/validation/patterns'
 
-const name = refine(text, known => enNameRegex.test(known))
+const englishName = refine(text, known => enNameRegex.test(known))
 /** Accepts only a complete date. Of some people only the year or the month of birth is known. */
-const day = refine(text, known => isCalendarDay(formatDate(known)))
-const card = refine(text, known => validateHkidFormat(known.replace('-', '')))
+const completeDate = refine(text, known => isCalendarDay(formatDate(known)))
+const validHkid = refine(text, known => validateHkidFormat(known.replace('-', '')))
 
 /**
  * Checks the personal data from iAM Smart. Leaves out the identity card details that the form would refuse, so that the
@@ -15,10 +15,10 @@ const card = refine(text, known => validateHkidFormat(known.replace('-', '')))
  * is too young for a loan.
  */
 export const iamSmartProfile = record<FormFillingRecord>({
-  englishSurname: optional(name),
-  englishGivenName: optional(name),
-  dob: optional(day),
-  hkid: optional(card),
+  englishSurname: optional(englishName),
+  englishGivenName: optional(englishName),
+  dob: optional(completeDate),
+  hkid: optional(validHkid),
   gender: optional(oneOf('F', 'M')),
   iamSmartTrxId: optional(text),
   idvSessionId: optional(text),

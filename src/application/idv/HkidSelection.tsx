@@ -38,11 +38,11 @@ export function HkidSelection() {
   const style = useStyle()
   const t = useTexts('hkidVerification')
   const { ICON_SIZE_S } = useIcons()
-  const isChoice = useIamSmartOffer()
-  const isCardTaken = useCardCheck(isChoice)
+  const canUseIamSmart = useCanUseIamSmart()
+  const canUseCard = useCanUseCard(canUseIamSmart)
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
-  const [touched, touch] = useState<'iamSmart' | 'card'>('iamSmart')
-  if (!isChoice) return null
+  const [highlighted, setHighlighted] = useState<'iamSmart' | 'card'>('iamSmart')
+  if (!canUseIamSmart) return null
 
   return (
     <ScrollContainer
@@ -57,12 +57,16 @@ export function HkidSelection() {
         {t('select_your_card_version')}
       </Text>
       <IamSmartChoice
-        isSelected={touched === 'iamSmart'}
-        onPressIn={() => touch('iamSmart')}
+        isSelected={highlighted === 'iamSmart'}
+        onPressIn={() => setHighlighted('iamSmart')}
         onPress={chooseIamSmart}
       />
-      {isCardTaken && (
-        <SmartCardChoice isSelected={touched === 'card'} onPressIn={() => touch('card')} onPress={chooseCard} />
+      {canUseCard && (
+        <SmartCardChoice
+          isSelected={highlighted === 'card'}
+          onPressIn={() => setHighlighted('card')}
+          onPress={chooseCard}
+        />
       )}
       {!isRetake && (
         <TextButton
@@ -91,28 +95,28 @@ export function HkidSelection() {
 }
 
 /** Returns whether iAM Smart can be chosen. If not, replaces this screen by the tutorial for the identity card. */
-function useIamSmartOffer() {
+function useCanUseIamSmart() {
   const { dispatch } = useNavigation()
   const isFocused = useIsFocused()
-  const isOffered = useAppSelector(
+  const canUseIamSmart = useAppSelector(
     state =>
       iAMSmartAppInstalledSelector(state) &&
       !iAMSmartDisabledStatusSelector(state) &&
       retakeIdvSecretSelector(state).lastIdvMethod !== 'IAMSMART',
   )
   useLayoutEffect(() => {
-    if (isFocused && !isOffered) dispatch(StackActions.replace(ROUTES.HkidTutorial, CARD))
-  }, [isFocused, isOffered, dispatch])
-  return isOffered
+    if (isFocused && !canUseIamSmart) dispatch(StackActions.replace(ROUTES.HkidTutorial, CARD))
+  }, [isFocused, canUseIamSmart, dispatch])
+  return canUseIamSmart
 }
 
 /** Returns whether the lender can check identity cards at the moment. True until the answer comes. */
-function useCardCheck(isAsked: boolean) {
+function useCanUseCard(isNeeded: boolean) {
   const [isHealthy, setHealthy] = useState(true)
   useEffect(() => {
-    if (!isAsked) return
+    if (!isNeeded) return
     void askIdentityService().then(answer => setHealthy(!!answer))
-  }, [isAsked])
+  }, [isNeeded])
   return isHealthy
 }
 

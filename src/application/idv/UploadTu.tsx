@@ -54,7 +54,7 @@ export function UploadTu() {
       <Lottie source={ProcessingSkyAnimation} resizeMode="cover" style={StyleSheet.absoluteFill} />
       <View role="status" style={style.words}>
         <Text {...useInitialFocus()} role="heading" variant="bold" size={16} align="center">
-          {t('processing') + (step === 'submit-failed-selfie' ? '.' : '') + describe(capture)}
+          {t('processing') + (step === 'submit-failed-selfie' ? '.' : '') + describeFailure(capture)}
         </Text>
         <Text size={12} align="center" style={style.explanation}>
           {t(step === 'submit-selfie' ? 'please_stay_on_this_page_2' : 'please_stay_on_this_page')}
@@ -66,7 +66,7 @@ export function UploadTu() {
 }
 
 /** Returns why a selfie was refused. Only test builds show it. */
-function describe({ error, errorCode }: Partial<Capture> = {}) {
+function describeFailure({ error, errorCode }: Partial<Capture> = {}) {
   if (!['uat', 'dev'].includes(settings.sentryEnvironment)) return ''
   return ` ${error ? `(${error})` : ''} ${errorCode ?? ''}`
 }

@@ -16,9 +16,9 @@ export function IamSmartChoice({ isSelected, ...press }: ChoiceProps) {
   const t = useTexts('iAMSmart')
   const { responsiveSize } = useDimensions()
   const Picture = useLanguage() === 'en' ? IamSmartCardEn : IamSmartCardTc
-  const look = [style.iamSmart, isSelected && { borderColor: COLORS.dard_deep_forest_green }]
+  const buttonStyle = [style.iamSmart, isSelected && { borderColor: COLORS.dard_deep_forest_green }]
   return (
-    <DebouncedPressable {...press} aria-label={t('authorize_form.continue_btn')} style={look}>
+    <DebouncedPressable {...press} aria-label={t('authorize_form.continue_btn')} style={buttonStyle}>
       <Picture width={1.2 * responsiveSize(235)} height={0.9 * responsiveSize(151)} />
     </DebouncedPressable>
   )
@@ -29,10 +29,10 @@ export function SmartCardChoice({ isSelected, ...press }: ChoiceProps) {
   const style = useStyle()
   const t = useTexts('hkidVerification')
   const { responsiveSize } = useDimensions()
-  const look = [style.smartCard, isSelected && { borderColor: COLORS.primary }]
+  const buttonStyle = [style.smartCard, isSelected && { borderColor: COLORS.primary }]
   const version = t('id_card_version_no', { versionNo: '2018' })
   return (
-    <DebouncedPressable {...press} aria-label={`${t('new_smart_id_card')}, ${version}`} style={look}>
+    <DebouncedPressable {...press} aria-label={`${t('new_smart_id_card')}, ${version}`} style={buttonStyle}>
       <SmartIdentityCard width={1.2 * responsiveSize(240)} height={1.2 * responsiveSize(151)} />
       <Text variant="bold" color={COLORS.gray_900}>
         {t('new_smart_id_card')}

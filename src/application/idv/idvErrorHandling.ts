@@ -25,11 +25,11 @@ export function onTimeout() {
 export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
   if (error === STATUS_ERRORS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
   // Shown even if the HTTP client has shown an alert, because only this one's button leads on.
-  showAlert({ message: 'common:SERVER_ERROR' }, { primaryBtnOnClick: chooseAnew, showCloseIcon: canStay })
+  showAlert({ message: 'common:SERVER_ERROR' }, { primaryBtnOnClick: restartIdentityCheck, showCloseIcon: canStay })
 }
 
 /** Closes everything above the tutorial first, such as the upload screen and its alerts. Then replaces the tutorial. */
-function chooseAnew() {
+function restartIdentityCheck() {
   popTo(ROUTES.HkidTutorial)
   replace(ROUTES.HkidSelection, { allowBack: false })
 }

@@ -6,10 +6,8 @@ import type { RootState } from '@/core/store'
 import type { RetakeApplication } from './types'
 
 /** Builds the request that submits a repeated identity check. `card` has the values of the identity card form. */
-export function retakeApplication(
-  state: Pick<RootState, 'idv' | 'iAMSmart'>,
-  { hkid = { idNum: '', checksum: '' }, ...card }: HkidInfo = {},
-): RetakeApplication {
+export function retakeApplication(state: Pick<RootState, 'idv' | 'iAMSmart'>, card: HkidInfo = {}): RetakeApplication {
+  const { hkid = { idNum: '', checksum: '' } } = card
   const { referenceNo = '', token = '' } = retakeIdvSecretSelector(state)
   const { ecoTrxId, ...session } = idvSessionSettingSelector(state)
   return {

@@ -33,7 +33,7 @@ export function* retakeSaga() {
   yield* onEvery(exchangeRetakeIdvToken, exchangeRetakeIdvTokenAction)
 }
 
-type Proof = ReturnType<typeof applyRetakeIdvApplication>['payload']
+type Retake = ReturnType<typeof applyRetakeIdvApplication>['payload']
 
 /**
  * Submits the repeated identity check, and calls `successCallback` if the lender accepts it. Otherwise an alert shows
@@ -42,19 +42,19 @@ type Proof = ReturnType<typeof applyRetakeIdvApplication>['payload']
 export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
   const isHere = trackCurrentScreen()
   const answer = yield* commit(() => IdvService.applyRetakeIdvLoanApplication(payload.body), {
-    checkOutcome: { find: () => findProof(payload.body) },
+    checkOutcome: { find: () => findRetakeOutcome(payload.body) },
   })
-  if (answer.outcome === 'good') return accept(payload, answer.data)
+  if (answer.outcome === 'good') return acceptRetake(payload, answer.data)
   yield* put(applyRetakeIdvApplicationFailure(answer))
-  const isWaiting = isHere()
+  const isStillHere = isHere()
   // With iAM Smart, the upload screen waits for this answer. Below it, the identity card can be photographed again.
   closeScreen(ROUTES.UploadTu)
   // Another check only makes sense if the lender has rejected this one.
-  if (isWaiting && answer.outcome === 'refused' && (answer.status || answer.code))
+  if (isStillHere && answer.outcome === 'refused' && (answer.status || answer.code))
     idvErrorHandling(answer, { canStay: true })
 }
 
-function accept({ body, successCallback }: Proof, data: { idvSessionId?: string }) {
+function acceptRetake({ body, successCallback }: Retake, data: { idvSessionId?: string }) {
   // The customer may have started something else meanwhile.
   if (retakeIdvSecretSelector(store.getState()).referenceNo !== body.referenceNo) return
   store.dispatch(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
@@ -68,18 +68,18 @@ function accept({ body, successCallback }: Proof, data: { idvSessionId?: string 
  * the token, the check has arrived or the token has expired. Then the home screen shows more, or the lender's staff can
  * help.
  */
-async function findProof({ referenceNo, token }: Proof['body']) {
+async function findRetakeOutcome({ referenceNo, token }: Retake['body']) {
   const permission = await IdvService.authenticateRetakeIdv({ referenceNo, token })
   if (permission.outcome === 'good') return showNotReceived
   if (!isRejectedByLender(permission)) return undefined
   const isOfThisPhone = !!(await applicationRecord.readFor(referenceNo))
-  return isOfThisPhone ? tellAtHome : openContacts
+  return isOfThisPhone ? showStatusAtHome : openContacts
 }
 
 const openContacts = () => navigate(ROUTES.ContactUs)
 
 /** Opens the home screen, which shows whether the lender still waits for the check. */
-function tellAtHome() {
+function showStatusAtHome() {
   onTimeout()
   void getLatestStatus().catch(captureErrorWithExtraData)
 }

@@ -8,7 +8,14 @@ export type Verdicts = { daResult?: string; msResult?: string }
 
 type Attempts = { hkidScanAttemptCount: number; selfieAttemptCount: number; colorTUSelfieAttemptCount: number }
 
-const MOST_ATTEMPTS = 3
+type IdentityCheckOptions = {
+  /** False if the lender checks the identity card only later. */
+  isCardChecked: boolean
+  /** False if iAM Smart has identified the applicant. */
+  needsSelfie: boolean
+}
+
+const MAX_ATTEMPTS = 3
 
 export const isPass = (verdict: string | undefined) => verdict?.toLowerCase() === IdvConstants.PASS
 
@@ -19,11 +26,11 @@ export const isPass = (verdict: string | undefined) => verdict?.toLowerCase() ==
 export function nextStep(
   { daResult, msResult }: Verdicts,
   { hkidScanAttemptCount, selfieAttemptCount, colorTUSelfieAttemptCount }: Attempts,
-  { isCardJudged, needsFace }: { isCardJudged: boolean; needsFace: boolean },
-): 'scanAgain' | 'selfie' | 'selfieAgain' | 'goOn' {
+  { isCardChecked, needsSelfie }: IdentityCheckOptions,
+): 'scanAgain' | 'selfie' | 'selfieAgain' | 'continue' {
   const selfies = selfieAttemptCount + colorTUSelfieAttemptCount
-  if (isCardJudged && !isPass(daResult) && hkidScanAttemptCount < MOST_ATTEMPTS) return 'scanAgain'
-  if (!needsFace) return 'goOn'
+  if (isCardChecked && !isPass(daResult) && hkidScanAttemptCount < MAX_ATTEMPTS) return 'scanAgain'
+  if (!needsSelfie) return 'continue'
   if (selfies < 1) return 'selfie'
-  return isPass(msResult) || selfies >= MOST_ATTEMPTS ? 'goOn' : 'selfieAgain'
+  return isPass(msResult) || selfies >= MAX_ATTEMPTS ? 'continue' : 'selfieAgain'
 }

@@ -16,7 +16,7 @@ export function SummarySection({ section, fields }: { section: SectionName; fiel
     <View>
       <CardHeader title={t(SECTION_CONFIG[section].titleKey)} />
       <Card>
-        {inRows(fields).map(row => (
+        {toRows(fields).map(row => (
           <Row key={row[0]?.name} style={style.row}>
             {row.map((field, i) => (
               <View key={field?.name ?? i} style={style.half}>
@@ -32,7 +32,7 @@ export function SummarySection({ section, fields }: { section: SectionName; fiel
 }
 
 /** Puts two fields into each row. The e-mail address has a row of its own. */
-function inRows(fields: SummaryField[]) {
+function toRows(fields: SummaryField[]) {
   const rows: (SummaryField | undefined)[][] = []
   for (const field of fields) {
     const row = rows.at(-1)

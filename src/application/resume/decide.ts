@@ -53,7 +53,7 @@ const { RESUMED, ARCHIVED, REJECTED, PENDING } = RESUME_APPLICATION_STATUS
 const prefix = RESUME_TEMP_PREFIX
 
 /** Returns whether the staged application was found while the same applicant was filling in a new one. */
-const isBesideAnother = () =>
+const isFoundWhileApplying = () =>
   store.getState().resumeApplication.resumeFlowType === RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW
 
 /**
@@ -69,10 +69,10 @@ export function readStagedApplicant() {
 }
 
 /** Reports the applicant's decision to the lender. Returns false if that fails, which an alert shows. */
-async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
+async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatus?: 'ARCHIVED' | 'PENDING') {
   expectCommittingPress()
   const { resumeApplication, idv, ...state } = store.getState()
-  const isAccountHolder = isAccountHolderSelector(state)
+  const isLoggedIn = isAccountHolderSelector(state)
   const { customerId = null, mobileNo = null } = readStagedApplicant()
   // The forms may have another person's application. That one isn't reported, and waits for its own applicant.
   const isOwn = toCustomerId(formStore.getState().hkidInfo?.values?.hkid) === customerId
@@ -84,14 +84,14 @@ async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 
     mobileNo,
     custId: customerId,
     formId1,
-    appResumeAppStatus1: found,
-    formId2: (current && isOwn && isOther && idv.form?.formId) || null,
-    appResumeAppStatus2: current ?? null,
+    appResumeAppStatus1: stagedStatus,
+    formId2: (currentStatus && isOwn && isOther && idv.form?.formId) || null,
+    appResumeAppStatus2: currentStatus ?? null,
   })
   if (answer.outcome === 'good') return true
   // The mobile number was verified too long ago, so another try would fail too.
-  if (answer.status === 401 && !isAccountHolder) showTimeoutDialog({ onConfirm: onTimeout })
-  else if (!(isAccountHolder && answer.isShown) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
+  if (answer.status === 401 && !isLoggedIn) showTimeoutDialog({ onConfirm: onTimeout })
+  else if (!(isLoggedIn && answer.isShown) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
   return false
 }
 
@@ -104,8 +104,8 @@ export const proceed = () =>
     const { resumeFlowType, resumeApplicationData: record = {} } = store.getState().resumeApplication
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
     const isHere = trackCurrentScreen()
-    if (!(await tellLender(RESUMED, isFromHome ? undefined : ARCHIVED)) || !isHere()) return
-    takeOver(record)
+    if (!(await reportDecision(RESUMED, isFromHome ? undefined : ARCHIVED)) || !isHere()) return
+    applyStagedApplication(record)
     await saveResumeApplicationDataInStorage(undefined, store.getState().resumeApplication.resumeFormId)
     openStep(record)
   })
@@ -114,10 +114,10 @@ export const proceed = () =>
  * Moves the staged application into the forms. Clears all earlier answers first, because they may be another person's.
  * Those of the same applicant stay where the staged application has none.
  */
-function takeOver(record: ResumeApplicationRecord) {
+function applyStagedApplication(record: ResumeApplicationRecord) {
   const { resumeApplication, iAMSmart, idv, ...state } = store.getState()
   const residence = formStore.getState().TEMP_residentialInfo?.values
-  if (!isBesideAnother()) {
+  if (!isFoundWhileApplying()) {
     const staged = Object.entries(formStore.getState()).filter(([name]) => name.startsWith(prefix))
     closeOldSteps(ROUTES.SummaryInfoResumeApplication)
     forget('resumed')
@@ -130,7 +130,7 @@ function takeOver(record: ResumeApplicationRecord) {
   formStore.dispatch({ type: COMMIT_RESUME_FORMS, payload: { allowedForms, prefix } })
   formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix } })
 
-  recallFriend()
+  restoreReferralCode()
   store.dispatch(resetDirtyArray())
   if (residence?.flatOrRoom && residence.floor) {
     store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.RESIDENTIAL))
@@ -144,26 +144,26 @@ function takeOver(record: ResumeApplicationRecord) {
     store.dispatch(updateIAMSmartFlowStatus(isFilled))
     store.dispatch(updateIAMSmartFormInfo({ ...FormFillingEmptySet, ...(isFilled && profile) }))
   }
-  dropProfile()
+  clearStagedProfile()
 }
 
 /**
  * Marks the application's referral code as valid, because it was checked before it was saved. If there is none, a code
  * from a friend's link stays available.
  */
-function recallFriend() {
+function restoreReferralCode() {
   const code = formStore.getState()[MGM_FORM]?.values?.referralCode
   store.dispatch(validateReferralCodeSuccess(!!code || undefined))
   if (code) store.dispatch(setFromDeepLink(true))
 }
 
-function dropProfile() {
+function clearStagedProfile() {
   store.dispatch(updateTempIAMSmartFormInfo({}))
   store.dispatch(updateTempIAMSmartFlowStatus(false))
 }
 
 /** The steps for customers who are logged in. */
-const HOLDERS_STEPS: readonly RouteName[] = [ROUTES.LoanRequest, ROUTES.Promotions, ROUTES.Expense, ROUTES.Preview]
+const LOGGED_IN_STEPS: readonly RouteName[] = [ROUTES.LoanRequest, ROUTES.Promotions, ROUTES.Expense, ROUTES.Preview]
 
 /** Opens the step where the applicant stopped, or the login if the application needs one. */
 function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) {
@@ -173,7 +173,7 @@ function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) 
   const params = { allowBack: false, onPressLeftBtn: undefined }
   // Visitors have more steps than logged-in customers. What was answered there stays.
   if (isAccountHolderSelector(state)) {
-    return replaceScreen(HOLDERS_STEPS.includes(step) ? step : ROUTES.LoanRequest, params)
+    return replaceScreen(LOGGED_IN_STEPS.includes(step) ? step : ROUTES.LoanRequest, params)
   }
   if (appsRefNumType === APPLICATION_TYPE.AP) {
     store.dispatch(setAccountHolder(customerId))
@@ -190,16 +190,16 @@ function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) 
 export const startNew = () =>
   withOverlay(async () => {
     const { resumeFlowType } = store.getState().resumeApplication
-    const isAlone =
+    const isOnlyApplication =
       resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW ||
       resumeFlowType === RESUME_APPLICATION_FLOW.PUSH_RESUME_FLOW
     const isHere = trackCurrentScreen()
-    if (!(await tellLender(REJECTED, isAlone ? undefined : PENDING)) || !isHere()) return
-    await (isBesideAnother() ? goOnWithTheOther() : startAnew())
+    if (!(await reportDecision(REJECTED, isOnlyApplication ? undefined : PENDING)) || !isHere()) return
+    await (isFoundWhileApplying() ? continueCurrentApplication() : startAnew())
   })
 
 /** Continues the application that was being filled in, after the step for the identity card. */
-async function goOnWithTheOther() {
+async function continueCurrentApplication() {
   const formId = store.getState().idv.form?.formId
   // Only visitors have the step for the identity card, where the staged application was found.
   store.dispatch(setAccountHolder(null))
@@ -207,7 +207,7 @@ async function goOnWithTheOther() {
   store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW))
   store.dispatch(updateResumeFormId(formId))
   formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix } })
-  dropProfile()
+  clearStagedProfile()
   await saveResumeApplicationDataInStorage(undefined, formId)
 
   const isHere = trackCurrentScreen()

@@ -33,7 +33,7 @@ export async function getResumeApplStatus(): Promise<ResumeStatus | null> {
   }
 }
 
-type NewMarker = Pick<ResumeStatus, 'isExistingCust' | 'isZolvaUser'> & {
+type NewResumeStatus = Pick<ResumeStatus, 'isExistingCust' | 'isZolvaUser'> & {
   /** Default: now. */
   createDate?: Date | string | null
   /** Default: `expiryDays` after the creation. */
@@ -45,8 +45,8 @@ type NewMarker = Pick<ResumeStatus, 'isExistingCust' | 'isZolvaUser'> & {
 }
 
 /** Stores in this phone's storage that there is an unfinished application. Reports errors instead of throwing them. */
-export async function saveResumeStatus(marker: NewMarker) {
-  const { createDate, expireDate, expiryDays, isExistingCust, isZolvaUser, userInfo, resumeFormId } = marker
+export async function saveResumeStatus(newStatus: NewResumeStatus) {
+  const { createDate, expireDate, expiryDays, isExistingCust, isZolvaUser, userInfo, resumeFormId } = newStatus
   try {
     const created = createDate ? new Date(createDate) : new Date()
     const expires = expireDate ? new Date(expireDate) : addDays(created, expiryDays ?? DEFAULT_EXPIRY_DAYS)

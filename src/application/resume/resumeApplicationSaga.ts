@@ -62,7 +62,7 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
   const find = () => withOverlay(() => ResumeApplicationService.getResumeApplicationInfo(body, silent))
   const answer = yield* callGateway(find, { overlay: false })
   if (answer.outcome === 'good' && answer.data) {
-    yield* call(keepPromoCode, answer.data)
+    yield* call(loadPromotions, answer.data)
     yield* put(getResumeApplicationDataSuccess(answer.data))
     return resumeSuccessCallback?.({ data: answer.data })
   }
@@ -77,7 +77,7 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
  * Requests whether there are promotions, because only then the application's promotion code is restored. An earlier
  * request may have failed. If this one fails too, the application continues without the code.
  */
-function* keepPromoCode({ promoCode }: ResumeApplicationRecord) {
+function* loadPromotions({ promoCode }: ResumeApplicationRecord) {
   if (!promoCode || (yield* select(promoCodeSelector))) return
   const answer = yield* callGateway(() => SavingService.getAvailablePromoCode({ silent: true, timeoutInMs: 10_000 }))
   if (answer.outcome === 'good') yield* put(getAvailablePromoCodeSuccess(!!answer.data.resultStatus))
@@ -86,7 +86,7 @@ function* keepPromoCode({ promoCode }: ResumeApplicationRecord) {
 /** The answer for a request that a newer one has cancelled. */
 const NO_ANSWER: Failure = { outcome: 'lost', isShown: true }
 
-function* answer<Data>(
+function* answerRequest<Data>(
   { silent, resolve }: Pick<Request<string, unknown, Data>, 'silent' | 'resolve'>,
   send: () => Promise<Answer<Data>>,
 ) {
@@ -103,11 +103,13 @@ function* updatedResumeApplicationStatusAction(request: StatusRequest) {
   const accountToken = (yield* select(isAccountHolderSelector)) ? yield* select(jwtSelector) : undefined
   const token = yield* select(proofSelector, request.payload.mobileNo ?? '')
   const body = { countryCode: '852', ...request.payload, ...(accountToken === undefined && { token }) }
-  yield* answer(request, () => ResumeApplicationService.updatedResumeApplicationStatus(body, accountToken))
+  yield* answerRequest(request, () => ResumeApplicationService.updatedResumeApplicationStatus(body, accountToken))
 }
 
 function* checkResumeApplicationProgressAction(request: ProgressRequest) {
-  yield* answer(request, () => ResumeApplicationService.checkResumeApplicationProgress(request.payload, request.silent))
+  yield* answerRequest(request, () =>
+    ResumeApplicationService.checkResumeApplicationProgress(request.payload, request.silent),
+  )
 }
 
 /** Requests whether unfinished applications can be resumed, and for how many days. Without an answer they can't. */

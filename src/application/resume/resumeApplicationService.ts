@@ -13,15 +13,15 @@ const { common, resumeApplication } = API_PATHS.mobile
  * Checks an unfinished application. Takes the identity card and the mobile number from the request, because the lender
  * may write them differently. Later requests need them exactly as they were verified.
  */
-const unfinishedOf = ({ custId, mobileNo }: ResumeRequest['body']) =>
+const unfinishedShape = ({ custId, mobileNo }: ResumeRequest['body']) =>
   record<ResumeApplicationRecord>({
     customerId: () => custId,
     mobile: () => mobileNo,
     formFillingResponse: optional(iamSmartProfile),
   })
 
-const report = optional(record({ progress: optional(oneOf(...Object.values(RESUME_APPLICATION_PROGRESS))) }))
-export type ProgressReport = Infer<typeof report>
+const progressShape = optional(record({ progress: optional(oneOf(...Object.values(RESUME_APPLICATION_PROGRESS))) }))
+export type ProgressReport = Infer<typeof progressShape>
 
 type Status = keyof typeof RESUME_APPLICATION_STATUS
 
@@ -43,7 +43,7 @@ export const ResumeApplicationService = {
   getResumeApplicationInfo: (body: ResumeRequest['body'], silent?: boolean) =>
     toAnswer(
       HttpService().post(resumeApplication.getResumeApplication, body, { silent }),
-      strictOptional(unfinishedOf(body)),
+      strictOptional(unfinishedShape(body)),
       'status',
     ),
   /**
@@ -71,5 +71,9 @@ export const ResumeApplicationService = {
    * the lender's value.
    */
   checkResumeApplicationProgress: (body: { formId: string; token: string }, silent?: boolean) =>
-    toAnswer(HttpService().post(resumeApplication.checkResumeApplicationProgress, body, { silent }), report, 'status'),
+    toAnswer(
+      HttpService().post(resumeApplication.checkResumeApplicationProgress, body, { silent }),
+      progressShape,
+      'status',
+    ),
 }

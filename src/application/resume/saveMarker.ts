@@ -23,28 +23,28 @@ export async function readMarker() {
  */
 export async function saveResumeApplicationDataInStorage(givenCustomerId?: string, givenFormId?: string) {
   try {
-    const marker = await readMarker()
+    const remembered = await readMarker()
     const { resumeApplication: resumed, idv, customer, zolva } = store.getState()
     const forms = formStore.getState()
-    const isAccountHolder = isAccountHolderSelector({ customer, zolva })
-    const holder = isAccountHolder ? (forms[ZOLVA_CONTACT_FORM]?.values ?? {}) : undefined
-    const contact = holder ?? forms[CONTACT_FORM]?.values
-    const customerId = holder
-      ? toCustomerId(holder.hkid)
+    const isLoggedIn = isAccountHolderSelector({ customer, zolva })
+    const loggedInContact = isLoggedIn ? (forms[ZOLVA_CONTACT_FORM]?.values ?? {}) : undefined
+    const contact = loggedInContact ?? forms[CONTACT_FORM]?.values
+    const customerId = loggedInContact
+      ? toCustomerId(loggedInContact.hkid)
       : givenCustomerId || toCustomerId(forms[HKID_FORM]?.values?.hkid)
     if (!customerId || !contact?.mobilePhoneNo || (await isSubmitted(customerId))) return
 
     const userInfo = makeResumeKey(customerId, contact.mobilePhoneNo)
     // The stored expiry date counts only if it belongs to the same applicant.
-    const own = marker?.userInfo.trim() === userInfo ? marker : undefined
+    const ownStatus = remembered?.userInfo.trim() === userInfo ? remembered : undefined
     await saveResumeStatus({
       createDate: resumed.resumeAppCreatedDate,
-      expireDate: resumed.resumeAppExpiryDate || own?.expireDate,
+      expireDate: resumed.resumeAppExpiryDate || ownStatus?.expireDate,
       expiryDays: resumed.resumeExpiryDays,
       isExistingCust: isExistingCustomerSelector({ customer }),
-      isZolvaUser: isAccountHolder,
+      isZolvaUser: isLoggedIn,
       userInfo,
-      resumeFormId: givenFormId || resumed.resumeFormId || idv.form?.formId || own?.resumeFormId,
+      resumeFormId: givenFormId || resumed.resumeFormId || idv.form?.formId || ownStatus?.resumeFormId,
     })
     const saved = await getResumeApplStatus()
     if (saved) store.dispatch(updateResumeStatus(saved))

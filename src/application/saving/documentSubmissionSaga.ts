@@ -16,7 +16,7 @@ export function* documentSubmissionAction({ payload }: ReturnType<typeof documen
   const answer = yield* commit(() => SavingService.submitDocuments(payload), { checkOutcome: askStaff })
   if (answer.outcome !== 'good') {
     yield* put(documentSubmissionFailure(answer))
-    return showFailure(answer, {}, tellRefusal)
+    return showFailure(answer, {}, showRefusal)
   }
   // Only documents for the application on screen count as submitted: by now it may be the next applicant's. An
   // application that wasn't submitted yet has no reference number.
@@ -25,5 +25,5 @@ export function* documentSubmissionAction({ payload }: ReturnType<typeof documen
   payload.successCallback?.()
 }
 
-const tellRefusal = () =>
+const showRefusal = () =>
   showAlert({ header: 'common:DOCUMENTSUBMISSION.CANNOTSUBMIT', message: 'common:DOCUMENTSUBMISSION.TRYAGAIN' })

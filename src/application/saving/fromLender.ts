@@ -18,13 +18,15 @@ import type { LanguageCode } from '@/i18n/translator'
 import type { toLender } from './toLender'
 
 type Value = string | number | null | undefined
-type Sent = ReturnType<typeof toLender>
+type RequestFields = ReturnType<typeof toLender>
 
 /**
  * An unfinished application as the lender returns it: the fields of `toApplicationRequest` and some more.
  * `loanAmountRequired` is called `loanAmount` here.
  */
-export type ResumeApplicationRecord = { [Name in Exclude<keyof Sent, 'loanAmountRequired' | 'hkpr'>]?: Value } & {
+export type ResumeApplicationRecord = {
+  [Name in Exclude<keyof RequestFields, 'loanAmountRequired' | 'hkpr'>]?: Value
+} & {
   loanAmount?: Value
   hkpr?: boolean | string | null
   /** The number of the identity card, with a hyphen before its check character. */
@@ -95,8 +97,8 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
     (record.isIAMSmartFlow && record.formFillingResponse?.hkid && record.formFillingResponse) || {}
   // iAM Smart's data fills in forms that weren't saved yet. In a saved form, a field that the applicant has emptied
   // stays empty.
-  const names = record.surname ? {} : profile
-  const home = HOME.some(part => record[part]) ? {} : profile
+  const profileNames = record.surname ? {} : profile
+  const profileHome = HOME.some(part => record[part]) ? {} : profile
   const [idNum = '', checksum = ''] = formatHKID(text(profile.hkid || record.customerId)).split('-')
   const maritalStatus = text(record.maritalStatus || profile.maritalStatus)
   const employmentStatus = fromDbValue(employmentStatusDropDown, text(record.employmentStatus))
@@ -129,15 +131,15 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
     hkidValues: {
       englishSurname: text(profile.englishSurname || record.surname),
       englishGivenName: text(profile.englishGivenName || record.givenname),
-      chineseSurname: text(record.chineseSurname || names.chineseSurname),
-      chineseGivenName: text(record.chineseGivenname || names.chineseGivenName),
+      chineseSurname: text(record.chineseSurname || profileNames.chineseSurname),
+      chineseGivenName: text(record.chineseGivenname || profileNames.chineseGivenName),
       dob: formatDate(text(record.dob || profile.dob)),
       hkid: { idNum, checksum },
       gender: text(record.gender || profile.gender),
       permResident: booleanConvert(record.hkpr) === 'yes' ? 'Y' : 'N',
     },
     personalValues: {
-      maritalStatus: choose(maritalStatusDropDown, maritalMapper[maritalStatus] ?? maritalStatus.toLowerCase()),
+      maritalStatus: findChoice(maritalStatusDropDown, maritalMapper[maritalStatus] ?? maritalStatus.toLowerCase()),
       nationality: toNationality(text(record.nationality), lists),
     },
     promotionsValues: { promoCode: (lists.promoCodeAvailable && text(record.promoCode)) || undefined },
@@ -146,17 +148,17 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
       essentialLiving: number(record.monthlyEssentialLivingExpense),
     },
     residentialValues: {
-      flatOrRoom: text(record.residentialRoom || home.residentialRoom),
-      floor: text(record.residentialFloor || home.residentialFloor),
-      blockOrTower: address(record.residentialBlock) || text(home.residentialBlock),
-      streetOrRoadNo: text(record.residentialStreetNo || home.residentialStreetNo),
-      estateOrGarden: address(record.residentialBuilding) || text(home.residentialEstateName),
-      streetOrRoad: address(record.residentialStreet) || text(home.residentialStreet),
+      flatOrRoom: text(record.residentialRoom || profileHome.residentialRoom),
+      floor: text(record.residentialFloor || profileHome.residentialFloor),
+      blockOrTower: address(record.residentialBlock) || text(profileHome.residentialBlock),
+      streetOrRoadNo: text(record.residentialStreetNo || profileHome.residentialStreetNo),
+      estateOrGarden: address(record.residentialBuilding) || text(profileHome.residentialEstateName),
+      streetOrRoad: address(record.residentialStreet) || text(profileHome.residentialStreet),
       districtAndArea: toDistrictAndArea(text(record.residentialArea), text(record.residentialDistrict), lists),
       residenceType: record.residenceType
         ? fromDbValue(residenceTypeDropDown, text(record.residenceType))
-        : choose(residenceTypeDropDown, home.residenceType),
-      residentialPhoneNo: text(record.residentialPhone || home.homePhone),
+        : findChoice(residenceTypeDropDown, profileHome.residenceType),
+      residentialPhoneNo: text(record.residentialPhone || profileHome.homePhone),
     },
     occupationValues: {
       employmentStatus,
@@ -192,7 +194,8 @@ function toTenor(months: string, otherMonths: string) {
  * Returns the value if it is one of the choices. Otherwise returns '', so that the applicant chooses: iAM Smart has
  * other codes.
  */
-const choose = (choices: readonly Choice[], wanted: Value) => choices.find(({ value }) => value === wanted)?.value ?? ''
+const findChoice = (choices: readonly Choice[], wanted: Value) =>
+  choices.find(({ value }) => value === wanted)?.value ?? ''
 
 /** Without the list there is no name. But the code must stay, because the next save sends it. */
 function toNationality(code: string, { nationalities }: Lists): Nationality | undefined {
@@ -214,15 +217,15 @@ function toDistrictAndArea(area: string, district: string, { districtList, langu
 }
 
 function toEmploymentDetail({ industry, occupation, position }: ResumeApplicationRecord, lists: Lists) {
-  const describe = (code: Value, options: Option[]) => {
+  const labelOf = (code: Value, options: Option[]) => {
     if (!code) return null
     const option = options.find(({ key }) => key === code)
     return (lists.language === 'tc' ? option?.val1 : option?.val2) ?? ''
   }
   return {
-    industry: describe(industry, lists.industryList),
-    occupation: describe(occupation, lists.occupationList),
-    position: describe(position, lists.positionList),
+    industry: labelOf(industry, lists.industryList),
+    occupation: labelOf(occupation, lists.occupationList),
+    position: labelOf(position, lists.positionList),
     industryValue: text(industry),
     occupationValue: text(occupation),
     positionValue: text(position),

@@ -24,23 +24,23 @@ const session = {
   idvSessionId: optional(text),
 }
 /**
- * Checks the answer to a saved step. The lender may leave out the form id that it was sent (`known`). Without any form
- * id the next step would start another application, so the answer is invalid.
+ * Checks the answer to a saved step. The lender may leave out the form id that it was sent (`sentFormId`). Without any
+ * form id the next step would start another application, so the answer is invalid.
  */
-const savedUnder = (known: unknown) =>
-  record({ ...session, formId: either(nonBlankText, () => nonBlankText(known)), referenceNumber: optional(text) })
+const savedStepShape = (sentFormId: unknown) =>
+  record({ ...session, formId: either(nonBlankText, () => nonBlankText(sentFormId)), referenceNumber: optional(text) })
 /** Checks the answer to the whole application. Without a reference number it isn't certain that the lender has it. */
-const submitted = record({ ...session, formId: optional(text), referenceNumber: nonBlankText })
-export type SavedApplication = Partial<Omit<Infer<ReturnType<typeof savedUnder>>, 'resultStatus'>>
+const submissionShape = record({ ...session, formId: optional(text), referenceNumber: nonBlankText })
+export type SavedApplication = Partial<Omit<Infer<ReturnType<typeof savedStepShape>>, 'resultStatus'>>
 
-const codeResult = record({
+const promoCodeShape = record({
   resultStatus: either(oneOf('valid'), () => 'invalid' as const),
   campaignDescription: optional(text),
   campaignDescriptionCN: optional(text),
 })
-export type PromoCodeResult = Infer<typeof codeResult>
+export type PromoCodeResult = Infer<typeof promoCodeShape>
 
-const accepted = record({ resultStatus: isOk })
+const documentsShape = record({ resultStatus: isOk })
 
 /** What is sent with a visitor's application, beside the forms. */
 type ApplicantSession = {
@@ -53,7 +53,7 @@ type ApplicantSession = {
   iamSmartTrxId?: string | null
   iamSmartInstalled: boolean
 }
-type Saving = { previewContent: ApplicationContent; stepName?: string }
+type SaveData = { previewContent: ApplicationContent; stepName?: string }
 
 async function toApplication(content: ApplicationContent) {
   const application = toLender(content)
@@ -69,11 +69,11 @@ async function toApplication(content: ApplicationContent) {
  */
 const isComplete = ({ formStatus }: ApplicationContent) => formStatus === 'complete'
 
-async function sendVisitors({
+async function sendForVisitor({
   previewContent,
   stepName = getCurrentRouteName(),
   ...session
-}: ApplicantSession & Saving) {
+}: ApplicantSession & SaveData) {
   const submitTime = new Date().toISOString()
   const request = {
     loanApplicationRequest: { ...(await toApplication(previewContent)), submitTime },
@@ -86,29 +86,30 @@ async function sendVisitors({
   return HttpService().uploadFormDataFromJson(applyIdv, { json: { request } }, options)
 }
 
-const sendHolders = async ({ previewContent, stepName }: Saving) =>
+const sendForLoggedIn = async ({ previewContent, stepName }: SaveData) =>
   HttpService().uploadFormData(
     applyLoanApplication,
     { ...(await toApplication(previewContent)), stepName },
     { commits: isComplete(previewContent) },
   )
 
-const answerOf = ({ previewContent }: Saving): Shape<SavedApplication> =>
-  isComplete(previewContent) ? submitted : savedUnder(previewContent.formId)
+const answerShape = ({ previewContent }: SaveData): Shape<SavedApplication> =>
+  isComplete(previewContent) ? submissionShape : savedStepShape(previewContent.formId)
 
 /** Sends the requests that save and submit the application, check promotion codes and submit documents. */
 export const SavingService = {
   /** Saves or submits a visitor's application. */
-  updateIdvApplication: (request: ApplicantSession & Saving) => toAnswer(sendVisitors(request), answerOf(request)),
+  updateIdvApplication: (request: ApplicantSession & SaveData) =>
+    toAnswer(sendForVisitor(request), answerShape(request)),
   /** Saves or submits the application of a logged-in customer. */
-  updateLoanApplication: (request: Saving) => toAnswer(sendHolders(request), answerOf(request)),
+  updateLoanApplication: (request: SaveData) => toAnswer(sendForLoggedIn(request), answerShape(request)),
 
   /** Requests whether the lender has promotions. If so, `resultStatus` is truthy. */
   getAvailablePromoCode: (options?: RequestOptions) =>
     toAnswer(HttpService().post(getAvailablePromoCode, {}, options), record({ resultStatus: anything }), 'data'),
   /** Checks a promotion code. Any answer other than "valid" counts as invalid. */
   validatePromoCode: (promoCode: string) =>
-    toAnswer(HttpService().post(verifyPromoCode, { promoCode }), given => codeResult(given ?? {}), 'data'),
+    toAnswer(HttpService().post(verifyPromoCode, { promoCode }), value => promoCodeShape(value ?? {}), 'data'),
 
   submitDocuments: ({ doc, successCallback: _, ...document }: DocumentSubmission) =>
     toAnswer(
@@ -116,6 +117,6 @@ export const SavingService = {
         { url: common.submitDocument, document, doc: toArrayBuffer(doc) },
         { commits: true },
       ),
-      accepted,
+      documentsShape,
     ),
 }

@@ -23,13 +23,13 @@ const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
  * `arrived`: the lender has it. `unknown`: the lender can't say, which an alert shows, or the applicant has left.
  */
 export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> {
-  const doubt = store.getState().idv.inDoubt
-  if (!doubt) return 'none'
-  const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(doubt))
+  const lostSubmission = store.getState().idv.inDoubt
+  if (!lostSubmission) return 'none'
+  const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(lostSubmission))
   // Returns whether the applicant has already submitted an application, like `hasSubmittedApplication`. If the answer
   // to their last submission got lost, asks the lender first. `newFormId` is the application that is being filled in,
   // which doesn't count. If the lender doesn't answer, the applicant can go on.
-  if (store.getState().idv.inDoubt !== doubt) return 'unknown'
+  if (store.getState().idv.inDoubt !== lostSubmission) return 'unknown'
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
   if (progress === COMPLETED) return 'arrived'
   if (!progress || progress === INVALID_HASH) {

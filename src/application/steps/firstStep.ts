@@ -9,10 +9,10 @@ import { device } from '@/platform/device'
 export const firstStep = () => (store.getState().mgm.fromDeepLink ? ROUTES.MGMReferral : ROUTES.MobileVerificationInfo)
 
 /**
- * Returns the screen that opens a new application. `onPhones` is only for visitors on phones. It leads to the identity
- * check, which logged-in customers and tablets don't have.
+ * Returns the screen that opens a new application. `phoneScreen` is only for visitors on phones. It leads to the
+ * identity check, which logged-in customers and tablets don't have.
  */
-export function openingPage<Page extends RouteName>(onPhones: Page) {
+export function openingPage<Screen extends RouteName>(phoneScreen: Screen) {
   if (store.getState().zolva.isLogin) return ROUTES.ZolvaMobileVerificationInfo
-  return device.isTablet ? firstStep() : onPhones
+  return device.isTablet ? firstStep() : phoneScreen
 }

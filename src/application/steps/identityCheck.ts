@@ -9,17 +9,17 @@ import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 /** Makes the application continue without an identity check, and clears the data from iAM Smart. */
 export function skipIdentityCheck() {
   store.dispatch(setSkipIdv(true))
-  leaveIamSmart()
+  clearIamSmart()
 }
 
 /** Resets the identity check, so that the applicant can choose again between iAM Smart and the identity card. */
 export function beginIdentityCheck() {
   store.dispatch(setSkipIdv(false))
   store.dispatch(resetEkycAttempt())
-  leaveIamSmart()
+  clearIamSmart()
 }
 
-function leaveIamSmart() {
+function clearIamSmart() {
   store.dispatch(updateIAMSmartFlowStatus(false))
   store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
 }
@@ -35,9 +35,9 @@ export function canIamSmartStandIn() {
 
 /**
  * Shows that identities can't be checked at the moment. The only button skips the identity check, and then calls
- * `goOn`.
+ * `onSkip`.
  */
-export function offerToSkip(goOn: () => void) {
+export function offerToSkip(onSkip: () => void) {
   showAlert(
     {
       header: 'common:SERVICE_UPGRADE.TITLE',
@@ -47,7 +47,7 @@ export function offerToSkip(goOn: () => void) {
     {
       primaryBtnOnClick() {
         skipIdentityCheck()
-        goOn()
+        onSkip()
       },
       showCloseIcon: false,
     },

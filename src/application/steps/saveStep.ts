@@ -14,24 +14,24 @@ type Step = Pick<SaveRequest, 'showLoading' | 'checkCustomerType' | 'successCall
   /** The answers of this step. The form in the store may not have them yet. */
   values: Partial<ApplicationForms>
   /** Logged-in customers have this step too. Their application is then saved through their account. */
-  knowsAccountHolder?: boolean
+  isForLoggedInToo?: boolean
 }
 
 /**
  * Sends all answers so far to the lender, so that the application can be resumed. With a `successCallback`, the caller
  * waits for the lender and must call `rememberUnfinishedApplication` itself. Without one, this is done at once.
  */
-export function saveStep({ stepName, values, knowsAccountHolder, ...waiting }: Step) {
+export function saveStep({ stepName, values, isForLoggedInToo, ...options }: Step) {
   const state = store.getState()
-  const isAccountHolder = knowsAccountHolder && isAccountHolderSelector(state)
+  const isLoggedIn = isForLoggedInToo && isAccountHolderSelector(state)
   const request: SaveRequest = {
     ...readApplication(),
     ...values,
     formStatus: 'incomplete',
     stepName,
-    ...(knowsAccountHolder && { zolva: isAccountHolder && (userInfoSelector(state) ?? false) }),
-    ...waiting,
+    ...(isForLoggedInToo && { zolva: isLoggedIn && (userInfoSelector(state) ?? false) }),
+    ...options,
   }
-  store.dispatch(isAccountHolder ? updateLoanToBackend(request) : updateIdvToBackend(request))
-  if (!waiting.successCallback) void saveResumeApplicationDataInStorage()
+  store.dispatch(isLoggedIn ? updateLoanToBackend(request) : updateIdvToBackend(request))
+  if (!options.successCallback) void saveResumeApplicationDataInStorage()
 }

@@ -10,13 +10,13 @@ import { useFormState } from '@/forms/formStore'
 export type Applicant = { customerId: string; mobileNo: string }
 
 /**
- * Calls `ask` once the forms have an identity card and a mobile number, and again when one of them changes. `ask` must
- * be the same function at each render.
+ * Calls `onChange` once the forms have an identity card and a mobile number, and again when one of them changes.
+ * `onChange` must be the same function at each render.
  */
-export function useApplicant(ask: (applicant: Applicant) => void) {
+export function useApplicant(onChange: (applicant: Applicant) => void) {
   const customerId = toCustomerId(useFormState(HKID_FORM)?.values?.hkid)
   const mobileNo = useFormState(CONTACT_FORM)?.values?.mobilePhoneNo
   useEffect(() => {
-    if (customerId && mobileNo) ask({ customerId, mobileNo })
-  }, [ask, customerId, mobileNo])
+    if (customerId && mobileNo) onChange({ customerId, mobileNo })
+  }, [onChange, customerId, mobileNo])
 }

@@ -46,7 +46,7 @@ export function HkidTutorial() {
   const { setParams } = useNavigation<NavigationProp<ParamListBase>>()
 
   const tutorial = useTutorial(filmOf(isSelfie ? 'selfie' : 'hkid', language))
-  const { left, restart, timesShown } = tutorial
+  const { secondsLeft, restart, playCount } = tutorial
   const { capture, isCapturing } = useCapture({ idVersion, isSelfie }, tutorial)
 
   // The header depends on the picture. From the selfie, the applicant can't go back, only quit.
@@ -62,18 +62,18 @@ export function HkidTutorial() {
     void capture()
   }, [retake, setParams, restart, capture])
 
-  const hasSeen = useSeenOnce(idVersion, left === 0) && !isSelfie
-  const isWaiting = left > 0 && !hasSeen
-  const label = t(isSelfie ? 'start_selfie' : 'scan_id') + (isWaiting ? ` (${left}${t('time_second')})` : '')
+  const hasSeen = useHasSeenCountdown(idVersion, secondsLeft === 0) && !isSelfie
+  const isWaiting = secondsLeft > 0 && !hasSeen
+  const label = t(isSelfie ? 'start_selfie' : 'scan_id') + (isWaiting ? ` (${secondsLeft}${t('time_second')})` : '')
   return (
     <View style={style.page}>
       <LinearGradient colors={GROUND} style={StyleSheet.absoluteFill} pointerEvents="none" />
-      <Video key={timesShown} {...tutorial.video} style={StyleSheet.absoluteFill} />
+      <Video key={playCount} {...tutorial.video} style={StyleSheet.absoluteFill} />
       <View style={style.controls}>
-        <RoundButton label={t('spoken.replay')} onPress={tutorial.reload}>
+        <RoundButton label={t('spoken.replay')} onPress={tutorial.replay}>
           <ReplayIcon {...ICON_SIZE_M} />
         </RoundButton>
-        <RoundButton label={t(tutorial.isPaused ? 'spoken.play' : 'spoken.pause')} onPress={tutorial.toggle}>
+        <RoundButton label={t(tutorial.isPaused ? 'spoken.play' : 'spoken.pause')} onPress={tutorial.togglePause}>
           {tutorial.isPaused ? <PlayIcon {...ICON_SIZE_M} /> : <PauseIcon {...ICON_SIZE_M} />}
         </RoundButton>
       </View>
@@ -95,7 +95,7 @@ export function HkidTutorial() {
  * Returns whether the countdown for this version of the card has ended before, in this attempt. Records it once
  * `isOver` is true.
  */
-function useSeenOnce(idVersion: string, isOver: boolean) {
+function useHasSeenCountdown(idVersion: string, isOver: boolean) {
   const seen = useAppSelector(tutorialVideoPlayedSelector)
   const hasSeen = seen[idVersion as keyof typeof seen]
   useEffect(() => {

@@ -38,15 +38,15 @@ export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean })
 export function ContactFields({ disabled = false }: { disabled?: boolean }) {
   const t = useTexts('mobileVerification')
   const email = useRef<TextInput>(null)
-  const goOn = () => email.current?.focus()
+  const focusEmail = () => email.current?.focus()
   return (
     <>
       <MobileInput
         name="mobilePhoneNo"
         label={t('form_mobile_label')}
         disabled={disabled}
-        onChangeText={digits => digits.length === 8 && goOn()}
-        onSubmitEditing={goOn}
+        onChangeText={digits => digits.length === 8 && focusEmail()}
+        onSubmitEditing={focusEmail}
       />
       <EmailSection ref={email} selectEmailCallback={() => email.current?.blur()} />
     </>

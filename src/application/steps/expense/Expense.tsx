@@ -30,7 +30,7 @@ export function Expense() {
     if (!hasPromotions) setParams({ allowBack: false } as never)
   }, [hasPromotions, setParams])
 
-  useTermsAhead()
+  usePrefetchCardTerms()
   return (
     <FormContainer
       form={form}
@@ -52,7 +52,7 @@ export function Expense() {
 }
 
 /** Loads the terms of the credit card early, if the applicant may be offered one after the application. */
-function useTermsAhead() {
+function usePrefetchCardTerms() {
   const { eligibleProducts, customerId } = useAppSelector(crossSellInfoSelector)
   const isEligible = !!eligibleProducts?.includes(bundleProductCode.CREDIT_CARD)
   useEffect(() => {

@@ -20,7 +20,7 @@ import { saveStep } from '../saveStep'
 export const isKnownApplicant = (state: Pick<RootState, 'zolva' | 'customer'>) =>
   isAccountHolderSelector(state) || isExistingCustomerSelector(state)
 
-const NOTHING = {
+const NO_APPLICATION = {
   mobileNo: null,
   custId: null,
   formId1: null,
@@ -35,7 +35,7 @@ const NOTHING = {
  */
 export async function submitExpenses(expenseValues: ApplicationForms['expenseValues']) {
   const state = store.getState()
-  const step = { stepName: ROUTES.Expense, values: { expenseValues }, knowsAccountHolder: true } as const
+  const step = { stepName: ROUTES.Expense, values: { expenseValues }, isForLoggedInToo: true } as const
   if (!isKnownApplicant(state)) {
     saveStep(step)
     return navigate(ROUTES.Residential)
@@ -50,11 +50,11 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
         if (isHere()) navigate(ROUTES.Preview)
       },
     })
-  const isOwnBeginning = isAccountHolderSelector(state) && !resumeFormIdSelector(state)
-  const isFirst = !isOwnBeginning || (await forgetOlderApplication())
+  const isNewForLoggedIn = isAccountHolderSelector(state) && !resumeFormIdSelector(state)
+  const isReady = !isNewForLoggedIn || (await discardOlderApplication())
   // The next applicant must not get these answers.
   if (!isHere()) return
-  if (isFirst) return save()
+  if (isReady) return save()
   // If the phone is offline, the HTTP client has already shown an alert.
   if ((await isConnected()) !== false) showNotice({ message: 'common:TRY_LATER', onClose: save })
 }
@@ -63,9 +63,9 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
  * Tells the lender that a logged-in customer has started a new application, and removes the older one from this phone.
  * Returns false if the lender couldn't be told.
  */
-const forgetOlderApplication = () =>
+const discardOlderApplication = () =>
   withOverlay(async () => {
-    const answer = await resumeApplicationStatus(NOTHING)
+    const answer = await resumeApplicationStatus(NO_APPLICATION)
     if (answer.outcome !== 'good') return false
     await partialResetResumeFlow()
     return true

@@ -20,7 +20,7 @@ import { useTexts } from '@/i18n/translator'
  * Shortens a Chinese name to five characters. `maxLength` doesn't work here: on iOS it also counts the letters that are
  * typed to form a character, such as "qiang".
  */
-const chineseName = (typed: string) => typed.slice(0, 5)
+const limitChineseName = (typed: string) => typed.slice(0, 5)
 
 /** Shows the fields for the details of the identity card. Those from iAM Smart are locked, except the Chinese name. */
 export function HKIDInfoForm() {
@@ -28,34 +28,39 @@ export function HKIDInfoForm() {
   const isSkipped = useAppSelector(skipIdvSelector)
   const { goTo } = useOuterForm<FormValues[typeof HKID_FORM]>()
   const { profile, isMarked, mark, fieldProps } = useIamSmart()
-  const vouched = (name: string) => ({ ...fieldProps(name), disabled: isMarked(name) })
-  const capital = { autoCapitalize: 'words', maxLength: 44 } as const
+  const lockedFieldProps = (name: string) => ({ ...fieldProps(name), disabled: isMarked(name) })
+  const englishNameProps = { autoCapitalize: 'words', maxLength: 44 } as const
 
   useEffect(() => (isSkipped ? goTo('englishSurname') : undefined), [isSkipped, goTo])
 
   return (
     <FormSection>
       <FormHeading text={t(isSkipped ? 'form_header_skip_idv' : 'form_header')} />
-      <FormInput name="englishSurname" label={t('form_surname_en_label')} {...capital} {...vouched('englishSurname')} />
+      <FormInput
+        name="englishSurname"
+        label={t('form_surname_en_label')}
+        {...englishNameProps}
+        {...lockedFieldProps('englishSurname')}
+      />
       <FormInput
         name="englishGivenName"
         label={t('form_given_name_en_label')}
-        {...capital}
-        {...vouched('englishGivenName')}
+        {...englishNameProps}
+        {...lockedFieldProps('englishGivenName')}
       />
       <View style={{ flexDirection: 'row' }}>
         <FormInput
           left
           name="chineseSurname"
           label={t('form_surname_tc_label')}
-          read={chineseName}
+          read={limitChineseName}
           {...fieldProps('chineseSurname')}
         />
         <FormInput
           right
           name="chineseGivenName"
           label={t('form_given_name_tc_label')}
-          read={chineseName}
+          read={limitChineseName}
           {...fieldProps('chineseGivenName')}
         />
       </View>

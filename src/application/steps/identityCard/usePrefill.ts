@@ -16,7 +16,7 @@ const readForm = () => formStore.getState()[HKID_FORM]?.values ?? {}
  * Returns the form's values from iAM Smart. Only Chinese names that were entered before stay. Whether the applicant is
  * a permanent resident has to be chosen, because iAM Smart doesn't know it.
  */
-function fromIamSmart(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
+function toHkidInfo(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
   const [idNum = '', checksum = ''] = profile.hkid?.split('-') ?? []
   return {
     englishSurname: profile.englishSurname ?? '',
@@ -43,7 +43,7 @@ export function usePrefill() {
     const state = store.getState()
     if (resumeFormIdSelector(state) || formResponseSelector(state)?.formId) return
     const info = iAMSmartFormInfoSelector(state)
-    const data = isIamSmart ? info && fromIamSmart(info, readForm()) : handleOcrResult(card, readForm())
+    const data = isIamSmart ? info && toHkidInfo(info, readForm()) : handleOcrResult(card, readForm())
     if (data) formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data } })
   }, [isIamSmart, number, card])
 }

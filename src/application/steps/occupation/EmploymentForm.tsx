@@ -19,7 +19,7 @@ import { StreetNoField } from '@/shared/address/StreetNoField'
 
 type Employer = FormValues[typeof EMPLOYMENT_FORM]
 
-const LONGEST_PHONE = 12
+const MAX_PHONE_LENGTH = 12
 
 /**
  * Shows the fields for the employer: name, phone number and address. `isEdit`: no field gets the focus at the start.
@@ -28,9 +28,9 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('employmentInfo')
   const { goTo, getValue } = useOuterForm<Employer>()
   const search = useRef<DropdownHandle>(null)
-  const findAddress = () => search.current?.openPopUp()
+  const openAddressSearch = () => search.current?.openPopUp()
   // The keyboard has letters too, for a number like 12A or the ground floor.
-  const number = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
+  const numberProps = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
   useEffect(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo])
   return (
     <FormSection>
@@ -42,11 +42,11 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
         keyboardType="phone-pad"
         digitsOnly
         isPhone
-        maxLength={LONGEST_PHONE}
+        maxLength={MAX_PHONE_LENGTH}
         onChangeText={() => {
-          if (getValue('officeTel')?.length === LONGEST_PHONE) findAddress()
+          if (getValue('officeTel')?.length === MAX_PHONE_LENGTH) openAddressSearch()
         }}
-        onSubmitEditing={findAddress}
+        onSubmitEditing={openAddressSearch}
         {...usePhoneFromIamSmart()}
       />
       <FormInput
@@ -67,7 +67,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
         <StreetNoField
           name="officeStreetNo"
           label={t('form_office_street_no_label')}
-          {...number}
+          {...numberProps}
           containerStyle={{ flex: 30 }}
         />
         <FormInput
@@ -86,7 +86,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
       />
       <View style={{ flexDirection: 'row' }}>
         <FormInput left name="officeRoom" label={t('form_office_room_label')} noChinese maxLength={4} />
-        <FormInput right name="officeFloor" label={t('form_office_floor_label')} maxLength={3} {...number} />
+        <FormInput right name="officeFloor" label={t('form_office_floor_label')} maxLength={3} {...numberProps} />
       </View>
       <Address />
     </FormSection>

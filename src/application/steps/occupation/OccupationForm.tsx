@@ -30,7 +30,7 @@ type OccupationFormProps = {
 }
 
 /** In milliseconds. By then the field for the employment detail is rendered and can open its sheet. */
-const DRAWN_IN_MS = 50
+const RENDER_TIME_MS = 50
 
 /** Replaces the list of employment statuses by the whole occupation form. */
 export const leaveStatusList = () => void store.dispatch(shouldShowEmploymentStatusListView(false))
@@ -51,28 +51,28 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
     if (form.getValue('monthlyIncome')) leaveStatusList()
   }, [form])
 
-  function askForDetail() {
+  function openDetailSheet() {
     // An accidental second press would submit the unfinished form, or choose an industry in the new sheet.
     holdTouches(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
-    setTimeout(() => detail.current?.openPopUp(), DRAWN_IN_MS)
+    setTimeout(() => detail.current?.openPopUp(), RENDER_TIME_MS)
   }
   function openOccupationPopUp() {
-    if (findMissingChoice(form.getValue('employmentDetail'))) askForDetail()
+    if (findMissingChoice(form.getValue('employmentDetail'))) openDetailSheet()
   }
   useImperativeHandle(ref, () => ({ openOccupationPopUp }))
 
-  const goOn = () => void form.goTo('monthlyIncome')
+  const focusIncome = () => void form.goTo('monthlyIncome')
 
   /** Called before the form has the new status, so `status` is still the old one. */
-  function follow(next: string) {
+  function changeStatus(next: string) {
     leaveStatusList()
     onPressEmploymentStatus?.(next)
     if (!checkShouldShowEmploymentDetail(next)) {
       form.setValue('employmentDetail', undefined)
-      return goOn()
+      return focusIncome()
     }
     form.setValue('employmentDetail', keepDetail(form.getValue('employmentDetail'), status, next))
-    if (isList) askForDetail()
+    if (isList) openDetailSheet()
     else openOccupationPopUp()
   }
 
@@ -80,17 +80,17 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
     <FormSection>
       <FormHeading text={t('occupation_title')} />
       {isList ? (
-        <EmploymentStatus onPressOption={follow} />
+        <EmploymentStatus onPressOption={changeStatus} />
       ) : (
         <>
           <FormDropdown
             name="employmentStatus"
             label={t('employment_status')}
             data={employmentStatusDropDown}
-            onPressSingleItem={follow}
+            onPressSingleItem={changeStatus}
           />
           <AmountQuestion name="monthlyIncome" question={t('monthly_income')} maxLength={6} />
-          {checkShouldShowEmploymentDetail(status) && <EmploymentDetail ref={detail} onChosen={goOn} />}
+          {checkShouldShowEmploymentDetail(status) && <EmploymentDetail ref={detail} onChosen={focusIncome} />}
         </>
       )}
     </FormSection>

@@ -14,12 +14,12 @@ export const DeclarationHeader = () => (
 /** Shows the applicant's relationship with the lender's staff. */
 export function Declaration() {
   const t = useTexts('declaration')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { formerEmployee, anyRelatives, relatives = [] } = useAnswers(DECLARATION_FORM)
   return (
     <Card>
       <Values>
-        <Value label={t('form_my_relationship_whether')} value={inWords('declaration', formerEmployee || 'N')} />
+        <Value label={t('form_my_relationship_whether')} value={toLabel('declaration', formerEmployee || 'N')} />
       </Values>
       {anyRelatives === 'N' && <CheckBoxDisplay checked readonly label={t('form_promise')} labelSize={11} />}
       {relatives.map(({ name, type }, index) => (

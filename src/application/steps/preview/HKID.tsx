@@ -38,7 +38,7 @@ function AccountHolder() {
 
 function Visitor() {
   const t = useTexts('personalInfo')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { mark } = useIamSmart()
   const person = useAnswers(HKID_FORM)
   return (
@@ -60,8 +60,8 @@ function Visitor() {
         <Value label={t('form_hkid_label')} value={cardNumber(person.hkid)} mark={mark('hkid')} />
       </Values>
       <Values>
-        <Value label={t('form_gender_label')} value={inWords('common', person.gender)} mark={mark('gender')} />
-        <Value label={t('form_resident_status_label')} value={inWords('common', person.permResident || 'N')} />
+        <Value label={t('form_gender_label')} value={toLabel('common', person.gender)} mark={mark('gender')} />
+        <Value label={t('form_resident_status_label')} value={toLabel('common', person.permResident || 'N')} />
       </Values>
     </Card>
   )

@@ -23,7 +23,7 @@ declare module '@/core/navigation' {
 
 /** Shows the whole application before it is submitted. */
 export function Preview() {
-  useWayBack()
+  useBackButton()
   const sections = chooseSections({
     isAccountHolder: useAppSelector(isAccountHolderSelector),
     isExistingCustomer: useAppSelector(isExistingCustomerSelector),
@@ -62,7 +62,7 @@ export function Preview() {
  * Makes Back possible only for an existing customer who has just updated details. A resumed application has no earlier
  * step: Back would lead to the home screen.
  */
-function useWayBack() {
+function useBackButton() {
   const navigation = useNavigation()
   const { fromRoute } = (useRoute().params ?? {}) as { fromRoute?: RouteName }
   useLayoutEffect(() => {

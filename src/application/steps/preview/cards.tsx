@@ -81,14 +81,14 @@ export function Loan() {
 /** Shows the marital status and the nationality. */
 export function Personal() {
   const t = useTexts()
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const language = useLanguage()
   const { mark } = useIamSmart()
   const { maritalStatus, nationality } = useAnswers(forms.PERSONAL_FORM)
   return (
     <Card>
       <Values>
-        <Value label={t('swa:marital_status')} value={inWords('common', maritalStatus)} mark={mark('maritalStatus')} />
+        <Value label={t('swa:marital_status')} value={toLabel('common', maritalStatus)} mark={mark('maritalStatus')} />
         <Value
           label={t('personalInfo:form_nationality_label')}
           value={language === 'tc' ? nationality?.nameTc : nationality?.nameEn}
@@ -101,12 +101,12 @@ export function Personal() {
 /** Shows the marital status that an existing customer has changed. */
 export function Marital({ cardStyle }: CardProps) {
   const t = useTexts('swa')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { maritalStatus } = useAnswers(forms.MARITAL_FORM)
   return (
     <Card contentViewStyle={cardStyle}>
       <Values>
-        <Value label={t('marital_status')} value={inWords('common', maritalStatus)} />
+        <Value label={t('marital_status')} value={toLabel('common', maritalStatus)} />
       </Values>
     </Card>
   )
@@ -159,7 +159,7 @@ const ADDRESS_FIELDS = [
 
 export function Residential({ cardStyle }: CardProps) {
   const t = useTexts('residential')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { profile, mark } = useIamSmart()
   const chosen = useAnswers(forms.RESIDENTIAL_FORM)
   const workingCopy = useAnswers(forms.RESIDENTIAL_FORM_TEMP)
@@ -175,7 +175,7 @@ export function Residential({ cardStyle }: CardProps) {
         />
       </Values>
       <Values>
-        <Value label={t('form_residence_type_label')} value={inWords('residential', home.residenceType)} />
+        <Value label={t('form_residence_type_label')} value={toLabel('residential', home.residenceType)} />
         <Value label={t('form_phone_no_label')} value={home.residentialPhoneNo} mark={mark('residentialPhoneNo')} />
       </Values>
     </Card>
@@ -184,14 +184,14 @@ export function Residential({ cardStyle }: CardProps) {
 
 export function Employment({ cardStyle }: CardProps) {
   const t = useTexts('employmentInfo')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { mark } = useIamSmart()
   const { employmentStatus, monthlyIncome, employmentDetail } = useAnswers(forms.OCCUPATION_FORM)
   const company = useAnswers(forms.EMPLOYMENT_FORM)
   return (
     <Card contentViewStyle={cardStyle}>
       <Values>
-        <Value label={t('occupation:employment_status')} value={inWords('occupation', employmentStatus)} />
+        <Value label={t('occupation:employment_status')} value={toLabel('occupation', employmentStatus)} />
         <Value label={t('occupation:monthly_income')} value={dollars(monthlyIncome)} />
       </Values>
       {checkShouldShowEmploymentDetail(employmentStatus) && (

@@ -57,7 +57,7 @@ const EXISTING_PREVIEW_SECTIONS: SectionKey[] = [
 ]
 const ZOLVA_PREVIEW_SECTIONS: SectionKey[] = ['contact', 'loan', 'hkid', 'promotions', 'expense', 'tnc']
 
-type Applicant = {
+type ApplicantInfo = {
   isAccountHolder: boolean
   isExistingCustomer: boolean
   /** A friend's link has opened the app. */
@@ -69,7 +69,7 @@ type Applicant = {
  * Returns the sections that the preview shows, in order. For a logged-in customer, `isExistingCustomer` makes no
  * difference.
  */
-export function chooseSections({ isAccountHolder, isExistingCustomer, isReferred, hasPromotions }: Applicant) {
+export function chooseSections({ isAccountHolder, isExistingCustomer, isReferred, hasPromotions }: ApplicantInfo) {
   const sections = isAccountHolder
     ? ZOLVA_PREVIEW_SECTIONS
     : isExistingCustomer

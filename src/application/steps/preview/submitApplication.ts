@@ -15,10 +15,10 @@ import { isKnownApplicant } from '../expense/submitExpenses'
 import { askWhichCode, dropReferralCode } from '../promotions/askWhichCode'
 import { saveStep } from '../saveStep'
 
-type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
+type Submission = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
 /** Submits the whole application. Then always calls either `onSent` or `onFailed`. An alert shows why it has failed. */
-export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
+export function sendApplication({ onSent, onFailed, ...sending }: Submission) {
   const state = store.getState()
   const isAccountHolder = isAccountHolderSelector(state)
   const request: SaveRequest = {
@@ -37,21 +37,21 @@ type Outcome = 'sent' | 'failed'
 /**
  * In milliseconds. Delays the result of a failure, so that the button's animation is visible even if it comes at once.
  */
-const FAILURE_IN_MS = 1500
+const FAILURE_DELAY_MS = 1500
 
 /**
  * Submits the application from the preview. If it has both a promotion code and a friend's referral code, the applicant
  * must remove one first. The referral code is checked before.
  */
-export function submitApplication(tell: (outcome: Outcome) => void) {
+export function submitApplication(onOutcome: (outcome: Outcome) => void) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.preview)
-  const fail = () => void setTimeout(() => tell('failed'), FAILURE_IN_MS)
+  const reportFailure = () => void setTimeout(() => onOutcome('failed'), FAILURE_DELAY_MS)
   const send = () =>
     sendApplication({
       stepName: ROUTES.Preview,
       checkCustomerType: true,
-      onSent: () => tell('sent'),
-      onFailed: fail,
+      onSent: () => onOutcome('sent'),
+      onFailed: reportFailure,
     })
 
   const { promotionsValues, mgmValues, hkidValues } = readApplication()
@@ -59,8 +59,8 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
   const referralCode = isKnownApplicant(store.getState()) ? undefined : mgmValues?.referralCode
   if (!referralCode) return send()
   if (promotionsValues?.promoCode) {
-    fail()
-    return askWhichCode(keepChoice)
+    reportFailure()
+    return askWhichCode(saveChoice)
   }
   store.dispatch(
     validateReferralCode({
@@ -68,17 +68,17 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
       customerId: toCustomerId(hkidValues?.hkid),
       successCallback: send,
       failureCallback(reason) {
-        fail()
-        if (reason === 'refused') tellInvalidCode()
+        reportFailure()
+        if (reason === 'refused') showInvalidCode()
       },
     }),
   )
 }
 
 /** Saves which code was removed. Otherwise both would be back when the application is resumed. */
-const keepChoice = () => saveStep({ stepName: ROUTES.Preview, values: {} })
+const saveChoice = () => saveStep({ stepName: ROUTES.Preview, values: {} })
 
-const tellInvalidCode = () =>
+const showInvalidCode = () =>
   showAlert(
     {
       header: 'mgm:invalid_popup.title',

@@ -23,7 +23,7 @@ export function Promotions() {
   const form = useForm({ formId: PROMO_FORM, schema: promotionsSchema, updateOnBlur: false })
   const hasCode = !!useValue(form, 'promoCode')
 
-  function goOn() {
+  function openExpenses() {
     const { promoCode = '' } = form.getValues()
     if (!isAccountHolderSelector(store.getState())) {
       saveStep({ stepName: ROUTES.Promotions, values: { promotionsValues: { promoCode } } })
@@ -36,9 +36,12 @@ export function Promotions() {
       form={form}
       paddingForTablet={false}
       onSubmit={({ promoCode }) => {
-        if (!promoCode) return goOn()
+        if (!promoCode) return openExpenses()
         store.dispatch(
-          validatePromoCode({ promoCode, successCallback: () => (hasReferral() ? askWhichCode(goOn) : goOn()) }),
+          validatePromoCode({
+            promoCode,
+            successCallback: () => (hasReferralCode() ? askWhichCode(openExpenses) : openExpenses()),
+          }),
         )
       }}
       footer={
@@ -59,7 +62,7 @@ export function Promotions() {
  * Returns whether a friend's referral code is sent with the application. Customers whom the lender knows can't have
  * one.
  */
-function hasReferral() {
+function hasReferralCode() {
   const state = store.getState()
   const code = formStore.getState()[MGM_FORM]?.values?.referralCode
   // The code must be there too, because `isValid` stays true when the applicant deletes it.

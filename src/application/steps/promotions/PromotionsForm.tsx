@@ -37,7 +37,7 @@ export function PromotionsForm() {
 
   useEffect(() => goTo('promoCode'), [goTo])
 
-  function check() {
+  function checkCode() {
     const promoCode = form.getValue('promoCode')
     if (!promoCode) return
     store.dispatch(validatePromoCode({ promoCode }))
@@ -62,7 +62,7 @@ export function PromotionsForm() {
           isError={!!code && !isLoading && status === 'invalid'}
           onChangeText={hideResult}
           onClear={hideResult}
-          onBlur={check}
+          onBlur={checkCode}
         />
         {isChecked && !isLoading && <Result />}
         {!isValid && (
@@ -84,19 +84,19 @@ function Result() {
   const t = useTexts('promotions')
   const language = useLanguage()
   const result = useAppSelector(validPromoCodeSelector)
-  const news = useInitialFocus()
+  const initialFocus = useInitialFocus()
   if (!result) return null
   const isValid = result.resultStatus === 'valid'
-  const promise = language === 'tc' ? result.campaignDescriptionCN : result.campaignDescription
+  const benefit = language === 'tc' ? result.campaignDescriptionCN : result.campaignDescription
   return (
     <Text
-      {...news}
+      {...initialFocus}
       size={12}
       color={isValid ? COLORS.secondary : COLORS.primary}
       role={isValid ? 'status' : 'alert'}
       style={{ marginBottom: 8 }}
     >
-      {isValid ? promise : t('form_error_invalid_promo')}
+      {isValid ? benefit : t('form_error_invalid_promo')}
     </Text>
   )
 }

@@ -27,7 +27,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
   const { isValid, isLoading, validateMsg } = useAppSelector(validateReferralCodeSelector)
   const isRefused = !!code && !isLoading && isValid === false
 
-  const news = useInitialFocus()
+  const initialFocus = useInitialFocus()
 
   const isEmpty = !code
   useEffect(() => (isEmpty ? goTo('referralCode') : undefined), [isEmpty, goTo])
@@ -53,7 +53,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
         }}
       />
       {isRefused && (
-        <Text {...news} size={12} color={COLORS.primary} role="alert" style={{ marginBottom: 8 }}>
+        <Text {...initialFocus} size={12} color={COLORS.primary} role="alert" style={{ marginBottom: 8 }}>
           {failureText(validateMsg)}
         </Text>
       )}

@@ -32,7 +32,7 @@ const isFilled = (home: Home | undefined) => Object.keys(home ?? {}).length > 0
 export function Residential() {
   const t = useTexts()
   const { isEdit = false } = (useRoute().params ?? {}) as NonNullable<RouteParams['Residential']>
-  const [forms] = useState(findForms)
+  const [forms] = useState(chooseForms)
   const form = useForm({
     ...forms,
     schema: forms.toFormId === RESIDENTIAL_FORM_TEMP && !isEdit ? existingResidentialInfoSchema : residentialInfoSchema,
@@ -69,7 +69,7 @@ export function Residential() {
  * Returns the form to read from (`formId`) and the one to write to. Existing customers write to a working copy, which
  * starts with the application's address.
  */
-function findForms() {
+function chooseForms() {
   const isExisting = isExistingCustomerSelector(store.getState())
   const hasCopy = isExisting && isFilled(formStore.getState()[RESIDENTIAL_FORM_TEMP]?.values)
   return {

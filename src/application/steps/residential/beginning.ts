@@ -40,11 +40,11 @@ export function fromIamSmart(home: Home, profile: FormFillingRecord): Home {
  */
 export function whereToBegin(home: Home, profile: FormFillingRecord = {}) {
   const { residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet } = profile
-  const place = [residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet]
-  if (![...place, profile.residentialFloor, profile.residentialRoom].some(Boolean)) {
+  const buildingAndStreet = [residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet]
+  if (![...buildingAndStreet, profile.residentialFloor, profile.residentialRoom].some(Boolean)) {
     return home.estateOrGarden ? undefined : 'search'
   }
-  return place.every(Boolean) && !hasDistrict(home) ? 'districtAndArea' : 'estateOrGarden'
+  return buildingAndStreet.every(Boolean) && !hasDistrict(home) ? 'districtAndArea' : 'estateOrGarden'
 }
 
 /** Returns whether the applicant has chosen another district than iAM Smart has returned. */

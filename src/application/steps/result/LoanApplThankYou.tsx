@@ -50,7 +50,7 @@ export function LoanApplThankYou() {
   const asksForDocuments = useAppSelector(skipIdvSelector) && !isSubmitted && !isRetake && isNewcomer
   const { eligibleProducts } = useAppSelector(crossSellInfoSelector)
   useEffect(endApplication, [])
-  useCardTerms()
+  usePrefetchCardTerms()
 
   const goHome = () => backToHomeScreen(navigation)
   const isSending = asksForDocuments && isUploading
@@ -96,7 +96,7 @@ function endApplication() {
 }
 
 /** Loads the terms of the credit card before its screen opens, if the applicant can apply for one. */
-function useCardTerms() {
+function usePrefetchCardTerms() {
   const { customerId, eligibleProducts } = useAppSelector(crossSellInfoSelector)
   useEffect(() => {
     if (eligibleProducts.includes(bundleProductCode.CREDIT_CARD))

@@ -29,13 +29,13 @@ export function SubmitApplication() {
 
   useEffect(() => {
     const showResult = () => replaceIfOpen(ROUTES.SubmitApplication, ROUTES.LoanApplThankYou)
-    function leave() {
+    function showPreview() {
       const isOverPreview = navigation.getState().routes.some(({ name }) => name === ROUTES.Preview)
       if (isOverPreview) closeScreen(ROUTES.SubmitApplication)
       else replaceIfOpen(ROUTES.SubmitApplication, ROUTES.Preview)
     }
     if (formResponseSelector(store.getState())?.referenceNumber) showResult()
-    else sendApplication({ stepName: ROUTES.SubmitApplication, onSent: showResult, onFailed: leave })
+    else sendApplication({ stepName: ROUTES.SubmitApplication, onSent: showResult, onFailed: showPreview })
   }, [navigation])
 
   return (
@@ -70,11 +70,11 @@ export function SubmitApplication() {
 function useSheetTop() {
   const { height, HEADER_HEIGHT } = useDimensions()
   const isFocused = useIsFocused()
-  const [room] = useState(() => new Animated.Value(0))
+  const [position] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    Animated.timing(room, { toValue: isFocused ? 1 : 0, duration: 700, useNativeDriver }).start()
-  }, [room, isFocused])
-  return room.interpolate({ inputRange: [0, 1], outputRange: [HEADER_HEIGHT, height - height / 2.2] })
+    Animated.timing(position, { toValue: isFocused ? 1 : 0, duration: 700, useNativeDriver }).start()
+  }, [position, isFocused])
+  return position.interpolate({ inputRange: [0, 1], outputRange: [HEADER_HEIGHT, height - height / 2.2] })
 }
 
 const useStyle = makeStyle(({ height, responsiveSize, verticalScale }) => ({

@@ -39,12 +39,12 @@ export type Place = { top: number; height: number }
 export function readOn(
   reading: Reading,
   sections: readonly Section[],
-  places: ReadonlyMap<number, Place>,
+  layouts: ReadonlyMap<number, Place>,
   y: number,
   isAtEnd: boolean,
 ): Reading {
   const passed = sections.filter(({ id }) => {
-    const place = places.get(id)
+    const place = layouts.get(id)
     return place && place.top + place.height <= y
   })
   const now = (isAtEnd ? sections : passed).map(({ id }) => id)

@@ -7,13 +7,13 @@ import { firstStep } from '../firstStep'
 import { askIdentityService, canIamSmartStandIn, offerToSkip } from '../identityCheck'
 
 /** A repeated identity check has no next step, so the button opens the home screen. */
-const sendHome = () =>
+const showNoCheckPossible = () =>
   showAlert(
     { message: 'common:IDV_POPUP.TEXT', primaryBtnTitle: 'common:IDV_POPUP.CANCEL' },
     { primaryBtnOnClick: () => navigate(ROUTES.HomeScreen), showCloseIcon: false },
   )
 
-function goOnWithout() {
+function openFirstStep() {
   pop()
   replace(firstStep())
 }
@@ -25,17 +25,17 @@ function goOnWithout() {
 export function useIdentityService(isRetake: boolean) {
   const language = useLanguage()
   useEffect(() => {
-    let isWanted = true
+    let isActive = true
     async function check() {
       const isHere = trackCurrentScreen()
       const isHealthy = await askIdentityService()
-      if (!isWanted || !isHere() || isHealthy || canIamSmartStandIn()) return
-      if (isRetake) sendHome()
-      else offerToSkip(goOnWithout)
+      if (!isActive || !isHere() || isHealthy || canIamSmartStandIn()) return
+      if (isRetake) showNoCheckPossible()
+      else offerToSkip(openFirstStep)
     }
     void check()
     return () => {
-      isWanted = false
+      isActive = false
     }
   }, [language, isRetake])
 }
