@@ -65,7 +65,7 @@ function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) 
   const answer = yield* callWithoutOverlay(() => IdvService.submitIdDocument(...toUploadLists(pictures)))
   if (answer.outcome !== 'good') {
     yield* put(submitIdvDocumentFailure(answer))
-    return leaveUploadScreen(() => idvErrorHandling(answer))
+    return leadOn(() => idvErrorHandling(answer))
   }
   const { authAccessToken = '', ...card } = answer.data
   yield* put(submitIdvDocumentSuccess({ ...card, authAccessToken }))
@@ -93,11 +93,11 @@ function* submitSelfieDocuments({ payload }: ReturnType<typeof submitSelfieDocum
   const answer = yield* callWithoutOverlay(() => IdvService.submitSelfieDocument(...selfies))
   if (answer.outcome !== 'good') {
     yield* put(submitSelfieDocumentFailure(answer))
-    return leaveUploadScreen(() => idvErrorHandling(answer))
+    return leadOn(() => idvErrorHandling(answer))
   }
   yield* put(submitSelfieDocumentSuccess(answer.data))
   if (settings.enableInstantIdvChecks) yield* put(checkIdvResult({ ecoTrxId: answer.data.ecoTrxId ?? '' }))
-  else leaveUploadScreen(() => navigate(ROUTES.HKIDInfo))
+  else leadOn(() => navigate(ROUTES.HKIDInfo))
 }
 
 /** Uploads a selfie that the phone's liveness check has refused. It counts as failed. */
@@ -110,7 +110,7 @@ function* submitSelfieDocumentWithFailedReasonAction({
   )
   if (answer.outcome !== 'good') {
     yield* put(submitSelfieDocumentFailure(answer))
-    return leaveUploadScreen(() => idvErrorHandling(answer))
+    return leadOn(() => idvErrorHandling(answer))
   }
   if (answer.data.ocrResult) yield* put(submitSelfieDocumentSuccess(answer.data.ocrResult))
   const { daResult } = yield* select(idvResultSelector)
@@ -122,7 +122,7 @@ function* checkIdvResultAction({ payload }: ReturnType<typeof checkIdvResult>) {
   const answer = yield* callWithoutOverlay(() => IdvService.checkIdvResult({ ...payload, daCount, msCount }))
   if (answer.outcome !== 'good') {
     yield* put(checkIdvResultFailure(answer))
-    return leaveUploadScreen(() => idvErrorHandling(answer))
+    return leadOn(() => idvErrorHandling(answer))
   }
   yield* put(checkIdvResultSuccess(answer.data))
   yield* handleIdvResult(answer.data)
@@ -140,7 +140,7 @@ function* handleIdvResult(verdicts: Verdicts) {
   else if (step === 'scanAgain') askForCardAgain(idVersion)
   else if (step === 'selfieAgain') askForSelfieAgain()
   else if (isIamSmart) yield* finishWithIamSmart(isPass(verdicts.daResult))
-  else leaveUploadScreen(() => navigate(ROUTES.HKIDInfo))
+  else leadOn(() => navigate(ROUTES.HKIDInfo))
 }
 
 /**
@@ -151,7 +151,7 @@ function* finishWithIamSmart(hasPassed: boolean) {
   if (yield* select(isCurrentRetakeIdvFlow)) yield* put(IAMSmartRetakeIdvFinished())
   else {
     const next = hasPassed ? ROUTES.PersonalInfo : yield* select(fetchScreenRoutePath)
-    leaveUploadScreen(() => navigate(next))
+    leadOn(() => navigate(next))
   }
 }
 
@@ -159,15 +159,13 @@ function* finishWithIamSmart(hasPassed: boolean) {
  * Opens what follows the upload, if the upload screen is still in front. Otherwise closes that screen, so that Back
  * leads to the tutorial and not to an endless wait.
  */
-function leaveUploadScreen(open: () => void) {
+function leadOn(open: () => void) {
   if (isInFront(ROUTES.UploadTu)) open()
   else closeScreen(ROUTES.UploadTu)
 }
 
 const openSelfie = (idVersion?: string) =>
-  leaveUploadScreen(() =>
-    navigate(ROUTES.HkidTutorial, { idVersion, retake: false, isSelfie: true, isTransparent: true }),
-  )
+  leadOn(() => navigate(ROUTES.HkidTutorial, { idVersion, retake: false, isSelfie: true, isTransparent: true }))
 
 const askForCardAgain = (idVersion?: string) =>
   showRetryAlert('hkidVerification:da_fail_message', 'hkidVerification:scan_id', { idVersion, isSelfie: false })
@@ -182,7 +180,7 @@ function showRetryAlert(
   tutorialParams: { idVersion?: string; isSelfie: boolean },
 ) {
   const tutorial = { ...tutorialParams, retake: true, isTransparent: true }
-  leaveUploadScreen(() =>
+  leadOn(() =>
     showAlert(
       { header: 'hkidVerification:verification_fail', message, primaryBtnTitle },
       { primaryBtnOnClick: () => navigate(ROUTES.HkidTutorial, tutorial), showCloseIcon: false },
