@@ -56,86 +56,116 @@ const decide: Ask = () =>
   })
 
 test.each<[string, Ask, body: unknown, unknown]>([
-  ['a step is saved', save('incomplete'), { status: fine, data: { resultStatus: '0', formId: 'F1' } }, 'good'],
-  ['a step without a result is not', save('incomplete'), { status: fine, data: { formId: 'F1' } }, lost],
-  ["nor is an account holder's", holdersSave, { status: fine, data: { resultStatus: '', formId: 'F1' } }, lost],
   [
-    'a step keeps the form that it was sent under',
+    'a saved step with a result is good',
+    save('incomplete'),
+    { status: fine, data: { resultStatus: '0', formId: 'F1' } },
+    'good',
+  ],
+  ['a saved step without a result is lost', save('incomplete'), { status: fine, data: { formId: 'F1' } }, lost],
+  [
+    "a logged-in customer's step without a result is lost",
+    holdersSave,
+    { status: fine, data: { resultStatus: '', formId: 'F1' } },
+    lost,
+  ],
+  [
+    'a saved step keeps the form id that it was sent with',
     save('incomplete', 'F1'),
     { status: fine, data: { resultStatus: 0 } },
     good({ resultStatus: '0', formId: 'F1' }),
   ],
+  ['a saved step without any form id is lost', save('incomplete'), { status: fine, data: { resultStatus: '0' } }, lost],
   [
-    'without any form the next step would begin anew',
-    save('incomplete'),
-    { status: fine, data: { resultStatus: '0' } },
-    lost,
-  ],
-  [
-    'of an application without a result nobody knows',
+    'a submitted application without a result is lost',
     save('complete'),
     { status: fine, data: { referenceNumber: 'SWA1' } },
     lost,
   ],
 
-  ['any answer has heard what becomes of an application', decide, { status: fine, data: false }, good(false)],
-  ['also a text', decide, { status: fine, data: 'true' }, good('true')],
-  ['also a refusal', decide, { status: { status: 400, error: 'REFUSED' }, data: null }, good(null)],
-  ['but no web page', decide, '<html>Bad Gateway</html>', lost],
-
-  ['a word that nobody knows is none', progress, { status: fine, data: { progress: 'FROZEN' } }, good({})],
+  ['the report of a decision is good with false as data', decide, { status: fine, data: false }, good(false)],
+  ['the report of a decision is good with a text as data', decide, { status: fine, data: 'true' }, good('true')],
   [
-    'progress counts whatever stands beside it',
+    'the report of a decision is good even if the lender refuses it',
+    decide,
+    { status: { status: 400, error: 'REFUSED' }, data: null },
+    good(null),
+  ],
+  ['the report of a decision is lost if a web page comes back', decide, '<html>Bad Gateway</html>', lost],
+
+  ['an unknown progress is left out', progress, { status: fine, data: { progress: 'FROZEN' } }, good({})],
+  [
+    'a known progress is good even with an error code beside it',
     progress,
     { status: fine, data: { progress: 'VALID', resultStatus: '1' } },
     'good',
   ],
   [
-    'a found application is that of who has asked',
+    'an unfinished application gets identity card and mobile number from the request',
     find,
     { status: fine, data: { formId: 'F1', resultStatus: '1' } },
     good({ formId: 'F1', resultStatus: '1', customerId: 'V778899-1', mobile: '61234567' }),
   ],
 
   [
-    'the first entry is the verdict',
+    'the result of an identity check is the first entry of its list',
     verdict,
     { status: fine, data: { daResult: ['pass', 0.98], msResult: ['fail', { score: 0.1 }] } },
     good({ daResult: 'pass', msResult: 'fail' }),
   ],
-  ['an empty list is no verdict', verdict, { status: fine, data: { daResult: [], msResult: null } }, good({})],
+  [
+    'an empty list is no result of an identity check',
+    verdict,
+    { status: fine, data: { daResult: [], msResult: null } },
+    good({}),
+  ],
 
   [
-    'only a valid code is one',
+    'a promotion code counts as invalid unless the answer says valid',
     promoCode,
     { status: fine, data: { resultStatus: '1' } },
     good({ resultStatus: 'invalid' }),
   ],
   [
-    'a code that is refused is invalid',
+    'a promotion code that the lender refuses is invalid',
     promoCode,
     { status: { status: 400 }, data: null },
     good({ resultStatus: 'invalid' }),
   ],
 
   [
-    'a customer of old stays one',
+    'the customer type is good even with an error beside it',
     customerType,
     { status: odd, data: { customerType: 'exist', resultStatus: '1' } },
     'good',
   ],
   [
-    'what is known of them counts',
+    'the data of an existing customer is good even with an error beside it',
     customerInfo,
     { status: odd, data: { maritalStatus: 'Married' } },
     good({ maritalStatus: 'Married' }),
   ],
-  ['iAM Smart is not switched off', IAMSmartService.getIAMSmartDisabledStatus, { status: odd, data: null }, good(null)],
-  ['identities can be checked', IdvService.healthCheck, { status: odd, data: 'UP' }, good('UP')],
-
-  ['a proof was taken', retake, { status: odd, data: { resultStatus: '0' } }, good({ resultStatus: '0' })],
   [
-    'a proof was refused',
+    'the status of iAM Smart is good without data',
+    IAMSmartService.getIAMSmartDisabledStatus,
+    { status: odd, data: null },
+    good(null),
+  ],
+  [
+    'the health check is good even with an error beside it',
+    IdvService.healthCheck,
+    { status: odd, data: 'UP' },
+    good('UP'),
+  ],
+
+  [
+    'a repeated identity check with result 0 is good',
+    retake,
+    { status: odd, data: { resultStatus: '0' } },
+    good({ resultStatus: '0' }),
+  ],
+  [
+    'a repeated identity check with result 1 is refused',
     retake,
     { status: odd, data: { resultStatus: '1' } },
     expect.objectContaining({ outcome: 'refused', code: '1' }),

@@ -51,13 +51,13 @@ const resumeStatus = () => store.getState().resumeApplication.resumeApplStatus!
 const alertTitle = () => (jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams | undefined)?.header
 
 test.each<[string, () => unknown, title: string | undefined]>([
-  ['was sent', () => storeApplication({ progress: 'COMPLETED' }), 'Processing Your Application'],
+  ['was submitted', () => storeApplication({ progress: 'COMPLETED' }), 'Processing Your Application'],
   ['has expired', () => storeApplication({ createdAt: lender.now() - 31 * DAY }), 'Application Expired'],
-  ["is somebody else's", () => storeApplication({ record: { customerId: 'A123456-3' } }), 'Application Expired'],
+  ["is another applicant's", () => storeApplication({ record: { customerId: 'A123456-3' } }), 'Application Expired'],
   ['is unknown to the lender', () => lender.unfinished.clear(), 'Application Expired'],
   ['is refused', () => turn({ body: { status: { status: 400 }, data: null } }, CHECK), 'Application Expired'],
-  ['has another word', () => turn(goodAnswer({ progress: 'FROZEN' }), CHECK), 'Application Expired'],
-])('an application that %s is no longer offered, and the customer reads why', async (_how, change, expected) => {
+  ['has an unknown progress', () => turn(goodAnswer({ progress: 'FROZEN' }), CHECK), 'Application Expired'],
+])('an application that %s is no longer offered, and an alert says why', async (_how, change, expected) => {
   change()
   expect(await processResumeStatus(resumeStatus())).toBe('OVER')
   expect(alertTitle()).toBe(expected)
@@ -65,9 +65,9 @@ test.each<[string, () => unknown, title: string | undefined]>([
 })
 
 test.each([
-  ['fails', { status: 500 }],
+  ['has an error', { status: 500 }],
   ['sends a web page', { body: '<html>Bad Gateway</html>' }],
-])('a lender who %s ends nothing, and only who asked hears of it', async (_how, change) => {
+])('if the lender %s, the application stays, and only a check by the customer shows an error', async (_how, change) => {
   turn(change, CHECK)
   expect(await processResumeStatus(resumeStatus())).toBe('UNKNOWN')
   expect(navigate).not.toHaveBeenCalled()
@@ -76,13 +76,13 @@ test.each([
   expect(await getResumeApplStatus()).toMatchObject({ status: true, resumeFormId: 'F-YAN' })
 })
 
-test('what home asks by itself does not take the answer away from who pressed the button', async () => {
+test('a background check does not cancel the check that the customer has started', async () => {
   const asked = getResumeApplicationProgress(resumeStatus())
   expect(await Promise.all([asked, processResumeStatus(resumeStatus())])).toEqual(['VALID', 'UNKNOWN'])
   expect(await processResumeStatus(resumeStatus())).toBe('VALID')
 })
 
-test('home tells how an application stands whose answer got lost', async () => {
+test('the home screen shows the status of an application whose answer got lost', async () => {
   const stage = () => store.getState().stl.loanStatus.currentStage
   storeApplication({ progress: 'COMPLETED' })
   // The application was submitted from another phone.
@@ -95,7 +95,7 @@ test('home tells how an application stands whose answer got lost', async () => {
   await applicationRecord.remove()
 })
 
-test('nobody is told over another screen', async () => {
+test('no alert appears over another screen', async () => {
   lender.unfinished.clear()
   jest.mocked(getCurrentRouteName).mockReturnValue('TnC')
   expect(await processResumeStatus(resumeStatus())).toBe('UNKNOWN')
@@ -103,7 +103,7 @@ test('nobody is told over another screen', async () => {
   expect(resumeStatus().status).toBe(true)
 })
 
-test('the last day follows what the lender allows by now', async () => {
+test('the expiry date changes with the number of days that the lender allows', async () => {
   const { createDate, expireDate } = resumeStatus()
   expect(await processResumeStatus(resumeStatus())).toBe('VALID')
   expect(resumeStatus()).toMatchObject({ createDate, expireDate })
@@ -116,7 +116,7 @@ test('the last day follows what the lender allows by now', async () => {
 test.each([
   ['V778899-1', 'VALID'],
   ['A123456-3', 'OTHERS'],
-] as const)("an account holder, %s, sees nobody else's application, which waits", async (customerId, expected) => {
+] as const)('a logged-in customer %s gets %s for the stored application, which stays', async (customerId, expected) => {
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'holder' }))
   store.dispatch(getZolvaUserInfoSuccess({ customerId, mobile: '61234567' } as ZolvaUserInfo))
   expect(await processResumeStatus(resumeStatus())).toBe(expected)

@@ -8,4 +8,4 @@ test.each([
   // This step is for logged-in customers. All others start with another one.
   ['ZolvaMobileVerificationInfo', 'MobileVerificationInfo'],
   [undefined, 'MobileVerificationInfo'],
-] as const)('saved at %s, an application goes on at %s', (saved, step) => expect(findStep(saved)).toBe(step))
+] as const)('an application that was saved at %s continues at %s', (saved, step) => expect(findStep(saved)).toBe(step))

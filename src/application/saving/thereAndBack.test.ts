@@ -107,7 +107,7 @@ const lists = {
 test.each([
   ['every answer', whole],
   ['every amount of 0', withZeros],
-])('%s of an application goes to the lender and comes back', async (_what, whole) => {
+])('%s of an application is sent to the lender and restored', async (_what, whole) => {
   lender.proofs.set('proof', contact.mobilePhoneNo)
   const applicant = { token: 'proof', countryCode: '852', mobileNo: contact.mobilePhoneNo }
   const previewContent = { ...whole, customerType: 'new', formId: null, formStatus: 'incomplete' as const }
