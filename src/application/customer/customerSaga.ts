@@ -13,7 +13,7 @@ import {
   setVerifyCustomerTypeSuccess,
 } from './customerSlice'
 
-/** Runs the requests for what the lender knows about the applicant. */
+/** Handles the actions that request what the lender knows about the applicant. */
 export function* rootCustomerSaga() {
   yield* onEvery(setVerifyCustomerType, verifyCustomerType)
   yield* onEvery(setExistingCustomerInfo, getExistingCustomerInfo)

@@ -43,8 +43,8 @@ let isRequestedByCustomer = false
 
 /**
  * Asks the lender whether an unfinished application can still be resumed. If the lender says no, an alert tells the
- * customer why. `silent`: a background check, without overlay or error messages. Its result doesn't count unless the
- * home screen is in front.
+ * customer why. `silent` is for background checks: there is no overlay and no error message. If another screen than
+ * home is in front, it then returns `UNKNOWN` instead of showing the alert.
  */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,

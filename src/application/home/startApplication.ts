@@ -11,8 +11,8 @@ import { beginApplication } from '@/shared/flow/beginApplication'
 import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /**
- * Runs the home screen's button. If an application was submitted, shows its status. Otherwise resumes the `unfinished`
- * one, or starts a new one.
+ * Shows the status of a submitted application. If there is none, resumes the `unfinished` one, or starts a new one. The
+ * home screen's button calls it.
  */
 export async function startApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()

@@ -43,7 +43,7 @@ type TicketRequest = {
   resolve: (ticket?: string) => void
 }
 
-/** Runs the requests about iAM Smart. */
+/** Handles the actions of iAM Smart, such as the requests for its ticket and for the shared data. */
 export function* iAMSmartSaga() {
   yield* onEvery<FormInfoRequest>(IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, getIAMSmartFormInfoData)
   yield* onEvery<TicketRequest>(IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA, getIAMSmartTicketIdData)
@@ -72,7 +72,7 @@ export const fetchIAMSmartFormInfo = (payload: FormInfoRequest['payload']) =>
     store.dispatch({ type: IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, payload, resolve } satisfies FormInfoRequest)
   })
 
-/** Shows an alert to try again later. It waits until the next screen has opened, which would cover the alert. */
+/** Shows an alert to try again later. It is deferred, because a screen that opens at the same moment would cover it. */
 export const tellToTryLater = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 
 /**

@@ -10,7 +10,7 @@ const KEY = 'IAMSMART_STATE'
  */
 let lastState: string | null | undefined
 
-/** Creates the random value that iAM Smart must return with its link, like the `state` parameter of OAuth. */
+/** Creates and stores a random value that iAM Smart must return with its link, like the `state` parameter of OAuth. */
 export async function renewLaunchState() {
   lastState = randomUUID()
   // Stored, because the system may end the app while iAM Smart is in front. With full storage, the value is only in

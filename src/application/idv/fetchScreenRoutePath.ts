@@ -7,8 +7,8 @@ import { ROUTES } from '@/core/tables/routes'
 type State = Pick<RootState, 'idv' | 'customer'>
 
 /**
- * Returns the screen that follows the photo of the identity card. While it isn't known whether there are promotion
- * codes, returns the form for the identity card.
+ * Returns the screen that follows the photo of the identity card, if iAM Smart has identified the applicant. That is
+ * the form for the identity card while it isn't known whether there are promotions.
  */
 export const fetchScreenRoutePath = (state: State) =>
   promoLoadingSelector(state) ? ROUTES.HKIDInfo : stepAfterCard(state)

@@ -8,6 +8,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
+/** `onPressIn` is called when the touch begins, to show which button is meant. `onPress` makes the choice. */
 type ChoiceProps = { isSelected: boolean; onPressIn: () => void; onPress: () => void }
 
 /** Shows the button that chooses iAM Smart for the identity check. */

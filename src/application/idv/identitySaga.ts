@@ -40,7 +40,10 @@ import { idvErrorHandling } from './idvErrorHandling'
 import { IdvService } from './idvService'
 import { isPass, nextStep, type Verdicts } from './verdicts'
 
-/** Runs the identity check: uploads the identity card and the selfie, requests the results, and opens the next step. */
+/**
+ * Handles the actions of the identity check: uploads the identity card and the selfie, requests the results, and opens
+ * the next step.
+ */
 export function* identitySaga() {
   yield* onEvery(submitIdvDocument, cancelOnReset(submitIdvDocuments))
   yield* onEvery(submitSelfieDocument, cancelOnReset(submitSelfieDocuments))

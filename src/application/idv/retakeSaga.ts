@@ -25,7 +25,7 @@ import { idvErrorHandling, onTimeout } from './idvErrorHandling'
 import { IdvService } from './idvService'
 
 /**
- * Runs the requests that repeat the identity check of a submitted application. The lender asks for this if the first
+ * Handles the actions that repeat the identity check of a submitted application. The lender asks for this if the first
  * check wasn't enough.
  */
 export function* retakeSaga() {

@@ -57,8 +57,8 @@ const isFoundWhileApplying = () =>
   store.getState().resumeApplication.resumeFlowType === RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW
 
 /**
- * Returns the applicant of the staged application: an unfinished one that was found, and waits for the decision whether
- * to resume it.
+ * Returns the identity card number and the mobile number from the staged application. That is an unfinished one which
+ * was found and put into temporary forms, until the applicant decides whether to resume it.
  */
 export function readStagedApplicant() {
   const forms = formStore.getState()
@@ -96,8 +96,8 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
 }
 
 /**
- * Resumes the staged application. Reports this to the lender, fills in the forms, and opens the step where the
- * applicant stopped.
+ * Resumes the staged application, whose summary is on screen. Reports this to the lender, fills in the forms, and opens
+ * the step where the applicant stopped.
  */
 export const proceed = () =>
   withOverlay(async () => {
@@ -186,7 +186,10 @@ function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) 
   navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes: [{ name: step, params }] } }] })
 }
 
-/** Rejects the staged application. Then the application that was being filled in continues, or a new one starts. */
+/**
+ * Rejects the staged application, whose summary is on screen. Then the application that was being filled in continues,
+ * or a new one starts.
+ */
 export const startNew = () =>
   withOverlay(async () => {
     const { resumeFlowType } = store.getState().resumeApplication

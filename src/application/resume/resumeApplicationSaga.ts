@@ -32,7 +32,7 @@ type Request<Type, Payload, Data> = {
 type StatusRequest = Request<typeof UPDATED_RESUME_APP_STATUS_SAGA, StatusChange, unknown>
 type ProgressRequest = Request<typeof CHECK_RESUME_APP_PROGRESS_SAGA, { formId: string; token: string }, ProgressReport>
 
-/** Runs the requests about unfinished applications. */
+/** Handles the actions that send requests about unfinished applications. */
 export function* resumeApplicationSaga() {
   yield* onLatest(getResumeApplicationData, resumeApplicationDataAction)
   yield* onLatest<StatusRequest>(UPDATED_RESUME_APP_STATUS_SAGA, updatedResumeApplicationStatusAction)

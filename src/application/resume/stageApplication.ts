@@ -17,7 +17,10 @@ import {
   updateResumeScreenName,
 } from './resumeApplicationSlice'
 
-/** Returns which kind of applicant this is. It decides which sections the application has. */
+/**
+ * Returns the kind of applicant: a new customer, an existing one, or one who is logged in. It decides which sections
+ * the application has.
+ */
 export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>) {
   if (isAccountHolderSelector(state)) return RESUME_FLOW.ZOLVA
   return state.customer.customerType === CUSTOMER_TYPE.EXISTING ? RESUME_FLOW.EXISTING : RESUME_FLOW.NORMAL
@@ -25,7 +28,8 @@ export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>)
 
 /**
  * Puts an unfinished application into temporary forms, so that its summary can be shown. The applicant's current forms
- * stay until the unfinished application is resumed. Replaces an application that was staged before.
+ * stay until the unfinished application is resumed. Replaces an application that was staged before. `fallbackFormId` is
+ * for a record without a form id.
  */
 export function stageApplication(record: ResumeApplicationRecord, fallbackFormId?: string) {
   const { isIAMSmartFlow = false, formFillingResponse: profile } = record

@@ -26,7 +26,7 @@ type EnteredIdentity = { hkid?: Partial<HkidValue>; mobileNo?: string }
 /**
  * Checks whether the customer is the applicant of an unfinished application, and then opens its summary. Identity card
  * and mobile number must match the link or, without a link, the application that this phone remembers. A one-time
- * password then proves the mobile number.
+ * password then proves the mobile number. `progresses` are the steps for the progress bar.
  */
 export const verifyApplicant = ({ hkid, mobileNo = '' }: EnteredIdentity, progresses: FlowSteps) =>
   withOverlay(async () => {

@@ -26,9 +26,7 @@ export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> 
   const lostSubmission = store.getState().idv.inDoubt
   if (!lostSubmission) return 'none'
   const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(lostSubmission))
-  // Returns whether the applicant has already submitted an application, like `hasSubmittedApplication`. If the answer
-  // to their last submission got lost, asks the lender first. `newFormId` is the application that is being filled in,
-  // which doesn't count. If the lender doesn't answer, the applicant can go on.
+  // The applicant has left meanwhile. The home screen shows the status later.
   if (store.getState().idv.inDoubt !== lostSubmission) return 'unknown'
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
   if (progress === COMPLETED) return 'arrived'
@@ -41,8 +39,9 @@ export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> 
 }
 
 /**
- * Finds out what became of a submission whose answer got lost, and shows it. If it has arrived, `sendAgain` sends the
- * same form again, because only then the lender returns the reference number.
+ * Returns whether the applicant has already submitted an application, like `hasSubmittedApplication`. If the answer to an
+ * earlier submission got lost, asks the lender first. Without an answer the applicant can go on. `newFormId` is the
+ * current application, about which `checkLostSubmission` asks.
  */
 export async function hasApplied(customerId: string | undefined, newFormId?: string | null) {
   const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}
@@ -54,10 +53,12 @@ export async function hasApplied(customerId: string | undefined, newFormId?: str
   return isSubmitted(customerId)
 }
 
-/** If no step was answered before, there is no form id to ask the lender with. */
+/**
+ * Finds out what became of a submission whose answer got lost, and shows it. If it has arrived, `sendAgain` sends the same
+ * form again, because only then the lender returns the reference number.
+ */
 export async function lookAtSubmission(sendAgain: () => void) {
-  // Ends an application that the lender has, but for which it returns no reference number. The home screen then shows
-  // its status without one.
+  // No step was answered before, so there is no form id. Only the lender's staff can look for the application.
   if (!store.getState().idv.inDoubt) return askStaff()
   goBack()
   const found = await findSubmission()
@@ -65,7 +66,10 @@ export async function lookAtSubmission(sendAgain: () => void) {
   if (found === 'arrived') sendAgain()
 }
 
-/** The lender has the application and doesn't give its number. So home tells what is known without. */
+/**
+ * Ends an application that the lender has, but for which it returns no reference number. The home screen then shows its
+ * status without one.
+ */
 export async function endWithoutNumber() {
   const { inDoubt } = store.getState().idv
   if (inDoubt) await applicationRecord.confirmReceipt(inDoubt.formId).catch(captureErrorWithExtraData)

@@ -9,8 +9,8 @@ import { device } from '@/platform/device'
 export const firstStep = () => (store.getState().mgm.fromDeepLink ? ROUTES.MGMReferral : ROUTES.MobileVerificationInfo)
 
 /**
- * Returns the screen that opens a new application. `phoneScreen` is only for visitors on phones. It leads to the
- * identity check, which logged-in customers and tablets don't have.
+ * Returns the first screen of a new application. For visitors on phones it is `phoneScreen`, which leads to the
+ * identity check. Logged-in customers and tablets have no such check, and begin with the first step.
  */
 export function openingPage<Screen extends RouteName>(phoneScreen: Screen) {
   if (store.getState().zolva.isLogin) return ROUTES.ZolvaMobileVerificationInfo

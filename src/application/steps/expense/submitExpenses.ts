@@ -31,7 +31,7 @@ const NO_APPLICATION = {
 
 /**
  * Saves the expenses and opens the next step. That is the preview if the lender knows the applicant, and otherwise the
- * home address.
+ * home address. If a logged-in customer has started a new application, this first discards their older one.
  */
 export async function submitExpenses(expenseValues: ApplicationForms['expenseValues']) {
   const state = store.getState()

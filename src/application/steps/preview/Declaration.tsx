@@ -7,6 +7,7 @@ import { SectionHeader } from '@/application/card/SectionHeader'
 import { useAnswers, useChoices } from './cards'
 import { Value, Values } from './Value'
 
+/** Shows the header of the `Declaration` card, with an edit button. */
 export const DeclarationHeader = () => (
   <SectionHeader title="common:Relationship_with_us" editRoute={ROUTES.EditDeclaration} />
 )

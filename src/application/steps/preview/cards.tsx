@@ -48,6 +48,7 @@ export function MGM() {
   )
 }
 
+/** Shows the mobile number and the e-mail address. */
 export function Contact() {
   const t = useTexts('mobileVerification')
   const isAccountHolder = useAppSelector(isAccountHolderSelector)
@@ -64,6 +65,7 @@ export function Contact() {
   )
 }
 
+/** Shows the loan amount and the number of months. */
 export function Loan() {
   const t = useTexts('preview')
   const { loanAmount, repayTenor, othersTenor } = useAnswers(forms.LOAN_FORM)
@@ -112,6 +114,7 @@ export function Marital({ cardStyle }: CardProps) {
   )
 }
 
+/** Shows the promotion code and what it offers. Shows nothing if the lender has no promotions. */
 export function Promotions() {
   const t = useTexts('promotions')
   const language = useLanguage()
@@ -133,6 +136,7 @@ export function Promotions() {
   )
 }
 
+/** Shows the monthly expenses. */
 export function Expense() {
   const t = useTexts('preview')
   const { repaymentExpenses, essentialLiving } = useAnswers(forms.EXPENSE_FORM)
@@ -157,6 +161,7 @@ const ADDRESS_FIELDS = [
   'residentialDistrict',
 ] as const
 
+/** Shows the home address. Until the application has one, this is the address from the working copy. */
 export function Residential({ cardStyle }: CardProps) {
   const t = useTexts('residential')
   const toLabel = useChoices()
@@ -182,6 +187,7 @@ export function Residential({ cardStyle }: CardProps) {
   )
 }
 
+/** Shows the occupation and, if there is one, the employer. */
 export function Employment({ cardStyle }: CardProps) {
   const t = useTexts('employmentInfo')
   const toLabel = useChoices()

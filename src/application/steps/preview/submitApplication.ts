@@ -17,7 +17,10 @@ import { saveStep } from '../saveStep'
 
 type Submission = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
-/** Submits the whole application. Then always calls either `onSent` or `onFailed`. An alert shows why it has failed. */
+/**
+ * Submits the whole application. Then always calls either `onSent` or `onFailed`. An alert shows why it has failed,
+ * unless another submission is running or the applicant has left.
+ */
 export function sendApplication({ onSent, onFailed, ...sending }: Submission) {
   const state = store.getState()
   const isAccountHolder = isAccountHolderSelector(state)
@@ -40,8 +43,8 @@ type Outcome = 'sent' | 'failed'
 const FAILURE_DELAY_MS = 1500
 
 /**
- * Submits the application from the preview. If it has both a promotion code and a friend's referral code, the applicant
- * must remove one first. The referral code is checked before.
+ * Submits the application from the preview, and calls `onOutcome`. Checks a friend's referral code first. The
+ * application can't have a promotion code too: then an alert asks which one to remove, and the outcome is `failed`.
  */
 export function submitApplication(onOutcome: (outcome: Outcome) => void) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.preview)

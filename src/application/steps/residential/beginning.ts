@@ -47,7 +47,7 @@ export function whereToBegin(home: Home, profile: FormFillingRecord = {}) {
   return buildingAndStreet.every(Boolean) && !hasDistrict(home) ? 'districtAndArea' : 'estateOrGarden'
 }
 
-/** Returns whether the applicant has chosen another district than iAM Smart has returned. */
+/** Returns whether the applicant has chosen another district than the one from iAM Smart. */
 export function isElsewhere(
   { residentialDistrict, residentialArea }: FormFillingRecord,
   { districtValue, area, areaEN }: DistrictAndArea,
