@@ -15,7 +15,10 @@ export type IdvState = {
   validPromoCode: PromoCodeResult | false
   /** A request about promotion codes is running. */
   loading: boolean
-  /** The lender's last good answer when the application was saved or submitted. */
+  /**
+   * The lender's last good answer when the application was saved or submitted. It has the form id and, after the
+   * submission, the reference number.
+   */
   form: SavedApplication | null
   /** Why a visitor's application couldn't be saved last time. It stays after later successes. */
   updateIdvToBackendError: Failure | null
@@ -55,7 +58,7 @@ export type IdvState = {
   retakeIdvSecret: RetakeSecret
   /** The lender's last permission to repeat an identity check. The customer may not have started the check. */
   retakePermission: RetakeSecret | null
-  /** The values of the identity card form, until a repeated check with iAM Smart is submitted. */
+  /** The values of the identity card form, for a repeated check with iAM Smart. */
   hkidInfo?: HkidInfo
 
   /** The applicant has submitted the supporting documents. */

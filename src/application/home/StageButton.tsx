@@ -21,8 +21,8 @@ type StageButtonProps = {
 }
 
 /**
- * Shows the button for the next step of the loan application. A link can press it with `setStartSWA(true)`: then
- * `onPress` is called as soon as the home screen has focus and `isUndecided` is false.
+ * Shows the button for the next step of the loan application. A link can press it with `setStartSWA(true)`. Then
+ * `onPress` is called once the home screen has focus and `isUndecided` is false.
  */
 export function StageButton({ buttonLabel, onPress, loading = false, isUndecided = false }: StageButtonProps) {
   const style = useStyle()

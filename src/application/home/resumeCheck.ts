@@ -28,8 +28,8 @@ import { isConnected } from '@/platform/reachability'
 export type ResumeProgress = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
 
 /**
- * Checks for the home screen whether the unfinished application can still be resumed, without a loading overlay. Then
- * updates its expiry date, or removes the application from this phone if it is over.
+ * Checks for the home screen whether the unfinished application can still be resumed, without a loading overlay. If so,
+ * updates its expiry date. If it is over, removes it from this phone.
  */
 export async function processResumeStatus(resumeStatus: ResumeStatus) {
   const progress = await getResumeApplicationProgress(resumeStatus, true)

@@ -22,8 +22,8 @@ type ResumeOffer = {
 }
 
 /**
- * Returns the unfinished application of this phone, if it can be resumed. Checks it with the lender while the home
- * screen has focus.
+ * Returns the unfinished application that the home screen offers to resume. While that screen has focus, asks the
+ * lender whether this is still possible.
  */
 export function useResumeOffer(): ResumeOffer {
   const isFocused = useIsFocused()

@@ -8,7 +8,7 @@ export type IAMSmartState = {
   isIAMSmartFlow: boolean
   /** The applicant's personal data from iAM Smart. */
   iAMSmartFormInfo?: FormFillingRecord
-  /** The lender has disabled iAM Smart, or hasn't answered. */
+  /** The lender has disabled iAM Smart, or didn't answer when asked. */
   isIAMSmartDisabled: boolean
   /** Like `isIAMSmartFlow`, for a staged application that the applicant hasn't resumed yet. */
   tempIAMSmartFlow: boolean

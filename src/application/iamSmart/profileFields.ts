@@ -10,9 +10,9 @@ const completeDate = refine(text, known => isCalendarDay(formatDate(known)))
 const validHkid = refine(text, known => validateHkidFormat(known.replace('-', '')))
 
 /**
- * Checks the personal data from iAM Smart. Leaves out the identity card details that the form would refuse, so that the
- * applicant enters them: the form locks those that iAM Smart has filled in. A date of birth stays even if the applicant
- * is too young for a loan.
+ * Checks the personal data from iAM Smart. The form locks the identity card details that iAM Smart has filled in. So
+ * those that the form would refuse are left out, and the applicant enters them. A date of birth stays even if the
+ * applicant is too young for a loan.
  */
 export const iamSmartProfile = record<FormFillingRecord>({
   englishSurname: optional(englishName),

@@ -7,15 +7,15 @@ import { ROUTES } from '@/core/tables/routes'
 type State = Pick<RootState, 'idv' | 'customer'>
 
 /**
- * Returns the screen that follows the photo of the identity card, if iAM Smart has identified the applicant. That is
- * the form for the identity card while it isn't known whether there are promotions.
+ * Returns the step that follows the identity card. While it isn't known whether there are promotions, that is still the
+ * form for the identity card.
  */
 export const fetchScreenRoutePath = (state: State) =>
   promoLoadingSelector(state) ? ROUTES.HKIDInfo : stepAfterCard(state)
 
 /**
- * Returns the first step after the identity check. New customers enter personal details. All others enter a promotion
- * code, if there are promotions, or their expenses.
+ * Returns the step that follows the identity card: personal details for new customers. For all others it is the
+ * promotion code or, without promotions, the expenses.
  */
 export function stepAfterCard(state: State) {
   if (customerTypeSelector(state) === CUSTOMER_TYPE.NEW) return ROUTES.PersonalInfo

@@ -125,7 +125,9 @@ export const IdvService = {
   /** Checks the token of a link that opens the identity check of a submitted application again. */
   authenticateRetakeIdv: (link: ReferenceAndToken) =>
     toAnswer(HttpService().post(authenticateRetakeIdvRequest, link, { silent: true }), permissionShape, 'data'),
-  /** Requests the token for repeating the identity check. `stage.token` is the nonce of the submitted application. */
+  /**
+   * Requests the token for repeating the identity check. `application.token` is the nonce of the submitted application.
+   */
   exchangeRetakeIdvToken: (application: ReferenceAndToken) =>
     toAnswer(HttpService().post(exchangeRetakeIdvToken, application), tokenShape, 'data'),
   /** Submits the repeated identity check of a submitted application. */

@@ -111,8 +111,8 @@ export const proceed = () =>
   })
 
 /**
- * Moves the staged application into the forms. Clears all earlier answers first, because they may be another person's.
- * Those of the same applicant stay where the staged application has none.
+ * Moves the staged application into the forms. First clears all earlier answers, because they may be another person's.
+ * They stay if the same applicant was just filling them in.
  */
 function applyStagedApplication(record: ResumeApplicationRecord) {
   const { resumeApplication, iAMSmart, idv, ...state } = store.getState()

@@ -48,13 +48,13 @@ export const ResumeApplicationService = {
     ),
   /**
    * Reports what happens to unfinished applications. Logged-in customers need `accountToken`, all others the token of a
-   * one-time password in the body. Any answer of the lender counts as good.
+   * one-time password in the body. Any response without an HTTP error counts as good.
    */
   updatedResumeApplicationStatus: (
     body: StatusChange & { countryCode: string; token?: string },
     accountToken?: string,
   ) => {
-    // With an account token, the HTTP client shows why a request failed: the login may have been used on another phone.
+    // With an account token, the HTTP client shows why a request failed: there may have been a login on another phone.
     // Otherwise the caller shows it.
     const options = { silent: !accountToken }
     const path = resumeApplication.updateResumeApplicationStatus

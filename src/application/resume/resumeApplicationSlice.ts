@@ -19,8 +19,8 @@ export type ResumeRequest = {
   silent?: boolean
   resumeSuccessCallback?: (answer: { data: ResumeApplicationRecord }) => void
   /**
-   * `none`: there is no unfinished application. `refused`: the lender has rejected the request. `failed`: there was no
-   * answer, which an alert has shown unless `silent` is true.
+   * `none`: there is no unfinished application. `refused`: the lender has rejected the request. `failed`: the request
+   * has failed, which an alert has shown unless `silent` is true.
    */
   resumeFailureCallback?: (reason: 'none' | 'refused' | 'failed') => void
 }

@@ -19,8 +19,8 @@ export async function readMarker() {
 /**
  * Stores on this phone that there is an unfinished application, so that the home screen can offer to resume it. Each
  * step calls this when it is saved. Does nothing if the applicant has already submitted an application from this phone.
- * Reports errors instead of throwing them.
- * `givenFormId` and, for visitors, `givenCustomerId` replace the values from the store.
+ * Reports errors instead of throwing them. `givenFormId` and, for visitors, `givenCustomerId` replace the values from
+ * the store.
  */
 export async function saveResumeApplicationDataInStorage(givenCustomerId?: string, givenFormId?: string) {
   try {

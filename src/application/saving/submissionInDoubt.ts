@@ -39,8 +39,8 @@ export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> 
 }
 
 /**
- * Returns whether the applicant has already submitted an application, like `hasSubmittedApplication`. If the answer to an
- * earlier submission got lost, asks the lender first. Without an answer the applicant can go on. `newFormId` is the
+ * Returns whether the applicant has already submitted an application, like `hasSubmittedApplication`. If the answer to
+ * an earlier submission got lost, asks the lender first. Without an answer the applicant can go on. `newFormId` is the
  * current application, about which `checkLostSubmission` asks.
  */
 export async function hasApplied(customerId: string | undefined, newFormId?: string | null) {
@@ -54,8 +54,8 @@ export async function hasApplied(customerId: string | undefined, newFormId?: str
 }
 
 /**
- * Finds out what became of a submission whose answer got lost, and shows it. If it has arrived, `sendAgain` sends the same
- * form again, because only then the lender returns the reference number.
+ * Finds out what became of a submission whose answer got lost, and shows it. If it has arrived, `sendAgain` sends the
+ * same form again, because only then the lender returns the reference number.
  */
 export async function lookAtSubmission(sendAgain: () => void) {
   // No step was answered before, so there is no form id. Only the lender's staff can look for the application.

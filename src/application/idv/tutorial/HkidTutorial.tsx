@@ -21,7 +21,7 @@ import { useCapture } from './useCapture'
 import { useTutorial } from './useTutorial'
 
 type Params = HeaderParams & {
-  /** The year of the card's version. */
+  /** The version of the identity card, by its year. Default: "2018". */
   idVersion?: string
   /** Shows the tutorial for the selfie instead of the identity card. */
   isSelfie?: boolean

@@ -25,8 +25,8 @@ type MaritalStatusRadioProps = {
 }
 
 /**
- * Returns what a list of marital statuses needs: the `status` from iAM Smart, the icon that marks it, and `choose` for
- * each option's `onPressOption`. With `isPrefilled`, also fills in the status from iAM Smart.
+ * Returns what a list of marital statuses needs. `status` is the one from iAM Smart, and `mark` the icon for it.
+ * `choose` is for each option's `onPressOption`. With `isPrefilled`, also fills in the status from iAM Smart.
  */
 export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: MaritalStatusRadioProps) {
   const { getValue, setValue } = useOuterForm<{ maritalStatus?: string }>()
