@@ -120,7 +120,7 @@ test('values from iAM Smart are marked unless they were changed', () => {
   )
 })
 
-const newcomer = { isAccountHolder: false, isExistingCustomer: false, isReferred: false, hasPromotions: false }
+const newCustomer = { isAccountHolder: false, isExistingCustomer: false, isReferred: false, hasPromotions: false }
 test.each([
   [{}, 'contact loan hkid personal expense residential employment tnc'],
   [
@@ -133,5 +133,5 @@ test.each([
     'contact loan hkid promotions expense tnc',
   ],
 ])('for %j the preview has the sections %s', (applicant, sections) => {
-  expect(chooseSections({ ...newcomer, ...applicant }).join(' ')).toBe(sections)
+  expect(chooseSections({ ...newCustomer, ...applicant }).join(' ')).toBe(sections)
 })

@@ -46,14 +46,14 @@ export function LoanApplThankYou() {
   const form = useForm({ formId: SUPPORTING_DOCS_FORM, schema: supportingDocumentSchema, updateOnBlur: false })
   const isSubmitted = useAppSelector(documentsSubmittedSelector)
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
-  const isNewcomer = useAppSelector(customerTypeSelector) === CUSTOMER_TYPE.NEW
-  const asksForDocuments = useAppSelector(skipIdvSelector) && !isSubmitted && !isRetake && isNewcomer
+  const isNewCustomer = useAppSelector(customerTypeSelector) === CUSTOMER_TYPE.NEW
+  const showsUpload = useAppSelector(skipIdvSelector) && !isSubmitted && !isRetake && isNewCustomer
   const { eligibleProducts } = useAppSelector(crossSellInfoSelector)
   useEffect(endApplication, [])
   usePrefetchCardTerms()
 
   const goHome = () => backToHomeScreen(navigation)
-  const isSending = asksForDocuments && isUploading
+  const isSending = showsUpload && isUploading
   const [buttonLabel, onPressButton] = isSending
     ? [t('documentSubmission:done'), form.submit]
     : eligibleProducts.length
@@ -74,7 +74,7 @@ export function LoanApplThankYou() {
         buttonLabel={buttonLabel}
         onPressButton={onPressButton}
       >
-        {asksForDocuments && <SupportingDocument enabled={isUploading} setEnabled={setUploading} />}
+        {showsUpload && <SupportingDocument enabled={isUploading} setEnabled={setUploading} />}
       </ThankYou>
     </Form>
   )
