@@ -36,7 +36,7 @@ test('an attempt counts unless its upload failed', () => {
   expect(state).toMatchObject({ hkidScanAttemptCount: 1, selfieAttemptCount: 1, colorTUSelfieAttemptCount: 1 })
 })
 
-test('a verdict stays until another comes or a check fails', () => {
+test('a result stays until a new one comes or a check fails', () => {
   const passed = after(
     checkIdvResultSuccess({ daResult: 'pass' }),
     checkIdvResultSuccess({ daResult: '', msResult: 'fail' }),
@@ -45,7 +45,7 @@ test('a verdict stays until another comes or a check fails', () => {
   expect(idvSlice.reducer(passed, checkIdvResultFailure(undefined)).idvResult).toEqual(idvState.idvResult)
 })
 
-test('a fresh attempt keeps what does not belong to the last one', () => {
+test('a new attempt clears only the fields of the last attempt', () => {
   const retakeIdvSecret = { referenceNo: 'R1', token: 'link', lastIdvMethod: 'TU' }
   const state = after(
     submitIdvDocument([card]),

@@ -8,7 +8,7 @@ export { idvState, type IdvState }
 
 const wholeState = (state: IdvState) => state
 
-/** Verifying the applicant's identity, and saving the application. */
+/** The state of the identity check, and of saving and submitting the application. */
 export const idvSlice = createSlice({
   name: 'idv',
   initialState: idvState,

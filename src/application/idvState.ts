@@ -7,56 +7,68 @@ import type { PromoCodeResult, SavedApplication } from './saving/savingService'
 
 type RetakeReply = { resultStatus?: string; lastIdvMethod?: string; idvSessionId?: string | null }
 
-/** Verifying the applicant's identity, and saving the application. */
+/** The state of the identity check, and of saving and submitting the application. */
 export type IdvState = {
+  /** The lender has promotions, so the application has a step for promotion codes. */
   promoCodeAvailable: boolean
+  /** The result for the last promotion code that was checked. False if there is none. */
   validPromoCode: PromoCodeResult | false
-  /** A promo-code request is running. */
+  /** A request about promotion codes is running. */
   loading: boolean
-  /** The gateway's answer to the last good save. */
+  /**
+   * The lender's last good answer when the application was saved or submitted. It has the form id and, after the
+   * submission, the reference number.
+   */
   form: SavedApplication | null
-  /** Of the last save that came to nothing. */
+  /** Why a visitor's application couldn't be saved last time. It stays after later successes. */
   updateIdvToBackendError: Failure | null
-  /** The final submission is running. */
+  /** The whole application is being submitted. */
   processing: boolean
-  /** A submission without an answer, and what the lender is asked with whether it has arrived. */
+  /** A submission whose answer got lost. With these the lender can be asked whether it has arrived. */
   inDoubt: { formId: string; token: string } | null
 
-  /** The card scan's transaction and tokens. */
+  /** The id of the identity check. The lender returns it for the photo of the identity card, with two tokens. */
   ecoTrxId: string | null
   ocrToken: string | null
   authAccessToken: string
   idvSessionId: string | null
   iamSmartTrxId?: string | null
+  /** The applicant continues without an identity check. */
   skipIdv: boolean
-  /** Of the last scanned card: the year of its issue. */
+  /** The version of the last photographed card, by its year. */
   hkidVersion?: string | null
+  /** What the lender has read from the identity card. */
   selfieResponse: RecognisedCard
-  /** Verdicts on the card and on the selfie: "pass", "fail" or another text, in any case. */
+  /**
+   * The lender's results for the identity card (`daResult`) and the selfie (`msResult`). "pass" is good, in any letter
+   * case.
+   */
   idvResult: { loading: boolean; daResult: string; msResult: string }
-  /** Those whose upload failed don't count. */
+  /** Attempts to photograph the identity card. Those whose upload failed don't count. */
   hkidScanAttemptCount: number
   selfieAttemptCount: number
-  /** Selfies that were refused while they were taken. */
+  /** Selfies that the phone's liveness check has refused. */
   colorTUSelfieAttemptCount: number
-  /** By card version: the countdown of the tutorial has run out once. */
+  /** For each version of the card: whether the tutorial's countdown has ended once. */
   tutorialVideoPlayedStatus: Record<'2003' | '2018', boolean>
 
+  /** The lender's last answer about a repeated identity check. */
   retakeIdvObj: RetakeReply | null
-  /** Of the check that has begun once more. */
+  /** The repeated identity check that the customer has started. Its `referenceNo` is empty if there is none. */
   retakeIdvSecret: RetakeSecret
-  /** The lender would allow it, should the applicant want to begin. */
+  /** The lender's last permission to repeat an identity check. The customer may not have started the check. */
   retakePermission: RetakeSecret | null
-  /** Kept for the retake that goes through iAM Smart. */
+  /** The values of the identity card form, for a repeated check with iAM Smart. */
   hkidInfo?: HkidInfo
 
+  /** The applicant has submitted the supporting documents. */
   documentsSubmitted: boolean
   occupation: boolean
-  /** The occupation step begins with the list of employment statuses. */
+  /** The occupation step shows the list of employment statuses instead of the whole form. */
   showEmploymentStatusListView: boolean
 }
 
-/** Before the first card scan. */
+/** The state of an attempt at the identity check before the first photo. */
 export const freshAttempt = {
   ecoTrxId: null,
   ocrToken: null,
@@ -99,7 +111,8 @@ export const idvState: IdvState = {
   showEmploymentStatusListView: true,
 }
 
+/** Makes a reducer that stores its payload in one field of the slice. */
 export const set = fieldSetter<IdvState>()
 
-/** The effects of the slice's actions, one table for each topic. Those without an effect wake a workflow. */
+/** The reducers of one topic of this slice. An empty reducer may start a saga. */
 export type Reducers = Record<string, (state: IdvState, action: PayloadAction<never>) => IdvState | void>

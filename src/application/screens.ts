@@ -4,7 +4,7 @@ import { quitApplication, quitApplicationInAlert } from '@/shared/flow/quitButto
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
 
-/** The loan application, from the tutorial to the thank-you page. */
+/** The screens of the loan application, from the tutorial to the thank-you screen. */
 export const applicationScreens: Screen[] = [
   {
     name: ROUTES.TutorialScreen,
@@ -142,7 +142,7 @@ export const applicationScreens: Screen[] = [
     params: { allowBack: false, hideRipple: true, ...quitApplicationInAlert },
   },
 
-  // Changes from the preview
+  // Opened from the preview, to change answers
   {
     name: ROUTES.EditMGM,
     title: 'common:mgm',

@@ -5,7 +5,10 @@ import { makeStyle } from '@/ui/dimensions'
 
 type CardProps = { contentViewStyle?: StyleProp<ViewStyle>; children: ReactNode }
 
-/** What stands under a card's head. The next head covers part of the room at its foot. */
+/**
+ * Shows the content of a card below its `CardHeader`. The space at the bottom is for the next header, which overlaps
+ * the card.
+ */
 export function Card({ contentViewStyle, children }: CardProps) {
   const style = useStyle()
   return (

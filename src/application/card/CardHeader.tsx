@@ -9,15 +9,17 @@ import { Text } from '@/ui/Text'
 
 type CardHeaderProps = {
   title: string
-  /** Shows a pencil. */
+  /** Shows an edit button, and is called when it is pressed. */
   onPressEdit?: () => void
-  /** The curved edge with its shadow. */
+  /** Shows the curved top edge with its shadow. */
   showTop?: boolean
   containerStyle?: StyleProp<ViewStyle>
   headingStyle?: StyleProp<ViewStyle>
 }
 
-/** The head of a card. Its curved edge lies over the foot of the card above, and stays behind when the head sticks. */
+/**
+ * Shows the title of a card, with an edit button if `onPressEdit` is set. The curved top edge overlaps the card above.
+ */
 export function CardHeader({ title, onPressEdit, showTop = true, containerStyle, headingStyle }: CardHeaderProps) {
   const style = useStyle()
   const t = useTexts()

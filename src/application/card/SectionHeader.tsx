@@ -6,13 +6,13 @@ import { CardHeader } from './CardHeader'
 
 type SectionHeaderProps = {
   title: TextKey
-  /** Opened by the pencil. */
+  /** The edit button opens this screen. Without a route there is no button. */
   editRoute?: RouteName
   showTop?: boolean
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** The head of one section of a form that is shown for review. */
+/** Shows the header of one section in the preview of an application. */
 export function SectionHeader({ title, editRoute, ...rest }: SectionHeaderProps) {
   const t = useTexts()
   return <CardHeader {...rest} title={t(title)} onPressEdit={editRoute && (() => navigate(editRoute))} />

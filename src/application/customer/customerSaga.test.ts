@@ -11,7 +11,7 @@ const typeOf = async (applicant = stranger) => {
   return store.getState().customer.customerType
 }
 
-test('an applicant keeps the type that is known, and passes it on to nobody', async () => {
+test('a known customer type stays after a failed request, but not for the next applicant', async () => {
   expect(await typeOf()).toBe('new')
   expect(await typeOf(first)).toBe('exist')
   turn({ status: 500 }, 'api/v2/common/verifyCustomerType')
@@ -20,7 +20,7 @@ test('an applicant keeps the type that is known, and passes it on to nobody', as
 })
 
 test.each([{ body: 'null' }, { body: '<html>' }, { body: { status: { status: 200 } } }])(
-  'what is no answer (%j) makes nobody another customer',
+  'an unusable answer (%j) does not change the customer type',
   async change => {
     await typeOf(first)
     turn(change, 'api/v2/common/verifyCustomerType')
@@ -28,14 +28,14 @@ test.each([{ body: 'null' }, { body: '<html>' }, { body: { status: { status: 200
   },
 )
 
-test('an answer about somebody who has left is dropped', async () => {
+test('the answer about an applicant who has left is dropped', async () => {
   turn({ delay: 50 }, 'api/v2/common/verifyCustomerType')
   const answer = typeOf(first)
   store.dispatch(resetCustomer())
   expect(await answer).toBe('')
 })
 
-test('what the lender remembers of a customer is kept as it comes', async () => {
+test('the data of an existing customer is stored unchanged', async () => {
   if (first) await runRootSaga(getExistingCustomerInfo, setExistingCustomerInfo(first)).toPromise()
   expect(store.getState().customer.existingCustomerInfo).toMatchObject({ maritalStatus: 'Married' })
 })

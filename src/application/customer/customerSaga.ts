@@ -13,12 +13,16 @@ import {
   setVerifyCustomerTypeSuccess,
 } from './customerSlice'
 
+/** Handles the actions that request what the lender knows about the applicant. */
 export function* rootCustomerSaga() {
   yield* onEvery(setVerifyCustomerType, verifyCustomerType)
   yield* onEvery(setExistingCustomerInfo, getExistingCustomerInfo)
 }
 
-/** Finds out whether the applicant has had a loan before. Without an answer what is known of them stays. */
+/**
+ * Requests whether the applicant is a new or an existing customer, and stores the answer. If the request fails, a type
+ * that is already known for this applicant stays.
+ */
 export function* verifyCustomerType({ payload }: Pick<ReturnType<typeof setVerifyCustomerType>, 'payload'>) {
   const applicant = payload.customerId + payload.mobileNo
   yield* put(setApplicant(applicant))
@@ -28,6 +32,7 @@ export function* verifyCustomerType({ payload }: Pick<ReturnType<typeof setVerif
   else yield* put(setVerifyCustomerTypeFailure())
 }
 
+/** Requests the lender's data about an existing customer, and stores it. */
 export function* getExistingCustomerInfo({ payload }: ReturnType<typeof setExistingCustomerInfo>) {
   const answer = yield* callGateway(() => CustomerService.getExistingCustomerInfo(payload), { overlay: false })
   if (answer.outcome === 'good') yield* put(setExistingCustomerInfoSuccess(answer.data))

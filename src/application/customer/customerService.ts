@@ -6,14 +6,16 @@ import type { Applicant } from './customerSlice'
 
 const { common } = API_PATHS.mobile
 
-/** What the lender knows of an applicant from earlier loans. */
+/** Requests what the lender knows about an applicant from earlier loans. */
 export const CustomerService = {
+  /** Requests whether the applicant is a new or an existing customer. */
   verifyCustomerType: (applicant: Applicant & { ecoTrxId: string }) =>
     toAnswer(
       HttpService().post(common.verifyCustomerType, applicant),
       record({ customerType: optional(text) }),
       'data',
     ),
+  /** Requests the lender's data about an existing customer. Its fields are unchecked. */
   getExistingCustomerInfo: (applicant: Applicant) =>
     toAnswer(
       HttpService().post(common.getExistingCustomerInfo, applicant),

@@ -1,18 +1,25 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 
-/** The identity card with a hyphen before its check character, and the eight digits of the mobile number. */
+/**
+ * `customerId` is the number of the identity card, with a hyphen before its check character. `mobileNo` has eight
+ * digits.
+ */
 export type Applicant = { customerId: string; mobileNo: string }
 
 export type CustomerState = {
-  /** The identity card of the account holder who applies. A visitor has none, whoever is logged in on the phone. */
+  /**
+   * The identity card number of the customer who applies through their online account. Null for a visitor's
+   * application, even while a customer is logged in.
+   */
   accountHolder: string | null
-  /** Whose type it is: the identity card and the mobile number, in one text. */
+  /** The applicant whom `customerType` belongs to: identity card and mobile number, joined in one text. */
   applicant: string
-  /** As the gateway last answered it: "exist" or "new"; empty while unknown. */
+  /** The gateway's last answer: "exist" or "new". Empty or undefined while unknown. */
   customerType?: string
-  /** What an existing customer changed on the short form, as values of EXISTING_CUSTOMER_INFO_MAPPER. */
+  /** The details that an existing customer has changed, as ids of `EXISTING_CUSTOMER_INFO_MAPPER`. */
   isDirty: number[]
+  /** The lender's data about an existing customer, unchecked. */
   existingCustomerInfo: Record<string, unknown>
 }
 
@@ -28,15 +35,16 @@ export const customerSlice = createSlice({
   name: 'customer',
   initialState: customerState,
   reducers: {
-    /** Said once, as an application begins. */
+    /** Sets who applies: the identity card number of a logged-in customer, or null for a visitor. */
     setAccountHolder(state, { payload }: PayloadAction<string | null>) {
       state.accountHolder = payload
     },
-    /** The type belongs to the applicant: of another one it is unknown. */
+    /** Sets the applicant. If it is another one than before, `customerType` is cleared. */
     setApplicant(state, { payload }: PayloadAction<string>) {
       if (payload !== state.applicant) state.customerType = ''
       state.applicant = payload
     },
+    /** Starts the saga that requests the customer type. */
     setVerifyCustomerType(_state, _action: PayloadAction<Applicant & { ecoTrxId: string }>) {},
     setVerifyCustomerTypeSuccess(state, { payload }: PayloadAction<string | undefined>) {
       state.customerType = payload
@@ -54,6 +62,7 @@ export const customerSlice = createSlice({
     },
     resetCustomer: () => customerState,
 
+    /** Starts the saga that requests the data of an existing customer. */
     setExistingCustomerInfo(_state, _action: PayloadAction<Applicant>) {},
     setExistingCustomerInfoSuccess(state, { payload }: PayloadAction<CustomerState['existingCustomerInfo']>) {
       state.existingCustomerInfo = payload

@@ -7,7 +7,7 @@ import { useAppSelector } from '@/core/store'
 import { isIOS, makeStyle, useDimensions } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
-/** The arm that holds up the phone. */
+/** Shows the drawing of an arm that holds up a phone. */
 export function OVArm() {
   const style = useStyle()
   const { top } = useSafeAreaInsets()

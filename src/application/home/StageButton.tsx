@@ -16,11 +16,14 @@ type StageButtonProps = {
   buttonLabel: string
   onPress: () => void
   loading?: boolean
-  /** It is not known yet what the next step is. A link waits for it. */
+  /** True while it isn't known yet what the button will do. A link that wants to press it then waits. */
   isUndecided?: boolean
 }
 
-/** The next step of the application. A link can ask the home screen to take it. */
+/**
+ * Shows the button for the next step of the loan application. A link can press it with `setStartSWA(true)`. Then
+ * `onPress` is called once the home screen has focus and `isUndecided` is false.
+ */
 export function StageButton({ buttonLabel, onPress, loading = false, isUndecided = false }: StageButtonProps) {
   const style = useStyle()
   const hasStage = !!useAppSelector(currentStageSelector)
@@ -28,13 +31,13 @@ export function StageButton({ buttonLabel, onPress, loading = false, isUndecided
     store.dispatch(setStartSWA(false))
     onPress()
   })
-  const isAsked = [useIsFocused(), useAppSelector(startSWASelector)].every(Boolean)
+  const isRequestedByLink = [useIsFocused(), useAppSelector(startSWASelector)].every(Boolean)
   useEffect(() => {
-    if (!isAsked) return
+    if (!isRequestedByLink) return
     if (!isUndecided) return press()
-    // Whoever opens something else while the link waits is not led away from there.
+    // If the customer opens another screen while the link waits, the link must not navigate away from there.
     return () => void (isInFront(ROUTES.HomeScreen) || store.dispatch(setStartSWA(false)))
-  }, [isAsked, isUndecided, press])
+  }, [isRequestedByLink, isUndecided, press])
   return (
     <View>
       <LoopingView property="opacity" from={1} to={0.8} duration={1000} returns style={style.ground} />
@@ -68,7 +71,7 @@ const useStyle = makeStyle(({ responsiveSize }) => ({
     backgroundColor: COLORS.primary,
   },
   cover: { position: 'absolute', top: 8, bottom: 8, left: 0, right: 0, pointerEvents: 'none' },
-  // The dots hang low in their picture.
+  // Centres the dots. The animation has them below its middle.
   busy: { borderRadius: 12, paddingBottom: 12, backgroundColor: COLORS.primary_50 },
   button: { minWidth: responsiveSize(200), backgroundColor: COLORS.transparent },
 }))

@@ -4,7 +4,7 @@ import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 
-const INKS = [
+const GRADIENT_COLORS = [
   COLORS.LinearGradient_0,
   COLORS.LinearGradient_20,
   COLORS.LinearGradient_40,
@@ -12,11 +12,11 @@ const INKS = [
   COLORS.LinearGradient_80,
   COLORS.LinearGradient_100,
 ] as const
-const STOPS = [0, 0.3257, 0.4279, 0.833, 0.9271, 1] as const
+const GRADIENT_STOPS = [0, 0.3257, 0.4279, 0.833, 0.9271, 1] as const
 const LEFT = { x: 0, y: 0.5 }
 const RIGHT = { x: 1, y: 0.5 }
 
-/** How far an application has come, in percent. */
+/** Shows how far the submitted application has come. `progress` is in percent; at 0 nothing is shown. */
 export function StatusProgress({ progress }: { progress: number }) {
   const style = useStyle()
   const t = useTexts()
@@ -31,8 +31,8 @@ export function StatusProgress({ progress }: { progress: number }) {
       style={style.track}
     >
       <LinearGradient
-        colors={INKS}
-        locations={STOPS}
+        colors={GRADIENT_COLORS}
+        locations={GRADIENT_STOPS}
         start={LEFT}
         end={RIGHT}
         style={[style.bar, { width: `${progress}%` }]}

@@ -21,7 +21,7 @@ import { startApplication } from './startApplication'
 import { StatusProgress } from './StatusProgress'
 import { useResumeOffer } from './useResumeOffer'
 
-/** The loan application on the home screen: how it stands, and its next step. */
+/** Shows the loan application on the home screen: its status, its progress and the button for the next step. */
 export function SwaEntry() {
   const style = useStyle()
   const t = useTexts('swa')
@@ -31,8 +31,8 @@ export function SwaEntry() {
   const { unfinished, isUndecided } = useResumeOffer()
   useFocusEffect(
     useCallback(() => {
-      lookForNews()
-      return onReturn(lookForNews)
+      refreshLoanStatus()
+      return onReturn(refreshLoanStatus)
     }, []),
   )
 
@@ -71,7 +71,7 @@ export function SwaEntry() {
   )
 }
 
-const lookForNews = () =>
+const refreshLoanStatus = () =>
   void isConnected()
     .then(isOnline => isOnline && getLatestStatus(true))
     .catch(captureErrorWithExtraData)
@@ -86,7 +86,6 @@ const useStyle = makeStyle(({ isTablet, height, verticalScale }) => ({
     justifyContent: isTablet ? 'space-evenly' : 'flex-end',
     marginVertical: verticalScale(8),
   },
-  /** The more there is to say, the higher it rises, and with it the white ground of the town. */
   ground: isTablet
     ? { display: 'contents' }
     : {

@@ -22,59 +22,69 @@ import { getCurrentStageSuccess } from '@/offer/online/stlSlice'
 import { isConnected } from '@/platform/reachability'
 
 /**
- * Whether the application can go on. `OTHERS`: not with whoever is logged in now; it waits for its own applicant.
- * `UNKNOWN`: the lender has not answered.
+ * Whether an unfinished application can be resumed. `VALID`: yes. `OVER`: no longer. `OTHERS`: not by the customer who
+ * is logged in, because it is another person's. `UNKNOWN`: it couldn't be found out now.
  */
 export type ResumeProgress = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
 
-/** Home checks the application that it offers to resume, without being asked. */
-export async function processResumeStatus(marker: ResumeStatus) {
-  const progress = await getResumeApplicationProgress(marker, true)
-  if (progress === 'VALID') await keepExpiryInStep(marker)
+/**
+ * Checks for the home screen whether the unfinished application can still be resumed, without a loading overlay. If so,
+ * updates its expiry date. If it is over, removes it from this phone.
+ */
+export async function processResumeStatus(resumeStatus: ResumeStatus) {
+  const progress = await getResumeApplicationProgress(resumeStatus, true)
+  if (progress === 'VALID') await updateExpiryDate(resumeStatus)
   if (progress === 'OVER') await partialResetResumeFlow()
   return progress
 }
 
-/** The customer has pressed the button and waits. What home asks by itself meanwhile would cancel that request. */
-let isAwaited = false
+/** True while a check runs that the customer started with the button. A background check would cancel its request. */
+let isRequestedByCustomer = false
 
-/** Whether the application can still be resumed. If it can't, the customer reads why. */
+/**
+ * Asks the lender whether an unfinished application can still be resumed. If the lender says no, an alert tells the
+ * customer why. `silent` is for background checks: there is no overlay and no error message. If another screen than
+ * home is in front, it then returns `UNKNOWN` instead of showing the alert.
+ */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,
   silent = false,
 ): Promise<ResumeProgress> {
   if (!formId || !token) return 'OVER'
-  if (!isOfWhoIsLoggedIn(token)) return 'OTHERS'
-  // Even a silent call would tell of a lost network.
-  if (silent && (!(await isConnected()) || isAwaited)) return 'UNKNOWN'
-  isAwaited = !silent
+  if (!isForLoggedInCustomer(token)) return 'OTHERS'
+  // Even a silent request may show the alert that the phone is offline.
+  if (silent && (!(await isConnected()) || isRequestedByCustomer)) return 'UNKNOWN'
+  isRequestedByCustomer = !silent
   const answer = await checkResumeApplicatonProgress({ formId, token }, silent)
-  if (!silent) isAwaited = false
+  if (!silent) isRequestedByCustomer = false
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
-  // A lender who refuses doesn't know it any more.
+  // After any other refusal, the lender no longer has the application.
   if (answer.outcome === 'lost' || (answer.outcome === 'refused' && answer.isShown)) {
     if (!silent) showFailure(answer)
     return 'UNKNOWN'
   }
-  // Over another screen nobody is told. Home asks again when it is back in front.
+  // No alert over another screen. The home screen checks again when it is back in front.
   if (silent && getCurrentRouteName() !== ROUTES.HomeScreen) return 'UNKNOWN'
   if (progress === 'VALID') return progress
   if (progress === 'COMPLETED' && (await applicationRecord.confirmReceipt(formId))) {
     store.dispatch(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
   }
-  tellEnd(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')
+  showEndAlert(progress === 'COMPLETED' ? 'appl_completed' : 'appl_expired')
   return 'OVER'
 }
 
-/** Whether the application belongs to the account holder who is logged in. Others are asked who they are later. */
-function isOfWhoIsLoggedIn(applicant: string) {
+/**
+ * Returns whether the application belongs to the customer who is logged in. Always true for visitors, who prove later
+ * who they are.
+ */
+function isForLoggedInCustomer(applicantHash: string) {
   const state = store.getState()
   const holder = isLoginSelector(state) && userInfoSelector(state)
   if (!holder) return true
-  return makeResumeKey(holder.customerId, holder.mobile) === applicant
+  return makeResumeKey(holder.customerId, holder.mobile) === applicantHash
 }
 
-const tellEnd = (end: 'appl_completed' | 'appl_expired') =>
+const showEndAlert = (end: 'appl_completed' | 'appl_expired') =>
   showAlert(
     {
       header: `resumeApplication:${end}.title`,
@@ -84,19 +94,21 @@ const tellEnd = (end: 'appl_completed' | 'appl_expired') =>
     { showCloseIcon: false, primaryBtnOnClick: () => void resumeApplicationUtils().then(goBack) },
   )
 
-/** The lender may have changed for how many days an application can be resumed. */
-async function keepExpiryInStep(marker: ResumeStatus) {
+/**
+ * Updates the expiry date on this phone. The lender may have changed for how many days an application can be resumed.
+ */
+async function updateExpiryDate(resumeStatus: ResumeStatus) {
   const { resumeApplication, ...state } = store.getState()
   const { resumeAppCreatedDate, resumeAppExpiryDate, resumeExpiryDays = 0 } = resumeApplication
   const expireDate =
-    resumeAppExpiryDate || addDays(new Date(resumeAppCreatedDate || marker.createDate), resumeExpiryDays)
-  if (normalizeToHour(expireDate) === normalizeToHour(marker.expireDate)) return
+    resumeAppExpiryDate || addDays(new Date(resumeAppCreatedDate || resumeStatus.createDate), resumeExpiryDays)
+  if (normalizeToHour(expireDate) === normalizeToHour(resumeStatus.expireDate)) return
   await saveResumeStatus({
-    ...marker,
+    ...resumeStatus,
     expireDate,
     isExistingCust: isExistingCustomerSelector(state),
     isZolvaUser: isLoginSelector(state),
   })
   const saved = await getResumeApplStatus()
-  if (saved && saved.expireDate !== marker.expireDate) store.dispatch(updateResumeStatus(saved))
+  if (saved && saved.expireDate !== resumeStatus.expireDate) store.dispatch(updateResumeStatus(saved))
 }

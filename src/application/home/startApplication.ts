@@ -10,17 +10,21 @@ import { fetchCode } from '@/platform/sharedCode'
 import { beginApplication } from '@/shared/flow/beginApplication'
 import { tellStatus } from '@/shared/loanStatus/useLoanStatus'
 
-/** What home's button does: it tells how an application stands that was sent, goes on with another, or begins one. */
+/**
+ * Shows the status of a submitted application. If there is none, resumes the `unfinished` one, or starts a new one. The
+ * home screen's button calls it.
+ */
 export async function startApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()
-  const goOn = unfinished && (() => void resume(unfinished))
-  if (await tellStatus(goOn)) return void store.dispatch(getAvailablePromoCode())
+  const resumeUnfinished = unfinished && (() => void resume(unfinished))
+  if (await tellStatus(resumeUnfinished)) return void store.dispatch(getAvailablePromoCode())
   if (!isHere()) return
-  if (goOn) return goOn()
+  if (resumeUnfinished) return resumeUnfinished()
   beginApplication()
   navigate(openingPage(ROUTES.TutorialScreen))
 }
 
+/** Asks the applicant to prove who they are, if the application can still be resumed. */
 async function resume(unfinished: ResumeStatus) {
   beginApplication()
   const isHere = trackCurrentScreen()

@@ -15,50 +15,56 @@ import { fetchCode } from '@/platform/sharedCode'
 import type { ResumeProgress } from './resumeCheck'
 
 type ResumeOffer = {
-  /** The application that home offers to resume. */
+  /** The unfinished application that the home screen offers to resume. */
   unfinished?: ResumeStatus
-  /** The phone may remember one, and the lender has not said yet whether it can be resumed. */
+  /** True while it isn't known yet whether there is an application to resume. */
   isUndecided: boolean
 }
 
+/**
+ * Returns the unfinished application that the home screen offers to resume. While that screen has focus, asks the
+ * lender whether this is still possible.
+ */
 export function useResumeOffer(): ResumeOffer {
   const isFocused = useIsFocused()
   const isEnabled = useAppSelector(isResumeAppEnabledSelector)
-  const marker = useAppSelector(resumeApplicationStatusSelector)
-  const holder = useAppSelector(state => isLoginSelector(state) && userInfoSelector(state)?.customerId)
-  const [isOthers, setOthers] = useState(false)
+  const resumeStatus = useAppSelector(resumeApplicationStatusSelector)
+  const customerId = useAppSelector(state => isLoginSelector(state) && userInfoSelector(state)?.customerId)
+  const [isOtherApplicants, setOthers] = useState(false)
   const isExisting = useAppSelector(isExistingCustomerSelector)
   const days = useAppSelector(resumeExpiryDaysSelector)
 
-  // Steps that lie over the home screen change all this. The lender is asked once, when home is in front again.
-  const isDue = useRef(true)
-  useEffect(() => void (isDue.current = true), [isEnabled, marker, holder, isExisting, days])
+  // These values may change while other screens cover the home screen. The check then runs once, when it has focus
+  // again.
+  const needsCheck = useRef(true)
+  useEffect(() => void (needsCheck.current = true), [isEnabled, resumeStatus, customerId, isExisting, days])
   useEffect(() => {
-    if (!isFocused || !isEnabled || !isDue.current) return
-    lookAfter(marker).then(progress => {
-      if (progress !== 'UNKNOWN') isDue.current = false
+    if (!isFocused || !isEnabled || !needsCheck.current) return
+    checkUnfinished(resumeStatus).then(progress => {
+      if (progress !== 'UNKNOWN') needsCheck.current = false
       setOthers(progress === 'OTHERS')
     }, captureErrorWithExtraData)
-  }, [isFocused, isEnabled, marker, holder, isExisting, days])
+  }, [isFocused, isEnabled, resumeStatus, customerId, isExisting, days])
 
-  // After a start the phone is asked first: who has nothing to resume need not wait for the lender.
-  const [hasNone, setHasNone] = useState(false)
+  // If this phone has no unfinished application, the home screen needn't wait for the lender.
+  const [hasNoneStored, setHasNone] = useState(false)
   useEffect(() => void getResumeApplStatus().then(stored => setHasNone(!stored?.status)), [])
 
   return {
-    // By its number the lender finds it. Without one nobody can go on with it.
-    unfinished: isEnabled && marker?.status && marker.resumeFormId && !isOthers ? marker : undefined,
-    isUndecided: marker ? isEnabled === undefined : isEnabled !== false && !hasNone,
+    // The lender finds an application by its form id. Without one it can't be resumed.
+    unfinished:
+      isEnabled && resumeStatus?.status && resumeStatus.resumeFormId && !isOtherApplicants ? resumeStatus : undefined,
+    isUndecided: resumeStatus ? isEnabled === undefined : isEnabled !== false && !hasNoneStored,
   }
 }
 
-async function lookAfter(marker?: ResumeStatus): Promise<ResumeProgress> {
-  if (!marker) {
+async function checkUnfinished(resumeStatus?: ResumeStatus): Promise<ResumeProgress> {
+  if (!resumeStatus) {
     const stored = await getResumeApplStatus()
     if (stored) store.dispatch(updateResumeStatus(stored))
     return stored ? 'UNKNOWN' : 'OVER'
   }
-  if (!marker.status) return 'OVER'
+  if (!resumeStatus.status) return 'OVER'
   const { processResumeStatus } = await fetchCode(() => import('./resumeCheck'))
-  return processResumeStatus(marker)
+  return processResumeStatus(resumeStatus)
 }

@@ -9,7 +9,7 @@ import { useClosePopUp } from '@/ui/popups/popUpRoute'
 import { Text } from '@/ui/Text'
 import { launchIAMSmart } from './launch'
 
-/** What iAM Smart will tell us, and the way to it. */
+/** Shows which data iAM Smart will share, and the button that opens the iAM Smart app. It is the content of a popup. */
 export function AuthorizationSheet() {
   const style = useStyle()
   const t = useTexts('iAMSmart')

@@ -3,7 +3,7 @@ import { useTexts } from '@/i18n/translator'
 import { Text } from '@/ui/Text'
 import { IamSmartIcon } from './useIamSmart'
 
-/** Says where marked values come from. */
+/** Shows the note that the marked values come from iAM Smart. */
 export function IamSmartRemark() {
   const t = useTexts('personalInfo')
   return (

@@ -4,13 +4,16 @@ import { links } from '@/platform/links'
 import { settings } from '@/platform/settings'
 import { updateIAMSmartInstalledStatus } from './iAMSmartSlice'
 
-/** Notes whether iAM Smart is on this phone. Without an answer nothing changes. */
+/**
+ * Checks whether the iAM Smart app is installed, and stores the result. Does nothing on systems other than iOS and
+ * Android.
+ */
 export async function findIamSmart() {
   if (device.platform === 'other') return
   try {
     const app = { packageName: settings.iamSmartPackageName, urlScheme: settings.iamSmartUrlScheme }
     store.dispatch(updateIAMSmartInstalledStatus(await links.isAppInstalled(app)))
   } catch {
-    // The phone doesn't tell.
+    // The phone can't tell, so the last result stays.
   }
 }

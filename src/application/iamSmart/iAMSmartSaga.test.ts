@@ -2,7 +2,7 @@ import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
 import { runRootSaga, store } from '@/core/store'
 import { getIAMSmartDisabledStatus } from './iAMSmartSaga'
 
-test('iAM Smart is offered only when the lender says so', async () => {
+test('iAM Smart is disabled if the lender says so or does not answer', async () => {
   const ask = async () => {
     await runRootSaga(getIAMSmartDisabledStatus).toPromise()
     return store.getState().iAMSmart.isIAMSmartDisabled

@@ -33,7 +33,7 @@ import { endLaunch } from './launchState'
 
 type FormInfoRequest = {
   type: typeof IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA
-  /** What iAM Smart returned with. */
+  /** The parameters of the link by which iAM Smart returned. */
   payload: { code: string; businessID?: string }
   resolve: (record?: FormFillingRecord) => void
 }
@@ -43,6 +43,7 @@ type TicketRequest = {
   resolve: (ticket?: string) => void
 }
 
+/** Handles the actions of iAM Smart, such as the requests for its ticket and for the shared data. */
 export function* iAMSmartSaga() {
   yield* onEvery<FormInfoRequest>(IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, getIAMSmartFormInfoData)
   yield* onEvery<TicketRequest>(IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA, getIAMSmartTicketIdData)
@@ -53,22 +54,30 @@ export function* iAMSmartSaga() {
   })
 }
 
-/** The ticket with which iAM Smart fills in a form. Nothing without an answer. */
+/**
+ * Requests the ticket that the iAM Smart app needs to fill in a form. If that fails, shows an alert and resolves to
+ * undefined.
+ */
 export const fetchIAMSmartTicket = () =>
   new Promise<string | undefined>(resolve => {
     store.dispatch({ type: IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA, resolve } satisfies TicketRequest)
   })
 
-/** The profile that the applicant let iAM Smart give. Nothing without an answer. */
+/**
+ * Requests the personal data that the applicant has shared in iAM Smart, and stores it. Resolves to undefined if that
+ * fails, which an alert shows, or if the applicant leaves the application.
+ */
 export const fetchIAMSmartFormInfo = (payload: FormInfoRequest['payload']) =>
   new Promise<FormFillingRecord | undefined>(resolve => {
     store.dispatch({ type: IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, payload, resolve } satisfies FormInfoRequest)
   })
 
-/** Put off until the next screen has opened, which would cover the alert. */
+/** Shows an alert to try again later. It is deferred, because a screen that opens at the same moment would cover it. */
 export const tellToTryLater = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 
-/** iAM Smart is offered unless the lender says otherwise, or doesn't answer. */
+/**
+ * Requests whether the lender has disabled iAM Smart, and stores the answer. Without an answer it counts as disabled.
+ */
 export function* getIAMSmartDisabledStatus() {
   const answer = yield* callGateway(IAMSmartService.getIAMSmartDisabledStatus, { overlay: false })
   yield* put(updateIAMSmartDisabledStatus(answer.outcome !== 'good' || !!answer.data))
@@ -86,7 +95,7 @@ function* getIAMSmartFormInfoData({ payload, resolve }: FormInfoRequest) {
     const { found } = yield* race({ found: call(fetchProfile, payload.code), isLeft: take(resetIdvState) })
     profile = found
   } finally {
-    // Whoever waits is always answered.
+    // Settles the caller's promise even if the applicant has left.
     resolve(profile)
   }
 }
@@ -107,7 +116,10 @@ function* fetchProfile(openId: string) {
   return profile
 }
 
-/** iAM Smart has told who the customer is and the card was scanned: the application goes on with its new identity. */
+/**
+ * Submits the repeated identity check of an application that the lender already has. iAM Smart has identified the
+ * applicant, and the identity card was photographed.
+ */
 function* iAMSmartRetakeIdvFinishedAction() {
   const state = yield* select((state: RootState) => state)
   yield* put(

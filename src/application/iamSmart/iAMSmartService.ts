@@ -8,15 +8,16 @@ import { iamSmartProfile } from './profileFields'
 const { iAMSmart } = API_PATHS.mobile
 
 type FormInfoRequest = {
-  /** The code with which iAM Smart returned. */
+  /** The code from the link by which iAM Smart returned. */
   openId: string
+  /** The form id of the running application. Null if it has none yet. */
   formRefNo: string | null
-  /** Of the application whose identity check is retaken; else empty. */
+  /** The reference number of the submitted application whose identity check is repeated. Otherwise empty. */
   referenceNo: string
   iamSmartInstalled: boolean
 }
 
-/** The workflow says why there is no answer: the next screen would cover the client's alert. */
+/** The saga shows why a request failed. The next screen would cover an alert of the HTTP client. */
 const silent = true
 
 async function sendFormInfoRequest(request: FormInfoRequest) {
@@ -25,9 +26,11 @@ async function sendFormInfoRequest(request: FormInfoRequest) {
 }
 
 export const IAMSmartService = {
-  /** The ticket with which the iAM Smart app fills in a form. */
+  /** Requests the ticket with which the iAM Smart app fills in a form. */
   getIAMSmartTicketId: () =>
     toAnswer(HttpService().post(iAMSmart.getIAMSmartTicketId, { formNum: '', formDesc: '' }, { silent }), nonBlankText),
+  /** Requests whether iAM Smart is disabled. If so, the data is truthy. */
   getIAMSmartDisabledStatus: () => toAnswer(HttpService().post(iAMSmart.getIAMSmartDisabledStatus), anything, 'data'),
+  /** Requests the personal data that the applicant has shared in iAM Smart. */
   getIAMSmartFormInfo: (request: FormInfoRequest) => toAnswer(sendFormInfoRequest(request), iamSmartProfile, 'status'),
 }

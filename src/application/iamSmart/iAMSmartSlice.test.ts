@@ -10,7 +10,7 @@ import {
 type Action = Parameters<typeof iAMSmartSlice.reducer>[1]
 const after = (...actions: Action[]) => actions.reduce<IAMSmartState>(iAMSmartSlice.reducer, iAMSmartState)
 
-test('a change leaves the rest of the profile, the empty profile nothing', () => {
+test('an update changes only its own fields, and the empty profile clears all', () => {
   const profile = [
     updateIAMSmartFormInfo({ englishSurname: 'CHAN', homePhone: '20000001' }),
     updateIAMSmartFormInfo({ homePhone: '20000002', isHomePhoneChanged: true }),
@@ -23,7 +23,7 @@ test('a change leaves the rest of the profile, the empty profile nothing', () =>
   expect(after(...profile, updateIAMSmartFormInfo(FormFillingEmptySet)).iAMSmartFormInfo).toEqual(FormFillingEmptySet)
 })
 
-test('a resumed application brings its own profile, without a field of the one before', () => {
+test('the profile of a resumed application replaces the whole profile before it', () => {
   const state = after(
     updateTempIAMSmartFormInfo({ englishSurname: 'CHAN', homePhone: '20000001' }),
     updateTempIAMSmartFormInfo({ englishSurname: 'LEE' }),

@@ -4,12 +4,15 @@ import type { FormFillingRecord } from '@/core/records/iamSmart'
 
 export type IAMSmartState = {
   isAppInstalled: boolean
-  /** The identity details of the running application come from iAM Smart. */
+  /** The applicant uses iAM Smart to prove their identity and to fill in the application. */
   isIAMSmartFlow: boolean
+  /** The applicant's personal data from iAM Smart. */
   iAMSmartFormInfo?: FormFillingRecord
+  /** The lender has disabled iAM Smart, or didn't answer when asked. */
   isIAMSmartDisabled: boolean
-  /** The same two of an application that is being resumed, until the customer goes on with it. */
+  /** Like `isIAMSmartFlow`, for a staged application that the applicant hasn't resumed yet. */
   tempIAMSmartFlow: boolean
+  /** Like `iAMSmartFormInfo`, for a staged application that the applicant hasn't resumed yet. */
   tempIAMSmartFormInfo?: FormFillingRecord
 }
 
@@ -30,7 +33,7 @@ export const iAMSmartSlice = createSlice({
   reducers: {
     updateIAMSmartInstalledStatus: set('isAppInstalled'),
     updateIAMSmartFlowStatus: set('isIAMSmartFlow'),
-    /** Changes the given fields. FormFillingEmptySet clears them all. */
+    /** Changes the given fields of the profile. `FormFillingEmptySet` clears them all. */
     updateIAMSmartFormInfo(state, { payload }: PayloadAction<FormFillingRecord>) {
       state.iAMSmartFormInfo = { ...state.iAMSmartFormInfo, ...payload }
     },
@@ -38,10 +41,10 @@ export const iAMSmartSlice = createSlice({
     getIAMSmartFormInfoFailure() {},
     updateIAMSmartDisabledStatus: set('isIAMSmartDisabled'),
     updateTempIAMSmartFlowStatus: set('tempIAMSmartFlow'),
-    /** Takes the place of the earlier record, which may be another person's. */
+    /** Replaces the whole profile, because the earlier one may be another person's. */
     updateTempIAMSmartFormInfo: set('tempIAMSmartFormInfo'),
 
-    // These wake the workflow.
+    // These start a saga.
     IAMSmartDisabledStatus() {},
     IAMSmartRetakeIdvFinished() {},
   },

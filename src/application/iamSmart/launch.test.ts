@@ -14,22 +14,25 @@ const WAYS_BACK = {
   'android-phone': 'source=App_Package&packageName=hk.orvane.tallyra&activityClass=hk.orvane.tallyra.MainActivity',
 } as const
 
-test.each(['ios-phone', 'android-phone'] as const)('on an %s iAM Smart learns the way back', async device => {
-  phone.set({ device })
-  phone.answer('iamSmart', 'left')
-  phone.answer('iamSmart', 'left')
-  turn({ body: { status: { status: '200' }, data: 'T' } }, 'api/idv/requestIamSmarTicket')
-  expect([await launchIAMSmart(), await launchIAMSmart()]).toEqual([true, true])
-  const states = phone.opened.map(address => {
-    const [start, state] = address.split('&state=')
-    expect(start).toBe(`${scheme}v2_anon_form-filling?ticketID=T&${WAYS_BACK[device]}`)
-    return state
-  })
-  expect(new Set(states).size).toBe(2)
-})
+test.each(['ios-phone', 'android-phone'] as const)(
+  'on an %s iAM Smart gets the parameters to return with, and a new state each time',
+  async device => {
+    phone.set({ device })
+    phone.answer('iamSmart', 'left')
+    phone.answer('iamSmart', 'left')
+    turn({ body: { status: { status: '200' }, data: 'T' } }, 'api/idv/requestIamSmarTicket')
+    expect([await launchIAMSmart(), await launchIAMSmart()]).toEqual([true, true])
+    const states = phone.opened.map(address => {
+      const [start, state] = address.split('&state=')
+      expect(start).toBe(`${scheme}v2_anon_form-filling?ticketID=T&${WAYS_BACK[device]}`)
+      return state
+    })
+    expect(new Set(states).size).toBe(2)
+  },
+)
 
 test.each([{ status: 500 }, { body: { status: { status: 400 } } }, { body: '<html>' }])(
-  'without a ticket (%j) it stays closed',
+  'iAM Smart does not open without a ticket (%j)',
   async change => {
     turn(change, 'api/idv/requestIamSmarTicket')
     expect(await launchIAMSmart()).toBe(false)

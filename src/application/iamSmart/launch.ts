@@ -9,7 +9,10 @@ import { fetchIAMSmartTicket, tellToTryLater } from './iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from './iAMSmartSlice'
 import { renewLaunchState } from './launchState'
 
-/** Hands over to the iAM Smart app, which comes back by a link, if it does. True when it has opened. */
+/**
+ * Opens the iAM Smart app, where the applicant agrees to share their data. That app then returns by a link. Resolves to
+ * true if it has opened.
+ */
 export async function launchIAMSmart() {
   const isHere = trackCurrentScreen()
   store.dispatch(updateIAMSmartFlowStatus(true))
@@ -17,7 +20,7 @@ export async function launchIAMSmart() {
     const state = await renewLaunchState()
     const ticket = await fetchIAMSmartTicket()
     if (!ticket || !isHere()) return false
-    await links.open(launchAddress(ticket, state))
+    await links.open(createLaunchLink(ticket, state))
     return true
   } catch (error) {
     captureErrorWithExtraData(error)
@@ -26,10 +29,12 @@ export async function launchIAMSmart() {
   }
 }
 
-/** iAM Smart takes its parameters in this order, as they are. */
-function launchAddress(ticket: string, state: string) {
+/**
+ * Returns the link that opens the iAM Smart app. The app expects the parameters in this order and without URL encoding.
+ */
+function createLaunchLink(ticket: string, state: string) {
   const { tallyraPackageName, iamSmartClientRedirectUri } = settings
-  const wayBack =
+  const returnParams =
     device.platform === 'ios'
       ? [`source=${IAMSMART_IOS_SOURCE}`, `clientRedirectURI=${iamSmartClientRedirectUri}`]
       : [
@@ -37,5 +42,5 @@ function launchAddress(ticket: string, state: string) {
           `packageName=${tallyraPackageName}`,
           `activityClass=${tallyraPackageName}.MainActivity`,
         ]
-  return IAMSMART_FORM_FILLING + [`ticketID=${ticket}`, ...wayBack, `state=${state}`].join('&')
+  return IAMSMART_FORM_FILLING + [`ticketID=${ticket}`, ...returnParams, `state=${state}`].join('&')
 }

@@ -4,25 +4,35 @@ import { secureStore } from '@/platform/secureStore'
 
 const KEY = 'IAMSMART_STATE'
 
-/** Of the launch that this run of the app has begun or ended last. */
-let last: string | null | undefined
+/**
+ * The state of the last launch. Null after `clearRedirectState`. Undefined if the app has restarted: then it may be in
+ * storage.
+ */
+let lastState: string | null | undefined
 
-/** A new sign for each launch of iAM Smart, which hands it back when it returns. */
+/** Creates and stores a random value that iAM Smart must return with its link, like the `state` parameter of OAuth. */
 export async function renewLaunchState() {
-  last = randomUUID()
-  // Stored, because the system may end the app while iAM Smart is in front. A phone without room has to do without.
-  await secureStore.set(KEY, last).catch(captureErrorWithExtraData)
-  return last
+  lastState = randomUUID()
+  // Stored, because the system may end the app while iAM Smart is in front. With full storage, the value is only in
+  // memory.
+  await secureStore.set(KEY, lastState).catch(captureErrorWithExtraData)
+  return lastState
 }
 
-/** The applicant has left the application. A return from iAM Smart would tell the next one about them. */
+/**
+ * Makes the app ignore a later return from iAM Smart. Call it when the applicant leaves the application, so that the
+ * next applicant doesn't get their data.
+ */
 export async function endLaunch() {
-  last = null
+  lastState = null
   await secureStore.remove(KEY)
 }
 
-/** Whether a return from iAM Smart belongs to the last launch. Anybody can send a link that looks like one. */
+/**
+ * Returns whether a link that returns from iAM Smart belongs to the last launch. Anyone could send a link that looks
+ * like one.
+ */
 export async function isOfLastLaunch(state: string | undefined) {
-  const known = last === undefined ? await secureStore.get(KEY).catch(captureErrorWithExtraData) : last
-  return !!state && state === known
+  const expected = lastState === undefined ? await secureStore.get(KEY).catch(captureErrorWithExtraData) : lastState
+  return !!state && state === expected
 }

@@ -16,9 +16,9 @@ const mei = {
   residentialFloor: '3',
 }
 
-test('a good profile comes as it is', () => {
+test('a valid profile stays unchanged', () => {
   expect(tellsOf(mei)).toEqual(mei)
-  // Nobody gets older by saying it themselves.
+  // The age from iAM Smart is correct, so a date that the form refuses for the age stays.
   expect(tellsOf({ ...mei, dob: '2020-02-29' })).toMatchObject({ dob: '2020-02-29' })
 })
 
@@ -30,7 +30,7 @@ test.each([
   { dob: '1955-02-30' },
   { dob: '1955' },
   { hkid: 'A123456-4' },
-])('what the form would refuse is missing, and nothing else: %j', wrong => {
+])('only the value that the form would refuse is left out: %j', wrong => {
   const known = { ...mei, ...wrong }
   const [idNum, checksum] = known.hkid.split('-')
   const [field] = Object.keys(wrong) as [keyof typeof wrong]

@@ -4,20 +4,21 @@ import { refine, oneOf, optional, record, text } from '@/core/shapes'
 import { validateHkidFormat } from '@/forms/validation/hkid'
 import { enNameRegex } from '@/forms/validation/patterns'
 
-const name = refine(text, known => enNameRegex.test(known))
-/** Of some people only the year of birth is known, or the month. */
-const day = refine(text, known => isCalendarDay(formatDate(known)))
-const card = refine(text, known => validateHkidFormat(known.replace('-', '')))
+const englishName = refine(text, known => enNameRegex.test(known))
+/** Accepts only a complete date. Of some people only the year or the month of birth is known. */
+const completeDate = refine(text, known => isCalendarDay(formatDate(known)))
+const validHkid = refine(text, known => validateHkidFormat(known.replace('-', '')))
 
 /**
- * What iAM Smart tells of the card can't be changed in the form. Whatever the form wouldn't take of it is as good as missing,
- * and the applicant says it. Somebody's age stays what it is, though they may be too young for a loan.
+ * Checks the personal data from iAM Smart. The form locks the identity card details that iAM Smart has filled in. So
+ * those that the form would refuse are left out, and the applicant enters them. A date of birth stays even if the
+ * applicant is too young for a loan.
  */
 export const iamSmartProfile = record<FormFillingRecord>({
-  englishSurname: optional(name),
-  englishGivenName: optional(name),
-  dob: optional(day),
-  hkid: optional(card),
+  englishSurname: optional(englishName),
+  englishGivenName: optional(englishName),
+  dob: optional(completeDate),
+  hkid: optional(validHkid),
   gender: optional(oneOf('F', 'M')),
   iamSmartTrxId: optional(text),
   idvSessionId: optional(text),
@@ -26,7 +27,7 @@ export const iamSmartProfile = record<FormFillingRecord>({
 type ProfileField = keyof FormFillingRecord
 type ChangeFlag = Extract<ProfileField, `is${string}Changed`>
 
-/** By the names of the forms' fields, where iAM Smart's profile has others. */
+/** For form fields that have another name in iAM Smart's profile. */
 const PROFILE_NAMES: { readonly [field in string]?: ProfileField } = {
   estateOrGarden: 'residentialEstateName',
   blockOrTower: 'residentialBlock',
@@ -38,20 +39,23 @@ const PROFILE_NAMES: { readonly [field in string]?: ProfileField } = {
   officeTel: 'officePhone',
 }
 
-/** The field of the profile behind a form's field, and the flag that is set once the applicant has changed it. */
+/**
+ * Returns the field of iAM Smart's profile that belongs to a form field. `flag` is the field that is true once the
+ * applicant has changed the value.
+ */
 export function inProfile(name: string) {
   const field = PROFILE_NAMES[name] ?? (name as ProfileField)
   const part = field.startsWith('chinese') ? 'ChineseName' : field.charAt(0).toUpperCase() + field.slice(1)
   return { field, flag: `is${part}Changed` as ChangeFlag }
 }
 
-/** iAM Smart has filled the field in, and the applicant has not changed it since. */
+/** Returns whether iAM Smart has filled in a form field, and the applicant hasn't changed it since. */
 export function isFromIamSmart(profile: FormFillingRecord | undefined, name: string) {
   const { field, flag } = inProfile(name)
   return !!profile?.[field] && !profile[flag]
 }
 
-/** From iAM Smart's areas to ours. */
+/** Maps iAM Smart's codes for the three large areas of Hong Kong to the lender's. */
 export const iAMSmartDistrictMapping: { readonly [area in string]?: 'KL' | 'NT' | 'HK' } = {
   KLN: 'KL',
   NT: 'NT',

@@ -4,15 +4,17 @@ import { useIcons } from '@/ui/dimensions'
 import { iAMSmartFlowStatusSelector, iAMSmartFormInfoSelector, updateIAMSmartFormInfo } from './iAMSmartSlice'
 import { inProfile, isFromIamSmart } from './profileFields'
 
+/** Shows the icon that marks a value from iAM Smart. */
 export function IamSmartIcon() {
   const { ICON_SIZE_M } = useIcons()
   return <IamSmartMark {...ICON_SIZE_M} testID="iam-smart" />
 }
 
 /**
- * What iAM Smart has told about the applicant, while the application uses it:
+ * Returns the applicant's personal data from iAM Smart, and what marks the form fields that it has filled in. `profile`
+ * is undefined unless the application uses iAM Smart.
  *
- *     const { fieldProps } = useIamSmart()
+ *     const { fieldProps } = useIamSmartProfile()
  *     <FormInput name="floor" {...fieldProps('floor')} />
  */
 export function useIamSmart() {
@@ -23,12 +25,12 @@ export function useIamSmart() {
   return {
     profile,
     isMarked,
-    /** The mark for a value that is only shown. */
+    /** Returns iAM Smart's icon for a field whose value is only shown. False if the value isn't from iAM Smart. */
     mark: (name: string) => isMarked(name) && <IamSmartIcon />,
     fieldProps: (name: string) => ({
       isIAMSmartFlow: isMarked(name),
       iAMSmartComponent: <IamSmartIcon />,
-      /** From now on the profile says what the applicant says, and the mark is gone. */
+      /** Called when the applicant edits the field. Stores the new value, and removes iAM Smart's icon. */
       onIAMSmartChange(text: string) {
         const { field, flag } = inProfile(name)
         if (!profile?.[field] || profile[field] === text) return

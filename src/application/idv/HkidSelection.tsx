@@ -30,16 +30,19 @@ import { IamSmartChoice, SmartCardChoice } from './identityChoices'
 const { scanSkip, scanNotSkip } = FIREBASE_EVENT.button.swa
 const CARD = { idVersion: '2018', isSelfie: false }
 
-/** How the applicant wants to be identified: by iAM Smart or by the identity card. Without iAM Smart there is no choice. */
+/**
+ * Shows the choice between iAM Smart and the identity card for the identity check. If iAM Smart can't be used, the
+ * tutorial for the identity card replaces this screen.
+ */
 export function HkidSelection() {
   const style = useStyle()
   const t = useTexts('hkidVerification')
   const { ICON_SIZE_S } = useIcons()
-  const isChoice = useIamSmartOffer()
-  const isCardTaken = useCardCheck(isChoice)
+  const canUseIamSmart = useCanUseIamSmart()
+  const canUseCard = useCanUseCard(canUseIamSmart)
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
-  const [touched, touch] = useState<'iamSmart' | 'card'>('iamSmart')
-  if (!isChoice) return null
+  const [highlighted, setHighlighted] = useState<'iamSmart' | 'card'>('iamSmart')
+  if (!canUseIamSmart) return null
 
   return (
     <ScrollContainer
@@ -54,12 +57,16 @@ export function HkidSelection() {
         {t('select_your_card_version')}
       </Text>
       <IamSmartChoice
-        isSelected={touched === 'iamSmart'}
-        onPressIn={() => touch('iamSmart')}
+        isSelected={highlighted === 'iamSmart'}
+        onPressIn={() => setHighlighted('iamSmart')}
         onPress={chooseIamSmart}
       />
-      {isCardTaken && (
-        <SmartCardChoice isSelected={touched === 'card'} onPressIn={() => touch('card')} onPress={chooseCard} />
+      {canUseCard && (
+        <SmartCardChoice
+          isSelected={highlighted === 'card'}
+          onPressIn={() => setHighlighted('card')}
+          onPress={chooseCard}
+        />
       )}
       {!isRetake && (
         <TextButton
@@ -87,29 +94,29 @@ export function HkidSelection() {
   }
 }
 
-/** Whether iAM Smart can be chosen. If not, the card's tutorial takes the place of this screen. */
-function useIamSmartOffer() {
+/** Returns whether iAM Smart can be chosen. If not, replaces this screen by the tutorial for the identity card. */
+function useCanUseIamSmart() {
   const { dispatch } = useNavigation()
   const isFocused = useIsFocused()
-  const isOffered = useAppSelector(
+  const canUseIamSmart = useAppSelector(
     state =>
       iAMSmartAppInstalledSelector(state) &&
       !iAMSmartDisabledStatusSelector(state) &&
       retakeIdvSecretSelector(state).lastIdvMethod !== 'IAMSMART',
   )
   useLayoutEffect(() => {
-    if (isFocused && !isOffered) dispatch(StackActions.replace(ROUTES.HkidTutorial, CARD))
-  }, [isFocused, isOffered, dispatch])
-  return isOffered
+    if (isFocused && !canUseIamSmart) dispatch(StackActions.replace(ROUTES.HkidTutorial, CARD))
+  }, [isFocused, canUseIamSmart, dispatch])
+  return canUseIamSmart
 }
 
-/** Whether cards can be checked just now. */
-function useCardCheck(isAsked: boolean) {
+/** Returns whether the lender can check identity cards at the moment. True until the answer comes. */
+function useCanUseCard(isNeeded: boolean) {
   const [isHealthy, setHealthy] = useState(true)
   useEffect(() => {
-    if (!isAsked) return
+    if (!isNeeded) return
     void askIdentityService().then(answer => setHealthy(!!answer))
-  }, [isAsked])
+  }, [isNeeded])
   return isHealthy
 }
 
@@ -140,7 +147,7 @@ function skip() {
 }
 
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
-  // On a small phone all of it is in view, above the footer's line.
+  // The gap shrinks on small phones, so that everything fits above the footer.
   content: {
     alignItems: 'center',
     gap: Math.min(responsiveSize(16), height / 70),

@@ -31,7 +31,10 @@ const SUBMIT = {
   'submit-failed-selfie': submitSelfieDocumentWithFailedReason,
 }
 
-/** Waits while pictures are sent and judged. The workflow behind them opens what follows. */
+/**
+ * Uploads the captured pictures when it opens, and shows that the lender is checking them. The saga that runs the
+ * upload opens the next screen.
+ */
 export function UploadTu() {
   const style = useStyle()
   const t = useTexts('swa')
@@ -41,7 +44,7 @@ export function UploadTu() {
   useEffect(() => {
     onTheWay.capture = undefined
     if (step && capture) store.dispatch(SUBMIT[step](capture))
-    // Without pictures there is no answer that would open the next screen.
+    // Without pictures no saga runs that would open the next screen.
     else dispatch(StackActions.replace(ROUTES.HkidSelection))
   }, [step, capture, dispatch])
 
@@ -51,7 +54,7 @@ export function UploadTu() {
       <Lottie source={ProcessingSkyAnimation} resizeMode="cover" style={StyleSheet.absoluteFill} />
       <View role="status" style={style.words}>
         <Text {...useInitialFocus()} role="heading" variant="bold" size={16} align="center">
-          {t('processing') + (step === 'submit-failed-selfie' ? '.' : '') + describe(capture)}
+          {t('processing') + (step === 'submit-failed-selfie' ? '.' : '') + describeFailure(capture)}
         </Text>
         <Text size={12} align="center" style={style.explanation}>
           {t(step === 'submit-selfie' ? 'please_stay_on_this_page_2' : 'please_stay_on_this_page')}
@@ -62,14 +65,14 @@ export function UploadTu() {
   )
 }
 
-/** Testers want to know what was wrong with a selfie. */
-function describe({ error, errorCode }: Partial<Capture> = {}) {
+/** Returns why a selfie was refused. Only test builds show it. */
+function describeFailure({ error, errorCode }: Partial<Capture> = {}) {
   if (!['uat', 'dev'].includes(settings.sentryEnvironment)) return ''
   return ` ${error ? `(${error})` : ''} ${errorCode ?? ''}`
 }
 
 const useStyle = makeStyle(({ responsiveSize, height }) => {
-  // On short phones the words keep their room.
+  // Leaves enough height for the text on short phones.
   const armHeight = Math.min(0.9 * responsiveSize(600), 0.7 * height)
   return {
     page: { flex: 1, alignItems: 'center', ...neverScrolls, backgroundColor: COLORS.home_bg },

@@ -7,7 +7,7 @@ const refused = { error: 'COLOR', errorCode: 1102, result: [picture] }
 test.each<[CaptureAnswer, card: string, selfie: string]>([
   [[picture], 'submit-hkid', 'submit-selfie'],
   [refused, 'failed', 'submit-failed-selfie'],
-  // There is nothing to send.
+  // There are no pictures to upload.
   [[], 'failed', 'failed'],
   [{ ...refused, result: undefined }, 'failed', 'failed'],
   [{ ...refused, errorCode: '1102' }, 'failed', 'failed'],
@@ -15,7 +15,7 @@ test.each<[CaptureAnswer, card: string, selfie: string]>([
   [{ error: 'SKIP_IDV' }, 'skip', 'skip'],
   [{ errorCode: 'BACK' }, 'back', 'back'],
   [{ error: 'NO_CAMERA', errorCode: 'BACK' }, 'failed', 'failed'],
-])('%j', (answer, ...expected) => {
+])('the answer %j leads to %s for a card and to %s for a selfie', (answer, ...expected) => {
   const found = [false, true].map(isSelfie => {
     const outcome = readCapture(answer, isSelfie)
     return typeof outcome === 'string' ? outcome : outcome.step

@@ -1,16 +1,21 @@
 import type { CaptureAnswer, CaptureItem } from '@/platform/identityCapture'
 
+/** What is uploaded: photos of the identity card, a selfie, or a selfie that the phone's liveness check has refused. */
 export type UploadStep = 'submit-hkid' | 'submit-selfie' | 'submit-failed-selfie'
-/** Pictures on their way to the lender. Those of a selfie that was refused while it was taken say why. */
+/** Pictures to upload. If the phone's liveness check has refused a selfie, `error` and `errorCode` say why. */
 export type Capture = CaptureItem[] & { error?: string; errorCode?: string | number }
 
-/** The colours on the face did not change as those of the screen did. */
+/** Error codes of the liveness check: the colours on the face didn't change with those of the screen. */
 const COLOR_LIVENESS: readonly unknown[] = [1000, 1102, 1103, 1104, 1105, 1106, 1107]
 const isColorLivenessError = (code: unknown) => COLOR_LIVENESS.includes(code)
 
+/**
+ * `skip`: the applicant wants no identity check. `back`: they closed the camera. `failed`: there are no usable
+ * pictures.
+ */
 export type Outcome = { step: UploadStep; capture: Capture } | 'skip' | 'back' | 'failed'
 
-/** What comes of an answer of the phone's kits. Without pictures there is nothing to send. */
+/** Returns what follows a capture: the pictures to upload, or why there are none. */
 export function readCapture(answer: CaptureAnswer, isSelfie: boolean): Outcome {
   if (Array.isArray(answer)) {
     return answer.length ? { step: isSelfie ? 'submit-selfie' : 'submit-hkid', capture: answer } : 'failed'
@@ -24,5 +29,8 @@ export function readCapture(answer: CaptureAnswer, isSelfie: boolean): Outcome {
   return reason === 'BACK' ? 'back' : 'failed'
 }
 
-/** Pictures of people and their cards never lie in a route's parameters, which end up in histories and reports. */
+/**
+ * Hands the captured pictures over to the upload screen. They must not be in route parameters, which end up in the
+ * navigation history and in crash reports.
+ */
 export const onTheWay: { capture?: Capture } = {}

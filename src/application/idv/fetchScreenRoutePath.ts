@@ -6,10 +6,17 @@ import { ROUTES } from '@/core/tables/routes'
 
 type State = Pick<RootState, 'idv' | 'customer'>
 
-/** The step that follows the identity card. While it is not known whether promotion codes have a step, the card's own. */
+/**
+ * Returns the step that follows the identity card. While it isn't known whether there are promotions, that is still the
+ * form for the identity card.
+ */
 export const fetchScreenRoutePath = (state: State) =>
   promoLoadingSelector(state) ? ROUTES.HKIDInfo : stepAfterCard(state)
 
+/**
+ * Returns the step that follows the identity card: personal details for new customers. For all others it is the
+ * promotion code or, without promotions, the expenses.
+ */
 export function stepAfterCard(state: State) {
   if (customerTypeSelector(state) === CUSTOMER_TYPE.NEW) return ROUTES.PersonalInfo
   return promoCodeSelector(state) ? ROUTES.Promotions : ROUTES.Expense

@@ -10,7 +10,7 @@ const typed = {
   permResident: 'Y',
 }
 
-test('what the card says goes into the form, and what it does not say stays', () => {
+test('values from the card replace those in the form, and the others stay', () => {
   expect(handleOcrResult(undefined, typed)).toBeUndefined()
   expect(handleOcrResult({ surname: 'WONG', resultStatus: '-1' }, typed)).toBeUndefined()
   expect(handleOcrResult({ hkpr: null }, typed)).toEqual({ ...typed, ecoTrxId: '' })

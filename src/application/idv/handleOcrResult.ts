@@ -4,7 +4,10 @@ import type { RecognisedCard } from './types'
 
 const NOTHING_READ = '-1'
 
-/** What the identity card says, for its form. What could not be read stays as it is there. */
+/**
+ * Returns the values for the identity card form: what was read from the card and, for the rest, the `current` values.
+ * `permResident` becomes "N" if `hkpr` is missing, but stays if it is null. Returns undefined if nothing could be read.
+ */
 export function handleOcrResult(card: RecognisedCard | undefined, current: HkidInfo) {
   if (!card || card.resultStatus === NOTHING_READ) return undefined
   const number = card.customerId?.replace('-', '')

@@ -8,31 +8,32 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
+/** `onPressIn` is called when the touch begins, to show which button is meant. `onPress` makes the choice. */
 type ChoiceProps = { isSelected: boolean; onPressIn: () => void; onPress: () => void }
 
-/* A touch shows which card is meant; letting go chooses it. */
-
+/** Shows the button that chooses iAM Smart for the identity check. */
 export function IamSmartChoice({ isSelected, ...press }: ChoiceProps) {
   const style = useStyle()
   const t = useTexts('iAMSmart')
   const { responsiveSize } = useDimensions()
   const Picture = useLanguage() === 'en' ? IamSmartCardEn : IamSmartCardTc
-  const look = [style.iamSmart, isSelected && { borderColor: COLORS.dard_deep_forest_green }]
+  const buttonStyle = [style.iamSmart, isSelected && { borderColor: COLORS.dard_deep_forest_green }]
   return (
-    <DebouncedPressable {...press} aria-label={t('authorize_form.continue_btn')} style={look}>
+    <DebouncedPressable {...press} aria-label={t('authorize_form.continue_btn')} style={buttonStyle}>
       <Picture width={1.2 * responsiveSize(235)} height={0.9 * responsiveSize(151)} />
     </DebouncedPressable>
   )
 }
 
+/** Shows the button that chooses the identity card for the identity check. */
 export function SmartCardChoice({ isSelected, ...press }: ChoiceProps) {
   const style = useStyle()
   const t = useTexts('hkidVerification')
   const { responsiveSize } = useDimensions()
-  const look = [style.smartCard, isSelected && { borderColor: COLORS.primary }]
+  const buttonStyle = [style.smartCard, isSelected && { borderColor: COLORS.primary }]
   const version = t('id_card_version_no', { versionNo: '2018' })
   return (
-    <DebouncedPressable {...press} aria-label={`${t('new_smart_id_card')}, ${version}`} style={look}>
+    <DebouncedPressable {...press} aria-label={`${t('new_smart_id_card')}, ${version}`} style={buttonStyle}>
       <SmartIdentityCard width={1.2 * responsiveSize(240)} height={1.2 * responsiveSize(151)} />
       <Text variant="bold" color={COLORS.gray_900}>
         {t('new_smart_id_card')}
@@ -49,7 +50,7 @@ export function SmartCardChoice({ isSelected, ...press }: ChoiceProps) {
 const useStyle = makeStyle(({ responsiveSize }) => {
   const tile = { borderWidth: responsiveSize(2), borderColor: COLORS.transparent, overflow: 'hidden' } as const
   return {
-    // Its border is green too, and keeps clear of it.
+    // Leaves a gap between the border of the picture, which is green too, and that of the selection.
     iamSmart: { ...tile, padding: responsiveSize(3), borderRadius: 25 + responsiveSize(5) },
     smartCard: {
       ...tile,

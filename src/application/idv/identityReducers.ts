@@ -4,6 +4,7 @@ import type { CaptureItem } from '@/platform/identityCapture'
 import type { RecognisedCard } from './types'
 
 export const identityReducers = {
+  /** Starts the saga that uploads the identity card, and counts the attempt. */
   submitIdvDocument(state, { payload }: PayloadAction<CaptureItem[]>) {
     state.hkidScanAttemptCount++
     state.hkidVersion = payload[0]?.hkidVersion
@@ -19,6 +20,7 @@ export const identityReducers = {
   submitIdvDocumentFailure(state, _reason: PayloadAction<unknown>) {
     state.hkidScanAttemptCount--
   },
+  /** Starts the saga that uploads a selfie, and counts the attempt. */
   submitSelfieDocument(state, _action: PayloadAction<CaptureItem[]>) {
     state.selfieAttemptCount++
   },
@@ -26,12 +28,14 @@ export const identityReducers = {
   submitSelfieDocumentFailure(state, _reason: PayloadAction<unknown>) {
     state.selfieAttemptCount--
   },
+  /** Starts the saga that uploads a selfie which the phone's liveness check has refused. */
   submitSelfieDocumentWithFailedReason(
     state,
     _action: PayloadAction<CaptureItem[] & { error?: string; errorCode?: string | number }>,
   ) {
     state.colorTUSelfieAttemptCount++
   },
+  /** Starts the saga that requests the lender's results. `service: 'DA'` requests only that for the identity card. */
   checkIdvResult(state, _action: PayloadAction<{ ecoTrxId: string; service?: 'DA'; ocrToken?: string | null }>) {
     state.idvResult.loading = true
   },
@@ -47,7 +51,7 @@ export const identityReducers = {
   checkIdvResultFailure(state, _reason: PayloadAction<unknown>) {
     state.idvResult = freshAttempt.idvResult
   },
-  /** The last card's access token stays until the next card is sent. */
+  /** Resets the attempt at the identity check. The last card's access token stays until the next card is uploaded. */
   resetEkycAttempt(state) {
     Object.assign(state, freshAttempt)
   },
@@ -59,5 +63,6 @@ export const identityReducers = {
     state.idvSessionId = null
   },
   updateIdvHkidInfo: set('hkidInfo'),
+  /** Resets the whole slice. Sagas that wait for an answer about the applicant then drop it. */
   resetIdvState: () => idvState,
 } satisfies Reducers

@@ -40,29 +40,32 @@ import { idvErrorHandling } from './idvErrorHandling'
 import { IdvService } from './idvService'
 import { isPass, nextStep, type Verdicts } from './verdicts'
 
-/** Finds out whether the applicant is who the identity card says: first the card, then the face. */
+/**
+ * Handles the actions of the identity check: uploads the identity card and the selfie, requests the results, and opens
+ * the next step.
+ */
 export function* identitySaga() {
-  yield* onEvery(submitIdvDocument, forThisAttempt(submitIdvDocuments))
-  yield* onEvery(submitSelfieDocument, forThisAttempt(submitSelfieDocuments))
-  yield* onEvery(submitSelfieDocumentWithFailedReason, forThisAttempt(submitSelfieDocumentWithFailedReasonAction))
-  yield* onEvery(checkIdvResult, forThisAttempt(checkIdvResultAction))
+  yield* onEvery(submitIdvDocument, cancelOnReset(submitIdvDocuments))
+  yield* onEvery(submitSelfieDocument, cancelOnReset(submitSelfieDocuments))
+  yield* onEvery(submitSelfieDocumentWithFailedReason, cancelOnReset(submitSelfieDocumentWithFailedReasonAction))
+  yield* onEvery(checkIdvResult, cancelOnReset(checkIdvResultAction))
 }
 
-/** Ends the handler when the applicant gives the attempt up, so that a late answer opens no screen. */
-const forThisAttempt = <Trigger>(handler: (action: Trigger) => Generator) =>
+/** Ends the handler when the applicant gives up the attempt, so that a late answer opens no screen. */
+const cancelOnReset = <Trigger>(handler: (action: Trigger) => Generator) =>
   function* (action: Trigger) {
     yield* race([call(handler, action), take([resetIdvState, resetEkycAttempt])])
   }
 
-/** Without the overlay: the upload page shows that it is busy. */
-const askQuietly = <Data>(send: () => Promise<Answer<Data>>) => callGateway(send, { overlay: false })
+/** Sends a request without the loading overlay, because the upload screen already shows that it is busy. */
+const callWithoutOverlay = <Data>(send: () => Promise<Answer<Data>>) => callGateway(send, { overlay: false })
 
 function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) {
   const [ecoTrxId, ocrToken] = [yield* select(ecoTrxIdSelector), yield* select(ocrTokenSelector)]
   const pictures = payload.map(capture =>
     dslEcoUploadModel2UploadDocumentModel(capture, ecoTrxId ?? undefined, ocrToken ?? undefined),
   )
-  const answer = yield* askQuietly(() => IdvService.submitIdDocument(...listsOf(pictures)))
+  const answer = yield* callWithoutOverlay(() => IdvService.submitIdDocument(...toUploadLists(pictures)))
   if (answer.outcome !== 'good') {
     yield* put(submitIdvDocumentFailure(answer))
     return leadOn(() => idvErrorHandling(answer))
@@ -70,25 +73,27 @@ function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) 
   const { authAccessToken = '', ...card } = answer.data
   yield* put(submitIdvDocumentSuccess({ ...card, authAccessToken }))
 
-  const isJudged = isPass((yield* select(idvResultSelector)).daResult)
-  if (settings.enableInstantIdvChecks && !isJudged) {
+  const isCardAccepted = isPass((yield* select(idvResultSelector)).daResult)
+  if (settings.enableInstantIdvChecks && !isCardAccepted) {
     yield* put(checkIdvResult({ service: IdvConstants.DA, ecoTrxId: card.ecoTrxId, ocrToken: card.ocrToken || null }))
-  } else if (yield* select(iAMSmartFlowStatusSelector)) yield* leaveCard(false)
+  } else if (yield* select(iAMSmartFlowStatusSelector)) yield* finishWithIamSmart(false)
   else openSelfie(payload[0]?.hkidVersion)
 }
 
-const listsOf = (pictures: { request: object; document: UploadDocumentModel }[]) =>
+const toUploadLists = (pictures: { request: object; document: UploadDocumentModel }[]) =>
   [pictures.map(({ request }) => request), pictures.map(({ document }) => document)] as const
 
-function* toSelfies(captures: CaptureItem[]) {
+function* toSelfieUploads(captures: CaptureItem[]) {
   const ecoTrxId = (yield* select(ecoTrxIdSelector)) ?? undefined
   const accessToken = yield* select(authAccessTokenSelector)
-  return listsOf(captures.map(capture => senseTimeEcoUploadModel2UploadDocumentModel(capture, ecoTrxId, accessToken)))
+  return toUploadLists(
+    captures.map(capture => senseTimeEcoUploadModel2UploadDocumentModel(capture, ecoTrxId, accessToken)),
+  )
 }
 
 function* submitSelfieDocuments({ payload }: ReturnType<typeof submitSelfieDocument>) {
-  const selfies = yield* toSelfies(payload)
-  const answer = yield* askQuietly(() => IdvService.submitSelfieDocument(...selfies))
+  const selfies = yield* toSelfieUploads(payload)
+  const answer = yield* callWithoutOverlay(() => IdvService.submitSelfieDocument(...selfies))
   if (answer.outcome !== 'good') {
     yield* put(submitSelfieDocumentFailure(answer))
     return leadOn(() => idvErrorHandling(answer))
@@ -98,12 +103,14 @@ function* submitSelfieDocuments({ payload }: ReturnType<typeof submitSelfieDocum
   else leadOn(() => navigate(ROUTES.HKIDInfo))
 }
 
-/** The phone itself has refused the selfie. The lender gets the pictures all the same. */
+/** Uploads a selfie that the phone's liveness check has refused. It counts as failed. */
 function* submitSelfieDocumentWithFailedReasonAction({
   payload,
 }: ReturnType<typeof submitSelfieDocumentWithFailedReason>) {
-  const selfies = yield* toSelfies(payload)
-  const answer = yield* askQuietly(() => IdvService.submitSelfieDocumentWithFailedReason(...selfies, payload.errorCode))
+  const selfies = yield* toSelfieUploads(payload)
+  const answer = yield* callWithoutOverlay(() =>
+    IdvService.submitSelfieDocumentWithFailedReason(...selfies, payload.errorCode),
+  )
   if (answer.outcome !== 'good') {
     yield* put(submitSelfieDocumentFailure(answer))
     return leadOn(() => idvErrorHandling(answer))
@@ -115,7 +122,7 @@ function* submitSelfieDocumentWithFailedReasonAction({
 
 function* checkIdvResultAction({ payload }: ReturnType<typeof checkIdvResult>) {
   const { hkidScanAttemptCount: daCount, selfieAttemptCount: msCount } = yield* select(idvSettingSelector)
-  const answer = yield* askQuietly(() => IdvService.checkIdvResult({ ...payload, daCount, msCount }))
+  const answer = yield* callWithoutOverlay(() => IdvService.checkIdvResult({ ...payload, daCount, msCount }))
   if (answer.outcome !== 'good') {
     yield* put(checkIdvResultFailure(answer))
     return leadOn(() => idvErrorHandling(answer))
@@ -128,27 +135,33 @@ function* handleIdvResult(verdicts: Verdicts) {
   const isIamSmart = yield* select(iAMSmartFlowStatusSelector)
   const { hkidVersion, ...attempts } = yield* select(idvSettingSelector)
   const step = nextStep(verdicts, attempts, {
-    isCardJudged: settings.enableInstantIdvChecks,
-    needsFace: !isIamSmart,
+    isCardChecked: settings.enableInstantIdvChecks,
+    needsSelfie: !isIamSmart,
   })
   const idVersion = hkidVersion ?? undefined
   if (step === 'selfie') openSelfie(idVersion)
-  else if (step === 'scanAgain') askForCard(idVersion)
-  else if (step === 'selfieAgain') askForSelfie()
-  else if (isIamSmart) yield* leaveCard(isPass(verdicts.daResult))
+  else if (step === 'scanAgain') askForCardAgain(idVersion)
+  else if (step === 'selfieAgain') askForSelfieAgain()
+  else if (isIamSmart) yield* finishWithIamSmart(isPass(verdicts.daResult))
   else leadOn(() => navigate(ROUTES.HKIDInfo))
 }
 
-/** iAM Smart has told who the applicant is, so the card is all that was asked for. */
-function* leaveCard(isPassed: boolean) {
+/**
+ * Ends the identity check of an applicant who uses iAM Smart, and so needs no selfie. Opens the next step, or submits a
+ * repeated check.
+ */
+function* finishWithIamSmart(hasPassed: boolean) {
   if (yield* select(isCurrentRetakeIdvFlow)) yield* put(IAMSmartRetakeIdvFinished())
   else {
-    const next = isPassed ? ROUTES.PersonalInfo : yield* select(fetchScreenRoutePath)
+    const next = hasPassed ? ROUTES.PersonalInfo : yield* select(fetchScreenRoutePath)
     leadOn(() => navigate(next))
   }
 }
 
-/** Whoever has opened something else meanwhile comes back to the tutorial, and not to a page that waits for ever. */
+/**
+ * Opens what follows the upload, if the upload screen is still in front. Otherwise closes that screen, so that Back
+ * leads to the tutorial and not to an endless wait.
+ */
 function leadOn(open: () => void) {
   if (isInFront(ROUTES.UploadTu)) open()
   else closeScreen(ROUTES.UploadTu)
@@ -157,15 +170,19 @@ function leadOn(open: () => void) {
 const openSelfie = (idVersion?: string) =>
   leadOn(() => navigate(ROUTES.HkidTutorial, { idVersion, retake: false, isSelfie: true, isTransparent: true }))
 
-const askForCard = (idVersion?: string) =>
-  askAgain('hkidVerification:da_fail_message', 'hkidVerification:scan_id', { idVersion, isSelfie: false })
+const askForCardAgain = (idVersion?: string) =>
+  showRetryAlert('hkidVerification:da_fail_message', 'hkidVerification:scan_id', { idVersion, isSelfie: false })
 
-const askForSelfie = () =>
-  askAgain('hkidVerification:ms_fail_message', 'hkidVerification:start_selfie', { isSelfie: true })
+const askForSelfieAgain = () =>
+  showRetryAlert('hkidVerification:ms_fail_message', 'hkidVerification:start_selfie', { isSelfie: true })
 
-/** The button takes the picture at once. */
-function askAgain(message: TextKey, primaryBtnTitle: TextKey, subject: { idVersion?: string; isSelfie: boolean }) {
-  const tutorial = { ...subject, retake: true, isTransparent: true }
+/** Shows that the picture wasn't good enough. The button opens the camera again. */
+function showRetryAlert(
+  message: TextKey,
+  primaryBtnTitle: TextKey,
+  tutorialParams: { idVersion?: string; isSelfie: boolean },
+) {
+  const tutorial = { ...tutorialParams, retake: true, isTransparent: true }
   leadOn(() =>
     showAlert(
       { header: 'hkidVerification:verification_fail', message, primaryBtnTitle },

@@ -8,7 +8,10 @@ import { STATUS_ERRORS } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 
-/** The application ends here, as after a session that has expired, and home opens. */
+/**
+ * Ends an application whose session has expired: clears its data in the `idv` and `otp` slices, and opens the home
+ * screen.
+ */
 export function onTimeout() {
   store.dispatch(resetIdvState())
   store.dispatch(resetOtp())
@@ -16,17 +19,17 @@ export function onTimeout() {
 }
 
 /**
- * Tells that an identity check came to nothing. The applicant chooses anew how to be identified, or stays where that
- * makes sense.
+ * Shows that the identity check failed. The button leads back to the choice between iAM Smart and the identity card.
+ * With `canStay`, the alert can also be closed. If the session has expired, the application ends instead.
  */
 export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
   if (error === STATUS_ERRORS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
-  // Shown even if the client has told of it, because this button leads on.
-  showAlert({ message: 'common:SERVER_ERROR' }, { primaryBtnOnClick: chooseAnew, showCloseIcon: canStay })
+  // Shown even if the HTTP client has shown an alert, because only this one's button leads on.
+  showAlert({ message: 'common:SERVER_ERROR' }, { primaryBtnOnClick: restartIdentityCheck, showCloseIcon: canStay })
 }
 
-/** Nothing of the attempt stays beneath: no page that waits for its answer, no other alert that tells of it. */
-function chooseAnew() {
+/** Closes everything above the tutorial first, such as the upload screen and its alerts. Then replaces the tutorial. */
+function restartIdentityCheck() {
   popTo(ROUTES.HkidTutorial)
   replace(ROUTES.HkidSelection, { allowBack: false })
 }

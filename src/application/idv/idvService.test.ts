@@ -1,7 +1,7 @@
 import { lender } from '@/core/gateway/testing/lender'
 import { isIdvHealthy } from './idvService'
 
-test('identity checks are off while their service is', async () => {
+test('identities can be checked only while the service answers', async () => {
   expect(await isIdvHealthy()).toBe(true)
   lender.switches.push({ path: '/ovfmobilegateway/api/idv/healthCheck', status: 500 })
   expect(await isIdvHealthy()).toBe(false)

@@ -5,11 +5,9 @@ import type { HkidInfo } from '@/core/records/application'
 import type { RootState } from '@/core/store'
 import type { RetakeApplication } from './types'
 
-/** The new proof of identity for an application that has been sent. */
-export function retakeApplication(
-  state: Pick<RootState, 'idv' | 'iAMSmart'>,
-  { hkid = { idNum: '', checksum: '' }, ...card }: HkidInfo = {},
-): RetakeApplication {
+/** Builds the request that submits a repeated identity check. `card` has the values of the identity card form. */
+export function retakeApplication(state: Pick<RootState, 'idv' | 'iAMSmart'>, card: HkidInfo = {}): RetakeApplication {
+  const { hkid = { idNum: '', checksum: '' } } = card
   const { referenceNo = '', token = '' } = retakeIdvSecretSelector(state)
   const { ecoTrxId, ...session } = idvSessionSettingSelector(state)
   return {

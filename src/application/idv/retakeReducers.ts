@@ -5,6 +5,7 @@ import type { RetakeApplication } from './types'
 export const retakeReducers = {
   authenticateRetakeIdvRequestSuccess: set('retakeIdvObj'),
   setRetakeIdvSecret: set('retakeIdvSecret'),
+  /** Starts the saga that requests the token for repeating an identity check. */
   exchangeRetakeIdvToken(_state, _action: PayloadAction<{ referenceNo: string; token: string }>) {},
   exchangeRetakeIdvTokenSuccess(
     state,
@@ -12,10 +13,11 @@ export const retakeReducers = {
   ) {
     const { referenceNo, tempJwtToken: token, lastIdvMethod } = payload
     state.retakePermission = { referenceNo, token, lastIdvMethod }
-    // The check may have begun meanwhile, or something else.
+    // If the customer has started this check meanwhile, it uses the new token.
     if (state.retakeIdvSecret.referenceNo === referenceNo) state.retakeIdvSecret = state.retakePermission
   },
   exchangeRetakeIdvTokenFailure(_state, _error: PayloadAction<unknown>) {},
+  /** Starts the saga that submits a repeated identity check. */
   applyRetakeIdvApplication(
     _state,
     _action: PayloadAction<{ body: RetakeApplication; successCallback: (data: { customerType: string }) => void }>,

@@ -24,32 +24,38 @@ import { getLatestStatus } from '@/shared/loanStatus/useLoanStatus'
 import { idvErrorHandling, onTimeout } from './idvErrorHandling'
 import { IdvService } from './idvService'
 
-/** The lender wants to see once more who has sent an application. */
+/**
+ * Handles the actions that repeat the identity check of a submitted application. The lender asks for this if the first
+ * check wasn't enough.
+ */
 export function* retakeSaga() {
   yield* onLeading(applyRetakeIdvApplication, applyRetakeIdvAction)
   yield* onEvery(exchangeRetakeIdvToken, exchangeRetakeIdvTokenAction)
 }
 
-type Proof = ReturnType<typeof applyRetakeIdvApplication>['payload']
+type Retake = ReturnType<typeof applyRetakeIdvApplication>['payload']
 
-/** The new proof goes to the lender. */
+/**
+ * Submits the repeated identity check, and calls `successCallback` if the lender accepts it. Otherwise an alert shows
+ * why not.
+ */
 export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
   const isHere = trackCurrentScreen()
   const answer = yield* commit(() => IdvService.applyRetakeIdvLoanApplication(payload.body), {
-    checkOutcome: { find: () => findProof(payload.body) },
+    checkOutcome: { find: () => findRetakeOutcome(payload.body) },
   })
-  if (answer.outcome === 'good') return accept(payload, answer.data)
+  if (answer.outcome === 'good') return acceptRetake(payload, answer.data)
   yield* put(applyRetakeIdvApplicationFailure(answer))
-  const isWaiting = isHere()
-  // With iAM Smart the page of the upload waits for this answer. The card can be scanned again beneath.
+  const isStillHere = isHere()
+  // With iAM Smart, the upload screen waits for this answer. Below it, the identity card can be photographed again.
   closeScreen(ROUTES.UploadTu)
-  // Only a proof that the lender has looked at makes way for another.
-  if (isWaiting && answer.outcome === 'refused' && (answer.status || answer.code))
+  // Another check only makes sense if the lender has rejected this one.
+  if (isStillHere && answer.outcome === 'refused' && (answer.status || answer.code))
     idvErrorHandling(answer, { canStay: true })
 }
 
-function accept({ body, successCallback }: Proof, data: { idvSessionId?: string }) {
-  // Meanwhile the customer may have begun something else.
+function acceptRetake({ body, successCallback }: Retake, data: { idvSessionId?: string }) {
+  // The customer may have started something else meanwhile.
   if (retakeIdvSecretSelector(store.getState()).referenceNo !== body.referenceNo) return
   store.dispatch(getCurrentStageSuccess({ currentStage: STL_STAGE.LOAN_PROCESSING_STAGE }))
   store.dispatch(applyRetakeIdvApplicationSuccess(data))
@@ -57,24 +63,28 @@ function accept({ body, successCallback }: Proof, data: { idvSessionId?: string 
   successCallback({ customerType: '' })
 }
 
-/** The permission to send a proof ends with the proof, or after a while. Whatever the lender calls that, home tells more. */
-async function findProof({ referenceNo, token }: Proof['body']) {
+/**
+ * Finds out whether the lender has received the check. While it still accepts one, it has received none. If it rejects
+ * the token, the check has arrived or the token has expired. Then the home screen shows more, or the lender's staff can
+ * help.
+ */
+async function findRetakeOutcome({ referenceNo, token }: Retake['body']) {
   const permission = await IdvService.authenticateRetakeIdv({ referenceNo, token })
   if (permission.outcome === 'good') return showNotReceived
   if (!isRejectedByLender(permission)) return undefined
   const isOfThisPhone = !!(await applicationRecord.readFor(referenceNo))
-  return isOfThisPhone ? tellAtHome : openContacts
+  return isOfThisPhone ? showStatusAtHome : openContacts
 }
 
 const openContacts = () => navigate(ROUTES.ContactUs)
 
-/** Home tells whether the lender still waits for the proof, and leads to it. */
-function tellAtHome() {
+/** Opens the home screen, which shows whether the lender still waits for the check. */
+function showStatusAtHome() {
   onTimeout()
   void getLatestStatus().catch(captureErrorWithExtraData)
 }
 
-/** Home knows the application only. It gets the token that a link would have brought. */
+/** Requests the token for repeating an identity check that starts from the home screen. A link brings its own token. */
 export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
   const answer = yield* callGateway(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })
   if (answer.outcome !== 'good') return yield* put(exchangeRetakeIdvTokenFailure(answer))

@@ -1,4 +1,4 @@
-/** What was read from the identity card. */
+/** What the lender has read from the photo of the identity card. */
 export type RecognisedCard = {
   surname?: string
   givenname?: string
@@ -9,21 +9,24 @@ export type RecognisedCard = {
   gender?: string
   /** YYYY-MM-DD */
   dob?: string | null
+  /** Whether the applicant is a permanent resident. */
   hkpr?: boolean | null
   customerType?: string | null
+  /** The id of the identity check. */
   ecoTrxId?: string
-  /** "-1": nothing could be read. */
+  /** "-1" if nothing could be read. */
   resultStatus?: string
 }
 
-/** The application for which the customer verifies the identity once more. */
+/** The submitted application whose identity check is repeated, and the token that permits it. */
 export type RetakeSecret = {
   referenceNo: string
   token: string
-  /** TU: card and selfie. IAMSMART: iAM Smart. */
+  /** How the applicant was identified last. TU: by identity card and selfie. IAMSMART: by iAM Smart. */
   lastIdvMethod?: string
 }
 
+/** The request that submits a repeated identity check. */
 export type RetakeApplication = {
   referenceNo: string
   token: string

@@ -1,26 +1,36 @@
 import { IdvConstants } from '@/core/tables/resultCodes'
 
+/**
+ * The lender's results for the identity card (`daResult`) and the selfie (`msResult`). "pass" is good, in any letter
+ * case.
+ */
 export type Verdicts = { daResult?: string; msResult?: string }
 
 type Attempts = { hkidScanAttemptCount: number; selfieAttemptCount: number; colorTUSelfieAttemptCount: number }
 
-const MOST_ATTEMPTS = 3
+type IdentityCheckOptions = {
+  /** False if the lender checks the identity card only later. */
+  isCardChecked: boolean
+  /** False if iAM Smart has identified the applicant. */
+  needsSelfie: boolean
+}
+
+const MAX_ATTEMPTS = 3
 
 export const isPass = (verdict: string | undefined) => verdict?.toLowerCase() === IdvConstants.PASS
 
 /**
- * What follows a verdict on the card (`daResult`), the face (`msResult`) or both. Card and face have three tries each;
- * then it goes on all the same, and the lender looks at the pictures.
+ * Returns what follows the lender's results for the identity card (`daResult`) and the selfie (`msResult`). Each can be
+ * tried three times. After that the application continues anyway, and the lender checks the pictures later.
  */
 export function nextStep(
   { daResult, msResult }: Verdicts,
   { hkidScanAttemptCount, selfieAttemptCount, colorTUSelfieAttemptCount }: Attempts,
-  /** Without instant checks nobody has judged the card. */
-  { isCardJudged, needsFace }: { isCardJudged: boolean; needsFace: boolean },
-): 'scanAgain' | 'selfie' | 'selfieAgain' | 'goOn' {
+  { isCardChecked, needsSelfie }: IdentityCheckOptions,
+): 'scanAgain' | 'selfie' | 'selfieAgain' | 'continue' {
   const selfies = selfieAttemptCount + colorTUSelfieAttemptCount
-  if (isCardJudged && !isPass(daResult) && hkidScanAttemptCount < MOST_ATTEMPTS) return 'scanAgain'
-  if (!needsFace) return 'goOn'
+  if (isCardChecked && !isPass(daResult) && hkidScanAttemptCount < MAX_ATTEMPTS) return 'scanAgain'
+  if (!needsSelfie) return 'continue'
   if (selfies < 1) return 'selfie'
-  return isPass(msResult) || selfies >= MOST_ATTEMPTS ? 'goOn' : 'selfieAgain'
+  return isPass(msResult) || selfies >= MAX_ATTEMPTS ? 'continue' : 'selfieAgain'
 }

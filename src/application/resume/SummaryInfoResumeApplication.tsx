@@ -26,14 +26,14 @@ import { resumeFlowSelector } from './stageApplication'
 import { toSummaryFields } from './summaryFields'
 import { SummarySection } from './SummarySection'
 
-const confirmNew = pictureQuestion(QuitAnimation, {
+const rejectionPopUp = pictureQuestion(QuitAnimation, {
   header: 'resumeApplication:appl_reject_alert.title',
   message: 'resumeApplication:appl_reject_alert.description',
   stay: 'resumeApplication:appl_reject_alert.not_now',
   leave: 'resumeApplication:appl_reject_alert.start_new',
 })
 
-/** Shows an unfinished application as far as it had come. Its applicant goes on with it, or begins another. */
+/** Shows the answers of an unfinished application. The buttons resume or reject it. */
 export function SummaryInfoResumeApplication() {
   const t = useTexts('resumeApplication')
   const style = useStyle()
@@ -41,10 +41,10 @@ export function SummaryInfoResumeApplication() {
   useCustomerType()
   useFocusEffect(useCallback(() => button.current?.reset(), []))
 
-  const askForNew = () =>
+  const askToReject = () =>
     navigate(
       ROUTES.PopUp,
-      confirmNew(() => {
+      rejectionPopUp(() => {
         goBack()
         void startNew()
       }),
@@ -64,7 +64,7 @@ export function SummaryInfoResumeApplication() {
               label={t('summaryInfo.cancel_btn_label').trim()}
               labelColor={COLORS.gray_600}
               uppercase
-              onPress={askForNew}
+              onPress={askToReject}
             />
           </View>
           <FormFooter showButton={false} progress={getFormProgress({ current: 11.5 })} />
@@ -79,7 +79,7 @@ export function SummaryInfoResumeApplication() {
   )
 }
 
-/** A customer of old has other sections than a newcomer. */
+/** Requests whether the applicant is an existing customer, who has other sections than a new one. */
 function useCustomerType() {
   useFormRootState()
   const { customerId, mobileNo } = readStagedApplicant()
@@ -89,19 +89,19 @@ function useCustomerType() {
 }
 
 function useSections() {
-  const words = { t: useTexts(), language: useLanguage() }
+  const translation = { t: useTexts(), language: useLanguage() }
   const forms: Record<string, FormSlice | undefined> = useFormRootState()
   const flow = useAppSelector(resumeFlowSelector)
   const allowed = getAllowedForms(flow, useAppSelector(resumeScreenNameSelector))
   const hasPromotions = useAppSelector(promoCodeSelector)
   const profile = useAppSelector(tempIAMSmartFormInfoSelector)
-  const isFilled = useAppSelector(tempIAMSmartFlowStatusSelector)
+  const isIamSmartUsed = useAppSelector(tempIAMSmartFlowStatusSelector)
   return FLOW_SECTIONS[flow]
     .filter(section => section !== SECTION.PROMO || hasPromotions)
     .map(section => {
       const form = SECTION_FORM_MAP[section].find(name => allowed.has(name)) ?? ''
       const values = { ...forms[RESUME_TEMP_PREFIX + form]?.values }
-      return { section, fields: toSummaryFields(section, values, words, isFilled ? profile : undefined) }
+      return { section, fields: toSummaryFields(section, values, translation, isIamSmartUsed ? profile : undefined) }
     })
     .filter(({ fields }) => fields.length)
 }
@@ -109,7 +109,7 @@ function useSections() {
 const useStyle = makeStyle(({ isTablet, formWidth, responsiveSize }) => {
   const column = isTablet && { width: formWidth, alignSelf: 'center' as const }
   return {
-    /** The first card's head covers a part of the room below. */
+    /** The header of the first card overlaps the space at the bottom. */
     introduction: { paddingHorizontal: isTablet ? 0 : 20, paddingBottom: responsiveSize(40) + 16, ...column },
     footer: { paddingTop: 12, backgroundColor: COLORS.white },
     actions: { ...column },

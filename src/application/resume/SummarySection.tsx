@@ -8,7 +8,7 @@ import { CardHeader } from '@/application/card/CardHeader'
 import { makeStyle } from '@/ui/dimensions'
 import type { SummaryField } from './summaryFields'
 
-/** One section of an unfinished application, to read. */
+/** Shows one section of an unfinished application, read-only. */
 export function SummarySection({ section, fields }: { section: SectionName; fields: SummaryField[] }) {
   const t = useTexts()
   const style = useStyle()
@@ -16,7 +16,7 @@ export function SummarySection({ section, fields }: { section: SectionName; fiel
     <View>
       <CardHeader title={t(SECTION_CONFIG[section].titleKey)} />
       <Card>
-        {inRows(fields).map(row => (
+        {toRows(fields).map(row => (
           <Row key={row[0]?.name} style={style.row}>
             {row.map((field, i) => (
               <View key={field?.name ?? i} style={style.half}>
@@ -31,8 +31,8 @@ export function SummarySection({ section, fields }: { section: SectionName; fiel
   )
 }
 
-/** Two share a line. An e-mail address has one of its own. */
-function inRows(fields: SummaryField[]) {
+/** Puts two fields into each row. The e-mail address has a row of its own. */
+function toRows(fields: SummaryField[]) {
   const rows: (SummaryField | undefined)[][] = []
   for (const field of fields) {
     const row = rows.at(-1)

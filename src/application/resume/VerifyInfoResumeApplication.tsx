@@ -23,7 +23,10 @@ const steps: FlowSteps = {
   GenericOtp: { progress: 2, nextStep: 'common:resume_summary' },
 }
 
-/** Before an unfinished application is shown again, its applicant says who it is. Another link may be another's. */
+/**
+ * Asks for the applicant's identity card and mobile number, before an unfinished application is shown. The form is
+ * emptied when another link is followed, which may be another applicant's.
+ */
 export const VerifyInfoResumeApplication = () => (
   <ApplicantForm key={useAppSelector(state => state.resumeApplication.resumeDeeplinkHashValue)} />
 )
@@ -34,7 +37,7 @@ function ApplicantForm() {
   const { responsiveSize } = useDimensions()
   const mobile = useRef<TextInput>(null)
   const form = useOwnForm({ schema: verifyInfoResumeApplicationSchema })
-  // Without the answer the promotion code of the application could not be shown, and would be lost.
+  // Without this answer the promotion code of the application couldn't be shown and would be lost.
   useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
   return (
     <FormContainer

@@ -52,11 +52,14 @@ import { startAnew } from './startAnew'
 const { RESUMED, ARCHIVED, REJECTED, PENDING } = RESUME_APPLICATION_STATUS
 const prefix = RESUME_TEMP_PREFIX
 
-/** Another application of the same applicant was being filled in when this one turned up. */
-const isBesideAnother = () =>
+/** Returns whether the staged application was found while the same applicant was filling in a new one. */
+const isFoundWhileApplying = () =>
   store.getState().resumeApplication.resumeFlowType === RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW
 
-/** The applicant of the application that lies ready. */
+/**
+ * Returns the identity card number and the mobile number from the staged application. That is an unfinished one which
+ * was found and put into temporary forms, until the applicant decides whether to resume it.
+ */
 export function readStagedApplicant() {
   const forms = formStore.getState()
   return {
@@ -65,55 +68,61 @@ export function readStagedApplicant() {
   }
 }
 
-/** What becomes of the application that lies ready, and of the one that was being filled in. False: the call failed. */
-async function tellLender(found: 'RESUMED' | 'REJECTED', current?: 'ARCHIVED' | 'PENDING') {
+/** Reports the applicant's decision to the lender. Returns false if that fails, which an alert shows. */
+async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatus?: 'ARCHIVED' | 'PENDING') {
   expectCommittingPress()
   const { resumeApplication, idv, ...state } = store.getState()
-  const isAccountHolder = isAccountHolderSelector(state)
+  const isLoggedIn = isAccountHolderSelector(state)
   const { customerId = null, mobileNo = null } = readStagedApplicant()
-  // The application in the forms may be somebody else's. Then it waits for its own applicant.
+  // The forms may have another person's application. That one isn't reported, and waits for its own applicant.
   const isOwn = toCustomerId(formStore.getState().hkidInfo?.values?.hkid) === customerId
   const formId1 = resumeApplication.resumeFormId || null
-  // A link may lead to the very application that is in the forms.
+  // A link may lead to the application that is in the forms already.
   const isOther = idv.form?.formId !== formId1
   store.dispatch(updateResumeDeepLinkHashValue(''))
   const answer = await resumeApplicationStatus({
     mobileNo,
     custId: customerId,
     formId1,
-    appResumeAppStatus1: found,
-    formId2: (current && isOwn && isOther && idv.form?.formId) || null,
-    appResumeAppStatus2: current ?? null,
+    appResumeAppStatus1: stagedStatus,
+    formId2: (currentStatus && isOwn && isOther && idv.form?.formId) || null,
+    appResumeAppStatus2: currentStatus ?? null,
   })
   if (answer.outcome === 'good') return true
-  // The number was proved too long ago, and no later try would do.
-  if (answer.status === 401 && !isAccountHolder) showTimeoutDialog({ onConfirm: onTimeout })
-  else if (!(isAccountHolder && answer.isShown) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
+  // The mobile number was verified too long ago, so another try would fail too.
+  if (answer.status === 401 && !isLoggedIn) showTimeoutDialog({ onConfirm: onTimeout })
+  else if (!(isLoggedIn && answer.isShown) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
   return false
 }
 
-/** The applicant goes on with the application that lies ready. */
+/**
+ * Resumes the staged application, whose summary is on screen. Reports this to the lender, fills in the forms, and opens
+ * the step where the applicant stopped.
+ */
 export const proceed = () =>
   withOverlay(async () => {
     const { resumeFlowType, resumeApplicationData: record = {} } = store.getState().resumeApplication
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
     const isHere = trackCurrentScreen()
-    if (!(await tellLender(RESUMED, isFromHome ? undefined : ARCHIVED)) || !isHere()) return
-    takeOver(record)
+    if (!(await reportDecision(RESUMED, isFromHome ? undefined : ARCHIVED)) || !isHere()) return
+    applyStagedApplication(record)
     await saveResumeApplicationDataInStorage(undefined, store.getState().resumeApplication.resumeFormId)
     openStep(record)
   })
 
-/** What lay ready takes the place of whatever was filled in on this phone, perhaps by somebody else. */
-function takeOver(record: ResumeApplicationRecord) {
+/**
+ * Moves the staged application into the forms. First clears all earlier answers, because they may be another person's.
+ * They stay if the same applicant was just filling them in.
+ */
+function applyStagedApplication(record: ResumeApplicationRecord) {
   const { resumeApplication, iAMSmart, idv, ...state } = store.getState()
   const residence = formStore.getState().TEMP_residentialInfo?.values
-  if (!isBesideAnother()) {
+  if (!isFoundWhileApplying()) {
     const staged = Object.entries(formStore.getState()).filter(([name]) => name.startsWith(prefix))
     closeOldSteps(ROUTES.SummaryInfoResumeApplication)
     forget('resumed')
     store.dispatch(getAvailablePromoCodeSuccess(idv.promoCodeAvailable))
-    // Who is not identified can hand in papers at the end instead. Tablets check nobody.
+    // Applicants without an identity check submit documents at the end. On tablets there is no identity check.
     store.dispatch(setSkipIdv(device.isTablet || !(record.ecoTrxId || record.iamSmartTrxId)))
     formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: Object.fromEntries(staged) })
   }
@@ -121,7 +130,7 @@ function takeOver(record: ResumeApplicationRecord) {
   formStore.dispatch({ type: COMMIT_RESUME_FORMS, payload: { allowedForms, prefix } })
   formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix } })
 
-  recallFriend()
+  restoreReferralCode()
   store.dispatch(resetDirtyArray())
   if (residence?.flatOrRoom && residence.floor) {
     store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.RESIDENTIAL))
@@ -135,35 +144,40 @@ function takeOver(record: ResumeApplicationRecord) {
     store.dispatch(updateIAMSmartFlowStatus(isFilled))
     store.dispatch(updateIAMSmartFormInfo({ ...FormFillingEmptySet, ...(isFilled && profile) }))
   }
-  dropProfile()
+  clearStagedProfile()
 }
 
-/** The code was checked before it was saved. Without one, that of a link opened here waits for who wants it. */
-function recallFriend() {
+/**
+ * Marks the application's referral code as valid, because it was checked before it was saved. If there is none, a code
+ * from a friend's link stays available.
+ */
+function restoreReferralCode() {
   const code = formStore.getState()[MGM_FORM]?.values?.referralCode
   store.dispatch(validateReferralCodeSuccess(!!code || undefined))
   if (code) store.dispatch(setFromDeepLink(true))
 }
 
-function dropProfile() {
+function clearStagedProfile() {
   store.dispatch(updateTempIAMSmartFormInfo({}))
   store.dispatch(updateTempIAMSmartFlowStatus(false))
 }
 
-const HOLDERS_STEPS: readonly RouteName[] = [ROUTES.LoanRequest, ROUTES.Promotions, ROUTES.Expense, ROUTES.Preview]
+/** The steps for customers who are logged in. */
+const LOGGED_IN_STEPS: readonly RouteName[] = [ROUTES.LoanRequest, ROUTES.Promotions, ROUTES.Expense, ROUTES.Preview]
 
+/** Opens the step where the applicant stopped, or the login if the application needs one. */
 function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) {
   const { resumeApplication, ...state } = store.getState()
   const step = findStep(resumeApplication.resumeScreenName)
-  // The steps before it were not walked, so there is no way back to them.
+  // The steps before this one aren't open, so Back would lead nowhere.
   const params = { allowBack: false, onPressLeftBtn: undefined }
-  // The other steps ask visitors only. What they have told stays.
+  // Visitors have more steps than logged-in customers. What was answered there stays.
   if (isAccountHolderSelector(state)) {
-    return replaceScreen(HOLDERS_STEPS.includes(step) ? step : ROUTES.LoanRequest, params)
+    return replaceScreen(LOGGED_IN_STEPS.includes(step) ? step : ROUTES.LoanRequest, params)
   }
   if (appsRefNumType === APPLICATION_TYPE.AP) {
     store.dispatch(setAccountHolder(customerId))
-    // It may be another account holder who is logged in.
+    // Another customer may be logged in.
     if (state.zolva.isLogin) store.dispatch(zolvaLogout({ routeToLogin: false }))
     const routeAfterLogin = ROUTES.ZolvaMobileVerificationInfo
     return replaceScreen(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin } })
@@ -172,28 +186,31 @@ function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) 
   navigationRef.resetRoot({ routes: [{ name: 'swa', state: { routes: [{ name: step, params }] } }] })
 }
 
-/** The applicant rejects the application that lies ready. */
+/**
+ * Rejects the staged application, whose summary is on screen. Then the application that was being filled in continues,
+ * or a new one starts.
+ */
 export const startNew = () =>
   withOverlay(async () => {
     const { resumeFlowType } = store.getState().resumeApplication
-    const isAlone =
+    const isOnlyApplication =
       resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW ||
       resumeFlowType === RESUME_APPLICATION_FLOW.PUSH_RESUME_FLOW
     const isHere = trackCurrentScreen()
-    if (!(await tellLender(REJECTED, isAlone ? undefined : PENDING)) || !isHere()) return
-    await (isBesideAnother() ? goOnWithTheOther() : startAnew())
+    if (!(await reportDecision(REJECTED, isOnlyApplication ? undefined : PENDING)) || !isHere()) return
+    await (isFoundWhileApplying() ? continueCurrentApplication() : startAnew())
   })
 
-/** The application that was being filled in goes on, after the step of the identity card. */
-async function goOnWithTheOther() {
+/** Continues the application that was being filled in, after the step for the identity card. */
+async function continueCurrentApplication() {
   const formId = store.getState().idv.form?.formId
-  // Only visitors are asked for their card on the way.
+  // Only visitors have the step for the identity card, where the staged application was found.
   store.dispatch(setAccountHolder(null))
   store.dispatch(forgetResumeData())
   store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW))
   store.dispatch(updateResumeFormId(formId))
   formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix } })
-  dropProfile()
+  clearStagedProfile()
   await saveResumeApplicationDataInStorage(undefined, formId)
 
   const isHere = trackCurrentScreen()

@@ -4,26 +4,26 @@ import { RESUME_APP } from '@/core/tables/resume'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { storage } from '@/platform/storage'
 
-/** What the device remembers of the unfinished application that it saved last. */
+/** What this phone remembers of the unfinished application that was saved last. */
 export type ResumeStatus = {
-  /** There is one. */
+  /** True if there is an unfinished application. */
   status: boolean
-  /** ISO 8601 */
+  /** ISO 8601, like `expireDate`. */
   createDate: string
   expireDate: string
   isExistingCust: boolean
   isZolvaUser: boolean
-  /** A keyed hash of the applicant's identity card and mobile number. */
+  /** The applicant's `hashApplicant`. Empty if unknown. */
   userInfo: string
   resumeFormId: string
 }
 
-/** Anything else is no marker, and makes way for the next. */
+/** A stored text without `userInfo` is invalid. It counts as missing, and the next save replaces it. */
 const resumeStatus = record<ResumeStatus>({ userInfo: text })
 
 const DEFAULT_EXPIRY_DAYS = 30
 
-/** What this device remembers of an unfinished application; null when there is none. */
+/** Returns the unfinished application that is in this phone's storage, or null. */
 export async function getResumeApplStatus(): Promise<ResumeStatus | null> {
   try {
     return parseOrUndefined(resumeStatus, JSON.parse((await storage.get(RESUME_APP)) || 'null')) ?? null
@@ -33,18 +33,20 @@ export async function getResumeApplStatus(): Promise<ResumeStatus | null> {
   }
 }
 
-type NewMarker = Pick<ResumeStatus, 'isExistingCust' | 'isZolvaUser'> & {
-  /** Now, unless it is given. */
+type NewResumeStatus = Pick<ResumeStatus, 'isExistingCust' | 'isZolvaUser'> & {
+  /** Default: now. */
   createDate?: Date | string | null
-  /** So many days after the creation, unless it is given. */
+  /** Default: `expiryDays` after the creation. */
   expireDate?: Date | string | null
+  /** Default: 30. */
   expiryDays?: number | null
   userInfo?: string | null
   resumeFormId?: string | null
 }
 
-export async function saveResumeStatus(marker: NewMarker) {
-  const { createDate, expireDate, expiryDays, isExistingCust, isZolvaUser, userInfo, resumeFormId } = marker
+/** Stores in this phone's storage that there is an unfinished application. Reports errors instead of throwing them. */
+export async function saveResumeStatus(newStatus: NewResumeStatus) {
+  const { createDate, expireDate, expiryDays, isExistingCust, isZolvaUser, userInfo, resumeFormId } = newStatus
   try {
     const created = createDate ? new Date(createDate) : new Date()
     const expires = expireDate ? new Date(expireDate) : addDays(created, expiryDays ?? DEFAULT_EXPIRY_DAYS)
@@ -63,10 +65,11 @@ export async function saveResumeStatus(marker: NewMarker) {
   }
 }
 
+/** Removes the unfinished application from this phone's storage. Reports errors instead of throwing them. */
 export const clearResumeStatus = () => storage.remove(RESUME_APP).catch(captureExceptionToSentry)
 
-/** The same time of day, so many calendar days later. */
+/** Adds calendar days. The time of day stays the same, even if summer time begins or ends. */
 export const addDays = (date: Date, days: number) => dayjs(date).add(days, 'day').toDate()
 
-/** The start of the clock hour, in milliseconds since 1970. */
+/** Returns the start of the hour, in milliseconds since 1970. */
 export const normalizeToHour = (time: ConfigType) => dayjs(time).startOf('hour').valueOf()

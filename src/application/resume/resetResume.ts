@@ -21,7 +21,7 @@ import {
   updateResumeStatus,
 } from './resumeApplicationSlice'
 
-/** Forgets the unfinished application, on the device and here. What is in the forms stays. */
+/** Removes the unfinished application from this phone's storage and from the store. The forms keep their answers. */
 export async function partialResetResumeFlow() {
   await clearResumeStatus()
   store.dispatch(updateIamSmartTrxId(''))
@@ -35,7 +35,9 @@ export async function partialResetResumeFlow() {
   store.dispatch(updateResumeDeepLinkHashValue(''))
 }
 
-/** The same, with all that was in the forms and what iAM Smart has told. */
+/**
+ * Removes the unfinished application like `partialResetResumeFlow`. Also clears all forms and the data from iAM Smart.
+ */
 export async function resumeApplicationUtils() {
   store.dispatch(updateTempIAMSmartFormInfo({}))
   store.dispatch(updateTempIAMSmartFlowStatus(false))

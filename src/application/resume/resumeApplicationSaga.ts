@@ -25,13 +25,14 @@ import {
 type Request<Type, Payload, Data> = {
   type: Type
   payload: Payload
-  /** Home asks by itself: no overlay, and no word of a failure. */
+  /** For background checks of the home screen: no loading overlay and no error messages. */
   silent?: boolean
   resolve: (answer: Answer<Data>) => void
 }
 type StatusRequest = Request<typeof UPDATED_RESUME_APP_STATUS_SAGA, StatusChange, unknown>
 type ProgressRequest = Request<typeof CHECK_RESUME_APP_PROGRESS_SAGA, { formId: string; token: string }, ProgressReport>
 
+/** Handles the actions that send requests about unfinished applications. */
 export function* resumeApplicationSaga() {
   yield* onLatest(getResumeApplicationData, resumeApplicationDataAction)
   yield* onLatest<StatusRequest>(UPDATED_RESUME_APP_STATUS_SAGA, updatedResumeApplicationStatusAction)
@@ -39,25 +40,29 @@ export function* resumeApplicationSaga() {
   yield* onEvery(getResumeExpiryDays, getResumeExpiryDaysAction)
 }
 
-/** Tells the lender what the applicant has decided. */
+/** Reports to the lender whether an unfinished application is resumed or rejected. Resolves to the lender's answer. */
 export const resumeApplicationStatus = (payload: StatusChange) =>
   new Promise<Answer<unknown>>(resolve => {
     store.dispatch({ type: UPDATED_RESUME_APP_STATUS_SAGA, payload, resolve } satisfies StatusRequest)
   })
 
-/** Whether an application can still be resumed. */
+/**
+ * Asks the lender whether an unfinished application can still be resumed. `silent`: without loading overlay and error
+ * messages. A newer call cancels the earlier one, which resolves to a lost answer.
+ */
 export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'], silent = false) =>
   new Promise<Answer<ProgressReport>>(resolve => {
     store.dispatch({ type: CHECK_RESUME_APP_PROGRESS_SAGA, payload, silent, resolve } satisfies ProgressRequest)
   })
 
+/** Requests the applicant's unfinished application, and calls one of the callbacks. */
 function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeApplicationData>) {
   const { body, silent, resumeSuccessCallback, resumeFailureCallback } = payload
-  // An overlay that stays, because the page of the one-time password is about to take away the plain one.
+  // Shows the overlay until the request has ended, even if a newer one cancels this saga.
   const find = () => withOverlay(() => ResumeApplicationService.getResumeApplicationInfo(body, silent))
   const answer = yield* callGateway(find, { overlay: false })
   if (answer.outcome === 'good' && answer.data) {
-    yield* call(keepPromoCode, answer.data)
+    yield* call(loadPromotions, answer.data)
     yield* put(getResumeApplicationDataSuccess(answer.data))
     return resumeSuccessCallback?.({ data: answer.data })
   }
@@ -69,19 +74,19 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
 }
 
 /**
- * A promotion code comes back only while there are such codes. Whoever has asked the lender before may have got no answer.
- * Without one the applicant goes on all the same, and soon.
+ * Requests whether there are promotions, because only then the application's promotion code is restored. An earlier
+ * request may have failed. If this one fails too, the application continues without the code.
  */
-function* keepPromoCode({ promoCode }: ResumeApplicationRecord) {
+function* loadPromotions({ promoCode }: ResumeApplicationRecord) {
   if (!promoCode || (yield* select(promoCodeSelector))) return
   const answer = yield* callGateway(() => SavingService.getAvailablePromoCode({ silent: true, timeoutInMs: 10_000 }))
   if (answer.outcome === 'good') yield* put(getAvailablePromoCodeSuccess(!!answer.data.resultStatus))
 }
 
-/** What the sender gets when a newer request has taken the place of this one. */
+/** The answer for a request that a newer one has cancelled. */
 const NO_ANSWER: Failure = { outcome: 'lost', isShown: true }
 
-function* answer<Data>(
+function* answerRequest<Data>(
   { silent, resolve }: Pick<Request<string, unknown, Data>, 'silent' | 'resolve'>,
   send: () => Promise<Answer<Data>>,
 ) {
@@ -94,18 +99,20 @@ function* answer<Data>(
 }
 
 function* updatedResumeApplicationStatusAction(request: StatusRequest) {
-  // Somebody else may be logged in on this phone.
+  // Another customer may be logged in on this phone.
   const accountToken = (yield* select(isAccountHolderSelector)) ? yield* select(jwtSelector) : undefined
   const token = yield* select(proofSelector, request.payload.mobileNo ?? '')
   const body = { countryCode: '852', ...request.payload, ...(accountToken === undefined && { token }) }
-  yield* answer(request, () => ResumeApplicationService.updatedResumeApplicationStatus(body, accountToken))
+  yield* answerRequest(request, () => ResumeApplicationService.updatedResumeApplicationStatus(body, accountToken))
 }
 
 function* checkResumeApplicationProgressAction(request: ProgressRequest) {
-  yield* answer(request, () => ResumeApplicationService.checkResumeApplicationProgress(request.payload, request.silent))
+  yield* answerRequest(request, () =>
+    ResumeApplicationService.checkResumeApplicationProgress(request.payload, request.silent),
+  )
 }
 
-/** Whether an unfinished application can be resumed, and for how long. Without an answer it can't. */
+/** Requests whether unfinished applications can be resumed, and for how many days. Without an answer they can't. */
 export function* getResumeExpiryDaysAction() {
   const answer = yield* callGateway(ResumeApplicationService.getResumeExpiryDays, { overlay: false })
   const rows = answer.outcome === 'good' ? answer.data : []

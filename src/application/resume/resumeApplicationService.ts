@@ -10,22 +10,24 @@ import type { ResumeRequest } from './resumeApplicationSlice'
 const { common, resumeApplication } = API_PATHS.mobile
 
 /**
- * Card and number are those that were asked with, however the lender writes them: the number was proved so, and the lender is
- * told with both what becomes of the application.
+ * Checks an unfinished application. Takes the identity card and the mobile number from the request, because the lender
+ * may write them differently. Later requests need them exactly as they were verified.
  */
-const unfinishedOf = ({ custId, mobileNo }: ResumeRequest['body']) =>
+const unfinishedShape = ({ custId, mobileNo }: ResumeRequest['body']) =>
   record<ResumeApplicationRecord>({
     customerId: () => custId,
     mobile: () => mobileNo,
     formFillingResponse: optional(iamSmartProfile),
   })
 
-const report = optional(record({ progress: optional(oneOf(...Object.values(RESUME_APPLICATION_PROGRESS))) }))
-export type ProgressReport = Infer<typeof report>
+const progressShape = optional(record({ progress: optional(oneOf(...Object.values(RESUME_APPLICATION_PROGRESS))) }))
+export type ProgressReport = Infer<typeof progressShape>
 
 type Status = keyof typeof RESUME_APPLICATION_STATUS
 
-/** What becomes of the found application, and of the one that was running when it turned up. */
+/**
+ * What happens to the found application (fields ending in 1), and to the one that was being filled in meanwhile (2).
+ */
 export type StatusChange = {
   mobileNo: string | null
   /** With a hyphen before the check character. */
@@ -37,32 +39,41 @@ export type StatusChange = {
 }
 
 export const ResumeApplicationService = {
-  /** Nothing when the lender has none of this applicant. */
+  /** Requests the applicant's unfinished application. The data is undefined if there is none. */
   getResumeApplicationInfo: (body: ResumeRequest['body'], silent?: boolean) =>
     toAnswer(
       HttpService().post(resumeApplication.getResumeApplication, body, { silent }),
-      strictOptional(unfinishedOf(body)),
+      strictOptional(unfinishedShape(body)),
       'status',
     ),
   /**
-   * With the account's token for its holder, else with the token of a one-time password in the body. Whatever
-   * the lender answers, it has heard.
+   * Reports what happens to unfinished applications. Logged-in customers need `accountToken`, all others the token of a
+   * one-time password in the body. Any response without an HTTP error counts as good.
    */
   updatedResumeApplicationStatus: (
     body: StatusChange & { countryCode: string; token?: string },
     accountToken?: string,
   ) => {
-    // The client tells account holders why it failed: their login may have been taken over. Others read it on the screen.
+    // With an account token, the HTTP client shows why a request failed: there may have been a login on another phone.
+    // Otherwise the caller shows it.
     const options = { silent: !accountToken }
     const path = resumeApplication.updateResumeApplicationStatus
     return toAnswer(HttpService().post(path, body, options, accountToken), anything, 'data')
   },
+  /** Requests the settings for resuming applications, such as for how many days it is possible. */
   getResumeExpiryDays: () =>
     toAnswer(
       HttpService().post(fillPath(common.sysConfigWithType, { type: 'RESUME_APPLICATION' })),
       validItemsOf(record({ key: text, val1: optional(text) })),
     ),
-  /** No progress when the lender has no word for it that the app knows. */
+  /**
+   * Requests whether an unfinished application can still be resumed. `progress` is undefined if the app doesn't know
+   * the lender's value.
+   */
   checkResumeApplicationProgress: (body: { formId: string; token: string }, silent?: boolean) =>
-    toAnswer(HttpService().post(resumeApplication.checkResumeApplicationProgress, body, { silent }), report, 'status'),
+    toAnswer(
+      HttpService().post(resumeApplication.checkResumeApplicationProgress, body, { silent }),
+      progressShape,
+      'status',
+    ),
 }

@@ -10,34 +10,40 @@ export type ResumeRequest = {
     custId: string
     mobileNo: string
     countryCode: string
-    /** Proves the mobile number. */
+    /** The token of a one-time password. It proves the mobile number. */
     token: string
-    /** The application that was just saved, which is not the one looked for. */
+    /** The form id of the application that was just saved. The lender then looks only for others. */
     skipFormId?: string
   }
-  /** The customer has not asked for it, and reads nothing of a failure. */
+  /** The customer hasn't asked for this, so no error message appears. */
   silent?: boolean
   resumeSuccessCallback?: (answer: { data: ResumeApplicationRecord }) => void
-  /** "failed": the call came to nothing, and the customer has read why. */
+  /**
+   * `none`: there is no unfinished application. `refused`: the lender has rejected the request. `failed`: the request
+   * has failed, which an alert has shown unless `silent` is true.
+   */
   resumeFailureCallback?: (reason: 'none' | 'refused' | 'failed') => void
 }
 
-/** An unfinished application, from finding it until the customer goes on with it. */
+/** The unfinished application that this phone remembers, and the one that was found at the lender. */
 export type ResumeApplicationState = {
+  /** What this phone remembers of the unfinished application that was saved last. */
   resumeApplStatus?: ResumeStatus
+  /** The unfinished application as the lender returned it. */
   resumeApplicationData?: ResumeApplicationRecord
-  /** The route of the step to go on at. */
+  /** The name of the step where the applicant stopped. */
   resumeScreenName?: string
   resumeFormId?: string
   /** For how many days an application can be resumed. */
   resumeExpiryDays?: number
-  /** How the resume began. */
+  /** How the customer came to the unfinished application, such as by a link. */
   resumeFlowType?: keyof typeof RESUME_APPLICATION_FLOW
-  /** From a resume link: what `makeResumeKey` gives for whoever may follow it. */
+  /** From a link to an unfinished application: the `hashApplicant` of the only applicant who may resume it. */
   resumeDeeplinkHashValue?: string
   resumeAppExpiryDate?: string
   resumeAppEcoTrxId?: string | null
   resumeAppCreatedDate?: string
+  /** Whether the lender allows resuming. Undefined until it has answered. */
   isResumeAppEnabled?: boolean
 }
 
@@ -50,12 +56,16 @@ export const resumeApplicationSlice = createSlice({
   initialState: resumeApplicationState,
   reducers: {
     updateResumeStatus: set('resumeApplStatus'),
+    /** Starts the saga that requests the applicant's unfinished application. */
     getResumeApplicationData(_state, _action: PayloadAction<ResumeRequest>) {},
     getResumeApplicationDataSuccess: set('resumeApplicationData'),
     getResumeApplicationDataFailure(state) {
       state.resumeApplicationData = undefined
     },
-    /** The next application on this phone must not go on under the form of this one. */
+    /**
+     * Clears the found application, so that the next one on this phone isn't saved under its form id. What the phone
+     * remembers stays.
+     */
     forgetResumeData: ({ resumeApplStatus, resumeExpiryDays, isResumeAppEnabled }) => ({
       resumeApplStatus,
       resumeExpiryDays,
@@ -63,6 +73,7 @@ export const resumeApplicationSlice = createSlice({
     }),
     updateResumeScreenName: set('resumeScreenName'),
     updateResumeFormId: set('resumeFormId'),
+    /** Starts the saga that requests whether applications can be resumed, and for how many days. */
     getResumeExpiryDays() {},
     updateResumeExpiryDays: set('resumeExpiryDays'),
     updateResumeFlowType: set('resumeFlowType'),

@@ -1,6 +1,9 @@
 import { hmacSHA256 } from '@/core/helpers/hash'
 import { settings } from '@/platform/settings'
 
-/** A hash that stands for an applicant and names nobody. The lender makes the same for its links. */
+/**
+ * Returns a keyed hash of an applicant's identity card and mobile number. It identifies them without storing their
+ * data. The lender puts the same hash into its links.
+ */
 export const makeResumeKey = (customerId: string, mobileNo: string) =>
   hmacSHA256(customerId + settings.resumeHashAppendValue + mobileNo, settings.resumeHashSecret)

@@ -3,9 +3,9 @@ import { findStep } from './resumeStep'
 test.each([
   ['Expense', 'Expense'],
   ['Preview', 'Preview'],
-  // An alert lay over the step that was saved.
+  // An alert was above the step when it was saved.
   ['AlertPopUp', 'MobileVerificationInfo'],
-  // An account holder's step. Whoever is no longer logged in has another first step.
+  // This step is for logged-in customers. All others start with another one.
   ['ZolvaMobileVerificationInfo', 'MobileVerificationInfo'],
   [undefined, 'MobileVerificationInfo'],
-] as const)('saved at %s, an application goes on at %s', (saved, step) => expect(findStep(saved)).toBe(step))
+] as const)('an application that was saved at %s continues at %s', (saved, step) => expect(findStep(saved)).toBe(step))

@@ -1,7 +1,7 @@
 import { SECTION, stepNameToSection } from '@/core/helpers/sections'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
-/** Steps without a section of their own. */
+/** Steps that have no section in `SECTION`. */
 const OTHER_STEPS: readonly RouteName[] = [
   ROUTES.Declaration,
   ROUTES.ExistingCustomerUpdate,
@@ -10,8 +10,8 @@ const OTHER_STEPS: readonly RouteName[] = [
 ]
 
 /**
- * The step at which an application goes on. What was saved as a step may have been an alert that lay over it: then it is
- * the first step, with everything filled in.
+ * Returns the step at which a saved application continues. `saved` may be an alert that was above the step. Then it is
+ * the first step, with all answers filled in.
  */
 export function findStep(saved: string | undefined): RouteName {
   const other = OTHER_STEPS.find(step => step === saved)

@@ -10,40 +10,42 @@ import { getResumeApplStatus, saveResumeStatus } from './marker'
 import { updateResumeStatus } from './resumeApplicationSlice'
 import { makeResumeKey } from './resumeKey'
 
-/** What this device remembers of an unfinished application. */
+/** Returns the unfinished application that this phone remembers. Reads the storage only if the store has none. */
 export async function readMarker() {
   const { resumeApplStatus: last } = store.getState().resumeApplication
   return last?.status ? last : getResumeApplStatus()
 }
 
 /**
- * Each step calls it with its save, so that the device can offer to go on. It never fails to its caller. Once an
- * application is sent there is nothing to go on with: home would tell that it is on its way, as the step has done.
+ * Stores on this phone that there is an unfinished application, so that the home screen can offer to resume it. Each
+ * step calls this when it is saved. Does nothing if the applicant has already submitted an application from this phone.
+ * Reports errors instead of throwing them. `givenFormId` and, for visitors, `givenCustomerId` replace the values from
+ * the store.
  */
 export async function saveResumeApplicationDataInStorage(givenCustomerId?: string, givenFormId?: string) {
   try {
-    const marker = await readMarker()
+    const remembered = await readMarker()
     const { resumeApplication: resumed, idv, customer, zolva } = store.getState()
     const forms = formStore.getState()
-    const isAccountHolder = isAccountHolderSelector({ customer, zolva })
-    const holder = isAccountHolder ? (forms[ZOLVA_CONTACT_FORM]?.values ?? {}) : undefined
-    const contact = holder ?? forms[CONTACT_FORM]?.values
-    const customerId = holder
-      ? toCustomerId(holder.hkid)
+    const isLoggedIn = isAccountHolderSelector({ customer, zolva })
+    const loggedInContact = isLoggedIn ? (forms[ZOLVA_CONTACT_FORM]?.values ?? {}) : undefined
+    const contact = loggedInContact ?? forms[CONTACT_FORM]?.values
+    const customerId = loggedInContact
+      ? toCustomerId(loggedInContact.hkid)
       : givenCustomerId || toCustomerId(forms[HKID_FORM]?.values?.hkid)
     if (!customerId || !contact?.mobilePhoneNo || (await isSubmitted(customerId))) return
 
     const userInfo = makeResumeKey(customerId, contact.mobilePhoneNo)
-    // Only the same applicant's marker says until when the application can be resumed.
-    const own = marker?.userInfo.trim() === userInfo ? marker : undefined
+    // The stored expiry date counts only if it belongs to the same applicant.
+    const ownStatus = remembered?.userInfo.trim() === userInfo ? remembered : undefined
     await saveResumeStatus({
       createDate: resumed.resumeAppCreatedDate,
-      expireDate: resumed.resumeAppExpiryDate || own?.expireDate,
+      expireDate: resumed.resumeAppExpiryDate || ownStatus?.expireDate,
       expiryDays: resumed.resumeExpiryDays,
       isExistingCust: isExistingCustomerSelector({ customer }),
-      isZolvaUser: isAccountHolder,
+      isZolvaUser: isLoggedIn,
       userInfo,
-      resumeFormId: givenFormId || resumed.resumeFormId || idv.form?.formId || own?.resumeFormId,
+      resumeFormId: givenFormId || resumed.resumeFormId || idv.form?.formId || ownStatus?.resumeFormId,
     })
     const saved = await getResumeApplStatus()
     if (saved) store.dispatch(updateResumeStatus(saved))

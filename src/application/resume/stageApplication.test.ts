@@ -7,7 +7,7 @@ import { stageApplication } from './stageApplication'
 
 const staged = () => Object.keys(formStore.getState()).filter(name => name.startsWith('TEMP_'))
 
-test('an application comes back as far as it was saved', () => {
+test('only the forms up to the saved step are staged', () => {
   const customerId = 'A123456-3'
   const record = { customerId, mobile: '60000001', surname: 'CHAN', stepName: 'LoanRequest', loanAmount: 50000 }
   stageApplication(record)

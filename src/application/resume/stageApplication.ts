@@ -17,37 +17,41 @@ import {
   updateResumeScreenName,
 } from './resumeApplicationSlice'
 
-/** Which sections the applicant's application has. */
+/**
+ * Returns the kind of applicant: a new customer, an existing one, or one who is logged in. It decides which sections
+ * the application has.
+ */
 export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>) {
   if (isAccountHolderSelector(state)) return RESUME_FLOW.ZOLVA
   return state.customer.customerType === CUSTOMER_TYPE.EXISTING ? RESUME_FLOW.EXISTING : RESUME_FLOW.NORMAL
 }
 
 /**
- * Lays a found application ready for the summary. It stands beside whatever is in the forms, until the applicant goes on
- * with it. What was laid ready before may be another person's, and goes.
+ * Puts an unfinished application into temporary forms, so that its summary can be shown. The applicant's current forms
+ * stay until the unfinished application is resumed. Replaces an application that was staged before. `fallbackFormId` is
+ * for a record without a form id.
  */
-export function stageApplication(record: ResumeApplicationRecord, otherFormId?: string) {
+export function stageApplication(record: ResumeApplicationRecord, fallbackFormId?: string) {
   const { isIAMSmartFlow = false, formFillingResponse: profile } = record
-  const isFilled = !!profile?.hkid
-  store.dispatch(updateTempIAMSmartFormInfo(isFilled ? profile : {}))
-  store.dispatch(updateTempIAMSmartFlowStatus(isFilled && isIAMSmartFlow))
+  const hasProfile = !!profile?.hkid
+  store.dispatch(updateTempIAMSmartFormInfo(hasProfile ? profile : {}))
+  store.dispatch(updateTempIAMSmartFlowStatus(hasProfile && isIAMSmartFlow))
 
-  store.dispatch(updateResumeFormId(record.formId || otherFormId))
+  store.dispatch(updateResumeFormId(record.formId || fallbackFormId))
   store.dispatch(updateResumeAppExpiryDate(record.resumeAppExpiryDate))
   store.dispatch(updateResumeAppCreatedDate(record.createdDate))
   store.dispatch(updateResumeAppEcoTrxId(record.ecoTrxId))
   store.dispatch(updateResumeScreenName(record.stepName))
   store.dispatch(setApplicant(`${record.customerId}${record.mobile}`))
-  // Whoever else is logged in on this phone has nothing to do with it.
-  const holder = loggedInCustomer(store.getState())
-  store.dispatch(setAccountHolder(record.customerId === holder ? holder : null))
+  // If another customer is logged in, this is a visitor's application.
+  const customerId = loggedInCustomer(store.getState())
+  store.dispatch(setAccountHolder(record.customerId === customerId ? customerId : null))
 
   formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: toStagedForms(record) })
 }
 
-/** The forms as far as the applicant had come, under temporary names. */
+/** Returns the forms up to the step where the applicant stopped, under the names of temporary forms. */
 function toStagedForms(record: ResumeApplicationRecord) {
   const { option, district, language, idv, ...state } = store.getState()
   const answers = fromLender(record, {
@@ -59,16 +63,16 @@ function toStagedForms(record: ResumeApplicationRecord) {
     districtList: district.districtList,
     promoCodeAvailable: !!idv.promoCodeAvailable,
   })
-  // Whether a visitor is a customer already is found out later. All their forms are among a newcomer's.
+  // Whether a visitor is an existing customer is found out later. New customers have all the forms of existing ones.
   const flow = isAccountHolderSelector(state) ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL
-  const reached = getAllowedForms(flow, record.stepName)
+  const reachedForms = getAllowedForms(flow, record.stepName)
   return Object.fromEntries(
     Object.entries(answers)
-      .map(([section, given]) => [FORMS[section as keyof typeof answers], withoutAbsent(given)] as const)
-      .filter(([form, values]) => reached.has(form) && Object.keys(values).length > 0)
+      .map(([section, given]) => [FORMS[section as keyof typeof answers], withoutUndefined(given)] as const)
+      .filter(([form, values]) => reachedForms.has(form) && Object.keys(values).length > 0)
       .map(([form, values]) => [RESUME_TEMP_PREFIX + form, { values }]),
   )
 }
 
-const withoutAbsent = (values: object) =>
+const withoutUndefined = (values: object) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined))

@@ -4,7 +4,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { beginApplication } from '@/shared/flow/beginApplication'
 import { resumeApplicationUtils } from './resetResume'
 
-/** Nothing is left of the unfinished application, and the first step of a new one opens over the home screen. */
+/** Discards the unfinished application, and opens the first screen of a new one above the home screen. */
 export async function startAnew() {
   beginApplication()
   await resumeApplicationUtils()

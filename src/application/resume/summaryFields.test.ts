@@ -7,7 +7,7 @@ function list(section: Parameters<typeof toSummaryFields>[0], values: object, la
   return Object.fromEntries(toSummaryFields(section, { ...values }, words).map(({ name, value }) => [name, value]))
 }
 
-test('values read as people write them', () => {
+test('values are formatted for reading', () => {
   const nationality = { nameEn: 'Nepal', nameTc: '尼泊爾' }
   expect(list('LoanRequest', { loanAmount: '50000', repayTenor: 'other', othersTenor: '48' })).toEqual({
     loanAmount: 'HK$ 50,000',
@@ -28,11 +28,11 @@ test('values read as people write them', () => {
   expect(list('Expense', { repaymentExpenses: 0 })).toEqual({ repaymentExpenses: 'HK$ 0' })
 })
 
-test('a section without a word has no fields', () => {
+test('a section without any value has no fields', () => {
   expect(list('Residential', { floor: ' ', districtAndArea: {}, hkid: undefined })).toEqual({})
 })
 
-test('only what iAM Smart has filled in bears its mark', () => {
+test('only unchanged values from iAM Smart are marked', () => {
   const words = { t: i18n.t, language: 'en' } as const
   const values = { flatOrRoom: 'B', floor: '12', estateOrGarden: 'Willow Villas', residentialPhoneNo: '21234567' }
   const profile = {

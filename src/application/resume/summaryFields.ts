@@ -10,20 +10,20 @@ import { employmentStatusDropDown, residenceTypeDropDown, type Choice } from '@/
 import { textKey, type LanguageCode, type Translate } from '@/i18n/translator'
 
 type Values = Record<string, unknown>
-type Words = { t: Translate; language: LanguageCode }
+type Translation = { t: Translate; language: LanguageCode }
 
-/** How a value reads. Nothing for one that is missing. */
-type Writer = (value: never, words: Words, values: Values) => string | undefined
+/** Formats one value for the summary. */
+type Formatter = (value: never, translation: Translation, values: Values) => string | undefined
 
-const amount: Writer = (value: string | number) => `HK$ ${formatAmount(value)}`
-const word: Writer = (value: string, { t }) => t(textKey(`common:${value}`))
+const amount: Formatter = (value: string | number) => `HK$ ${formatAmount(value)}`
+const translate: Formatter = (value: string, { t }) => t(textKey(`common:${value}`))
 const choice =
-  (choices: readonly Choice[]): Writer =>
+  (choices: readonly Choice[]): Formatter =>
   (value: string, { t }) =>
     t(textKey(choices.find(option => option.value === value)?.label ?? ''))
-const district: Writer = (value: DistrictAndArea) => [value.area, value.district].filter(Boolean).join(', ')
+const district: Formatter = (value: DistrictAndArea) => [value.area, value.district].filter(Boolean).join(', ')
 
-const WRITERS: { [field in string]?: Writer } = {
+const FORMATTERS: { [field in string]?: Formatter } = {
   emailAddress: toBreakableEmail,
   hkid: ({ idNum, checksum }: HkidValue) => idNum && `${idNum}(${checksum})`,
   loanAmount: amount,
@@ -32,9 +32,9 @@ const WRITERS: { [field in string]?: Writer } = {
   monthlyIncome: amount,
   repayTenor: (months: string, { t }, { othersTenor }) =>
     `${months === 'other' ? othersTenor : months} ${t('loanRequest:month_unit')}`,
-  gender: word,
-  permResident: word,
-  maritalStatus: word,
+  gender: translate,
+  permResident: translate,
+  maritalStatus: translate,
   nationality: ({ nameTc, nameEn }: Nationality, { language }) => (language === 'tc' ? nameTc : nameEn),
   employmentStatus: choice(employmentStatusDropDown),
   residenceType: choice(residenceTypeDropDown),
@@ -43,20 +43,23 @@ const WRITERS: { [field in string]?: Writer } = {
   officeDistrictAndArea: district,
 }
 
-function write(name: string, values: Values, words: Words) {
+function formatValue(name: string, values: Values, translation: Translation) {
   const value = values[name]
   if (value === undefined || value === null || value === '') return undefined
-  return WRITERS[name]?.(value as never, words, values) ?? String(value)
+  return FORMATTERS[name]?.(value as never, translation, values) ?? String(value)
 }
 
-/** Consents are not repeated, and months that were typed stand with the others. Everything else needs a label. */
-type Listed = Exclude<
+/**
+ * The fields that the summary lists. Each needs a label. Consents aren't repeated, and typed months are part of
+ * `repayTenor`.
+ */
+type ListedField = Exclude<
   AnswerName,
   'noRelationToThirdParty' | 'thirdPartyIsNotCharged' | 'isAgreeTerms' | 'marketingOptOut' | 'othersTenor'
 >
 
-/** What bears iAM Smart's mark when it has filled it in. */
-const MARKED: { readonly [section in SectionName]?: readonly string[] } = {
+/** The fields that show iAM Smart's icon if it has filled them in. */
+const MARKED_FIELDS: { readonly [section in SectionName]?: readonly string[] } = {
   HKIDInfo: ['englishSurname', 'englishGivenName', 'dob', 'gender', 'hkid'],
   PersonalInfo: ['maritalStatus'],
   Residential: [
@@ -71,15 +74,23 @@ const MARKED: { readonly [section in SectionName]?: readonly string[] } = {
   EmploymentInfo: ['officeTel'],
 }
 
-/** The fields of one section as the summary lists them. None when nothing was filled in. */
-export function toSummaryFields(section: SectionName, values: Values, words: Words, profile?: FormFillingRecord) {
+/**
+ * Returns the fields of one section for the summary, with labels and formatted values. Empty if no field has a value.
+ * `profile` is the data from iAM Smart, if the application uses it.
+ */
+export function toSummaryFields(
+  section: SectionName,
+  values: Values,
+  translation: Translation,
+  profile?: FormFillingRecord,
+) {
   const { summary } = SECTION_CONFIG[section]
   const names = summary?.include ?? Object.keys(values).filter(name => !summary?.exclude?.includes(name))
   const fields = names.map(name => ({
     name,
-    label: words.t(`resumeApplication:summaryInfo.summary_page_field.form_${name as Listed}_label`),
-    value: write(name, values, words)?.trim(),
-    isMarked: !!MARKED[section]?.includes(name) && isFromIamSmart(profile, name),
+    label: translation.t(`resumeApplication:summaryInfo.summary_page_field.form_${name as ListedField}_label`),
+    value: formatValue(name, values, translation)?.trim(),
+    isMarked: !!MARKED_FIELDS[section]?.includes(name) && isFromIamSmart(profile, name),
   }))
   return fields.some(({ value }) => value) ? fields : []
 }

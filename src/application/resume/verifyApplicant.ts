@@ -21,38 +21,39 @@ import { startAnew } from './startAnew'
 
 const countryCode = '852'
 
-type Applicant = { hkid?: Partial<HkidValue>; mobileNo?: string }
+type EnteredIdentity = { hkid?: Partial<HkidValue>; mobileNo?: string }
 
 /**
- * Whoever wants to go on with an application must be the one who began it: the link, or else this phone, knows a key
- * that only the right card and number make. A one-time password proves the number, and the lender gives the rest.
+ * Checks whether the customer is the applicant of an unfinished application, and then opens its summary. Identity card
+ * and mobile number must match the link or, without a link, the application that this phone remembers. A one-time
+ * password then proves the mobile number. `progresses` are the steps for the progress bar.
  */
-export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: FlowSteps) =>
+export const verifyApplicant = ({ hkid, mobileNo = '' }: EnteredIdentity, progresses: FlowSteps) =>
   withOverlay(async () => {
     const isInFront = trackCurrentScreen()
     const custId = toCustomerId(hkid) ?? ''
-    const marker = await readMarker()
-    const { resumeDeeplinkHashValue: linked, resumeFlowType } = store.getState().resumeApplication
-    // Another link takes the page for another applicant.
-    const isHere = () => isInFront() && store.getState().resumeApplication.resumeDeeplinkHashValue === linked
-    const key = makeResumeKey(custId, mobileNo)
-    // Home offers the application of this phone. A link that was followed earlier may be about another.
+    const resumeStatus = await readMarker()
+    const { resumeDeeplinkHashValue: linkHash, resumeFlowType } = store.getState().resumeApplication
+    // If another link is followed, this screen asks for another applicant.
+    const isHere = () => isInFront() && store.getState().resumeApplication.resumeDeeplinkHashValue === linkHash
+    const enteredHash = makeResumeKey(custId, mobileNo)
+    // The home screen offers the application that this phone remembers. An earlier link may be about another one.
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
-    const known = (!isFromHome && linked) || marker?.userInfo
-    // A message that is tapped late finds nothing that anybody could go on with.
-    if (!known) return tellNothingUnfinished()
-    if (key !== known) return refuse()
+    const expectedHash = (!isFromHome && linkHash) || resumeStatus?.userInfo
+    // The customer may tap a push message after the application has ended.
+    if (!expectedHash) return showNothingToResume()
+    if (enteredHash !== expectedHash) return showWrongApplicant()
     if (await isSubmitted(custId)) return tellSubmitted()
-    if (!(await sendCode(mobileNo)) || !isHere()) return
+    if (!(await requestOneTimePassword(mobileNo)) || !isHere()) return
 
-    const own = marker?.userInfo === key ? marker : undefined
+    const ownStatus = resumeStatus?.userInfo === enteredHash ? resumeStatus : undefined
     function whenOtpVerified({ token }: OtpVerification) {
       const isWaiting = trackCurrentScreen()
       store.dispatch(
         getResumeApplicationData({
           body: { custId, mobileNo, token, countryCode },
-          resumeSuccessCallback: ({ data }) => isWaiting() && showFound(data, own?.resumeFormId),
-          resumeFailureCallback: reason => isWaiting() && FAILURES[reason](!!own),
+          resumeSuccessCallback: ({ data }) => isWaiting() && showSummary(data, ownStatus?.resumeFormId),
+          resumeFailureCallback: reason => isWaiting() && FAILURE_HANDLERS[reason](!!ownStatus),
         }),
       )
     }
@@ -66,14 +67,14 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: Applicant, progresses: 
     })
   })
 
-/** False if no code was sent. The customer has read why. */
-const sendCode = (mobileNo: string) =>
+/** Requests a one-time password. Resolves to false if none was sent, after an alert has shown why. */
+const requestOneTimePassword = (mobileNo: string) =>
   new Promise<boolean>(resolve => {
     const callbacks = { successCallback: () => resolve(true), failCallback: () => resolve(false) }
     store.dispatch(otpRequestReducer({ mobileNo, countryCode, usage: 'SWA', nextPage: '', ...callbacks }))
   })
 
-const refuse = () =>
+const showWrongApplicant = () =>
   navigate(ROUTES.PopUp, {
     header: i18n.t('resumeApplication:user_authentication_failed.title'),
     message: i18n.t('resumeApplication:user_authentication_failed.description'),
@@ -85,13 +86,13 @@ const refuse = () =>
     showCloseIcon: true,
   })
 
-function showFound(record: ResumeApplicationRecord, ownFormId?: string) {
-  if (record.submissionDateExpired) return tellExpiry()
+function showSummary(record: ResumeApplicationRecord, ownFormId?: string) {
+  if (record.submissionDateExpired) return showExpired()
   stageApplication(record, ownFormId)
   replaceScreen(ROUTES.SummaryInfoResumeApplication)
 }
 
-const tellExpiry = () =>
+const showExpired = () =>
   navigate(ROUTES.PopUp, {
     header: i18n.t('resumeApplication:appl_expired.title'),
     message: i18n.t('resumeApplication:appl_expired.description'),
@@ -101,10 +102,13 @@ const tellExpiry = () =>
     showCloseIcon: false,
   })
 
-const verifyAgain = () => replaceScreen(ROUTES.VerifyInfoResumeApplication, { allowBack: false })
+const reopenVerification = () => replaceScreen(ROUTES.VerifyInfoResumeApplication, { allowBack: false })
 
-/** It was sent meanwhile, or has ended. Who they are was right. What home offers to somebody else stays. */
-const tellNothingUnfinished = (isOffered = true) =>
+/**
+ * Shows that there is no application to resume: it was submitted meanwhile, or has ended. `isRemembered`: this phone
+ * remembers it, so that is cleared.
+ */
+const showNothingToResume = (isRemembered = true) =>
   showAlert(
     {
       header: 'resumeApplication:nothing_unfinished.title',
@@ -113,14 +117,14 @@ const tellNothingUnfinished = (isOffered = true) =>
     },
     {
       async primaryBtnOnClick() {
-        if (isOffered) await resumeApplicationUtils()
+        if (isRemembered) await resumeApplicationUtils()
         navigate(ROUTES.HomeScreen)
       },
       showCloseIcon: false,
     },
   )
 
-const tellRefusal = () =>
+const showRefusal = () =>
   showAlert(
     {
       header: 'resumeApplication:authentication_failed.title',
@@ -130,10 +134,10 @@ const tellRefusal = () =>
     {
       primaryBtnOnClick() {
         goBack()
-        verifyAgain()
+        reopenVerification()
       },
       showCloseIcon: false,
     },
   )
 
-const FAILURES = { none: tellNothingUnfinished, refused: tellRefusal, failed: verifyAgain }
+const FAILURE_HANDLERS = { none: showNothingToResume, refused: showRefusal, failed: reopenVerification }

@@ -2,7 +2,7 @@ import type { ApplicationForms } from '@/core/records/application'
 import * as forms from '@/core/tables/formNames'
 import { formStore } from '@/forms/formStore'
 
-/** In which form of the store each part of the application is filled in. */
+/** Maps each part of the application to the id of its form in the store. */
 export const FORMS = {
   zolvaContactValues: forms.ZOLVA_CONTACT_FORM,
   contactValues: forms.CONTACT_FORM,
@@ -19,7 +19,7 @@ export const FORMS = {
   mgmValues: forms.MGM_FORM,
 } as const satisfies Record<keyof ApplicationForms, string>
 
-/** The whole application as it stands in the forms. */
+/** Returns the answers of the whole application from the forms in the store. */
 export function readApplication() {
   const stored = formStore.getState()
   return Object.fromEntries(

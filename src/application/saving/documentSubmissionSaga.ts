@@ -11,18 +11,19 @@ import { commit } from '@/core/commit'
 import { askStaff } from '@/shared/flow/askStaff'
 import { SavingService } from './savingService'
 
-/** Sends the papers that go with an application. */
+/** Submits documents to the lender. Calls `successCallback` once the lender has accepted them. */
 export function* documentSubmissionAction({ payload }: ReturnType<typeof documentSubmission>) {
   const answer = yield* commit(() => SavingService.submitDocuments(payload), { checkOutcome: askStaff })
   if (answer.outcome !== 'good') {
     yield* put(documentSubmissionFailure(answer))
-    return showFailure(answer, {}, tellRefusal)
+    return showFailure(answer, {}, showRefusal)
   }
-  // The applicant who is here now may have sent none yet, and an application that is still filled in has no number.
+  // Only documents for the application on screen count as submitted: by now it may be the next applicant's. An
+  // application that wasn't submitted yet has no reference number.
   const { referenceNumber } = (yield* select(formResponseSelector)) ?? {}
   if (referenceNumber && referenceNumber === payload.referenceNumber) yield* put(documentSubmissionSuccess(answer.data))
   payload.successCallback?.()
 }
 
-const tellRefusal = () =>
+const showRefusal = () =>
   showAlert({ header: 'common:DOCUMENTSUBMISSION.CANNOTSUBMIT', message: 'common:DOCUMENTSUBMISSION.TRYAGAIN' })

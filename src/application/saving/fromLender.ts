@@ -18,23 +18,28 @@ import type { LanguageCode } from '@/i18n/translator'
 import type { toLender } from './toLender'
 
 type Value = string | number | null | undefined
-type Sent = ReturnType<typeof toLender>
+type RequestFields = ReturnType<typeof toLender>
 
-/** An unfinished application as the lender gives it back: what `toLender` made, with two other names, and more. */
-export type ResumeApplicationRecord = { [Name in Exclude<keyof Sent, 'loanAmountRequired' | 'hkpr'>]?: Value } & {
+/**
+ * An unfinished application as the lender returns it: the fields of `toApplicationRequest` and some more.
+ * `loanAmountRequired` is called `loanAmount` here.
+ */
+export type ResumeApplicationRecord = {
+  [Name in Exclude<keyof RequestFields, 'loanAmountRequired' | 'hkpr'>]?: Value
+} & {
   loanAmount?: Value
   hkpr?: boolean | string | null
-  /** The identity card, with a hyphen before its check character. */
+  /** The number of the identity card, with a hyphen before its check character. */
   customerId?: string | null
   mobile?: string | null
   formId?: string | null
-  /** The route of the step last saved. */
+  /** The name of the step that was saved last. */
   stepName?: string
   createdDate?: string
   resumeAppExpiryDate?: string
-  /** It can no longer be resumed. */
+  /** The application can no longer be resumed. */
   submissionDateExpired?: boolean
-  /** AP: it goes on through the account's login only. */
+  /** `AP`: the application can only be resumed after a login. */
   appsRefNumType?: string
   ecoTrxId?: string | null
   idvSessionId?: string | null
@@ -43,7 +48,7 @@ export type ResumeApplicationRecord = { [Name in Exclude<keyof Sent, 'loanAmount
   formFillingResponse?: FormFillingRecord | null
 }
 
-/** What the lender's codes stand for, in the language of the app. */
+/** The lists that turn the lender's codes into labels, and the language of the labels. */
 export type Lists = {
   language: LanguageCode
   nationalities: Nationality[]
@@ -51,27 +56,28 @@ export type Lists = {
   occupationList: Option[]
   positionList: Option[]
   districtList: DistrictList
+  /** Whether the lender has promotions. Otherwise the promotion code is left out. */
   promoCodeAvailable: boolean
 }
 
-/** They don't come back, or not to a form of their own. */
+/** The lender doesn't return these forms, or returns their answers for another form. */
 type NotReturned = 'declarationValues' | 'maritalValues'
 
-/** Each answer must be named here, or a resumed application would lose it. */
+/** Requires every field of the other forms. A missing one would be lost when an application is resumed. */
 type Returned = {
   [Section in Exclude<keyof ApplicationForms, NotReturned>]: {
     [Field in keyof Required<ApplicationForms[Section]>]: ApplicationForms[Section][Field]
   }
 }
 
-/** The names of these answers in their forms. */
+/** The names of all fields in these forms. */
 export type AnswerName = { [Section in keyof Returned]: keyof Returned[Section] }[keyof Returned]
 
 const text = (value: Value) => String(value ?? '')
 const number = (value: Value) => (value === undefined || value === null || value === '' ? undefined : Number(value))
 const address = (value: Value) => lengthenAddress(text(value))
 
-/** An address has some of these. */
+/** Every saved home address has at least one of these fields. */
 const HOME = [
   'residentialRoom',
   'residentialFloor',
@@ -83,15 +89,16 @@ const HOME = [
 ] as const
 
 /**
- * The answers of an unfinished application, as its applicant gave them: the way back from `toLender`. The summary shows
- * them in this order.
+ * Converts an unfinished application from the lender to the values of its forms. It is the reverse of
+ * `toApplicationRequest`. The summary shows the fields in this order.
  */
 export function fromLender(record: ResumeApplicationRecord, lists: Lists): Returned {
   const profile: FormFillingRecord =
     (record.isIAMSmartFlow && record.formFillingResponse?.hkid && record.formFillingResponse) || {}
-  // It fills in whole forms that were not saved yet. What the applicant has emptied in a saved one stays empty.
-  const names = record.surname ? {} : profile
-  const home = HOME.some(part => record[part]) ? {} : profile
+  // iAM Smart's data fills in forms that weren't saved yet. In a saved form, a field that the applicant has emptied
+  // stays empty.
+  const profileNames = record.surname ? {} : profile
+  const profileHome = HOME.some(part => record[part]) ? {} : profile
   const [idNum = '', checksum = ''] = formatHKID(text(profile.hkid || record.customerId)).split('-')
   const maritalStatus = text(record.maritalStatus || profile.maritalStatus)
   const employmentStatus = fromDbValue(employmentStatusDropDown, text(record.employmentStatus))
@@ -106,7 +113,7 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
 
   return {
     mgmValues: { referralCode: text(record.mgmCrn) || undefined },
-    // An account holder's first step asks for the card too.
+    // Logged-in customers enter their identity card in the first step too.
     zolvaContactValues: { hkid: { idNum, checksum }, ...contact },
     contactValues: {
       ...contact,
@@ -124,15 +131,15 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
     hkidValues: {
       englishSurname: text(profile.englishSurname || record.surname),
       englishGivenName: text(profile.englishGivenName || record.givenname),
-      chineseSurname: text(record.chineseSurname || names.chineseSurname),
-      chineseGivenName: text(record.chineseGivenname || names.chineseGivenName),
+      chineseSurname: text(record.chineseSurname || profileNames.chineseSurname),
+      chineseGivenName: text(record.chineseGivenname || profileNames.chineseGivenName),
       dob: formatDate(text(record.dob || profile.dob)),
       hkid: { idNum, checksum },
       gender: text(record.gender || profile.gender),
       permResident: booleanConvert(record.hkpr) === 'yes' ? 'Y' : 'N',
     },
     personalValues: {
-      maritalStatus: choose(maritalStatusDropDown, maritalMapper[maritalStatus] ?? maritalStatus.toLowerCase()),
+      maritalStatus: findChoice(maritalStatusDropDown, maritalMapper[maritalStatus] ?? maritalStatus.toLowerCase()),
       nationality: toNationality(text(record.nationality), lists),
     },
     promotionsValues: { promoCode: (lists.promoCodeAvailable && text(record.promoCode)) || undefined },
@@ -141,17 +148,17 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
       essentialLiving: number(record.monthlyEssentialLivingExpense),
     },
     residentialValues: {
-      flatOrRoom: text(record.residentialRoom || home.residentialRoom),
-      floor: text(record.residentialFloor || home.residentialFloor),
-      blockOrTower: address(record.residentialBlock) || text(home.residentialBlock),
-      streetOrRoadNo: text(record.residentialStreetNo || home.residentialStreetNo),
-      estateOrGarden: address(record.residentialBuilding) || text(home.residentialEstateName),
-      streetOrRoad: address(record.residentialStreet) || text(home.residentialStreet),
+      flatOrRoom: text(record.residentialRoom || profileHome.residentialRoom),
+      floor: text(record.residentialFloor || profileHome.residentialFloor),
+      blockOrTower: address(record.residentialBlock) || text(profileHome.residentialBlock),
+      streetOrRoadNo: text(record.residentialStreetNo || profileHome.residentialStreetNo),
+      estateOrGarden: address(record.residentialBuilding) || text(profileHome.residentialEstateName),
+      streetOrRoad: address(record.residentialStreet) || text(profileHome.residentialStreet),
       districtAndArea: toDistrictAndArea(text(record.residentialArea), text(record.residentialDistrict), lists),
       residenceType: record.residenceType
         ? fromDbValue(residenceTypeDropDown, text(record.residenceType))
-        : choose(residenceTypeDropDown, home.residenceType),
-      residentialPhoneNo: text(record.residentialPhone || home.homePhone),
+        : findChoice(residenceTypeDropDown, profileHome.residenceType),
+      residentialPhoneNo: text(record.residentialPhone || profileHome.homePhone),
     },
     occupationValues: {
       employmentStatus,
@@ -177,22 +184,26 @@ export function fromLender(record: ResumeApplicationRecord, lists: Lists): Retur
   }
 }
 
-/** Months that the list doesn't offer stand in a field of their own. */
+/** Months that the list doesn't offer are in a field of their own. */
 function toTenor(months: string, otherMonths: string) {
   const isListed = !months || repaymentTermsDropDown.some(({ value }) => value === months)
   return isListed ? { repayTenor: months, othersTenor: otherMonths } : { repayTenor: 'other', othersTenor: months }
 }
 
-/** iAM Smart has codes of its own. What isn't on the list is left open, for the applicant to choose. */
-const choose = (choices: readonly Choice[], wanted: Value) => choices.find(({ value }) => value === wanted)?.value ?? ''
+/**
+ * Returns the value if it is one of the choices. Otherwise returns '', so that the applicant chooses: iAM Smart has
+ * other codes.
+ */
+const findChoice = (choices: readonly Choice[], wanted: Value) =>
+  choices.find(({ value }) => value === wanted)?.value ?? ''
 
-/** While the list is missing it has no name, but the next save needs its code. */
+/** Without the list there is no name. But the code must stay, because the next save sends it. */
 function toNationality(code: string, { nationalities }: Lists): Nationality | undefined {
   if (nationalities.length) return nationalities.find(({ value }) => value === code)
   return code ? { value: code, displayOrder: 0, nameEn: '', nameTc: '', nameSc: '' } : undefined
 }
 
-/** Named as the district sheet would name it now. */
+/** Returns the same names as the district picker, in the app's language. */
 function toDistrictAndArea(area: string, district: string, { districtList, language }: Lists): DistrictAndArea {
   const names = getEnglishDistrictNames(area, district, districtList)
   const row = districtList[area]?.find(({ districtCode }) => districtCode === district)
@@ -206,15 +217,15 @@ function toDistrictAndArea(area: string, district: string, { districtList, langu
 }
 
 function toEmploymentDetail({ industry, occupation, position }: ResumeApplicationRecord, lists: Lists) {
-  const describe = (code: Value, options: Option[]) => {
+  const labelOf = (code: Value, options: Option[]) => {
     if (!code) return null
     const option = options.find(({ key }) => key === code)
     return (lists.language === 'tc' ? option?.val1 : option?.val2) ?? ''
   }
   return {
-    industry: describe(industry, lists.industryList),
-    occupation: describe(occupation, lists.occupationList),
-    position: describe(position, lists.positionList),
+    industry: labelOf(industry, lists.industryList),
+    occupation: labelOf(occupation, lists.occupationList),
+    position: labelOf(position, lists.positionList),
     industryValue: text(industry),
     occupationValue: text(occupation),
     positionValue: text(position),

@@ -4,14 +4,18 @@ import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 
 /**
- * Whether this applicant has sent an application from this device that has not come to its end. Until then they can send
- * no other. Somebody else can.
+ * Returns whether this applicant has submitted an application from this phone that is still in progress. Until it ends,
+ * they can't submit another one. Other applicants can.
  */
 export async function isSubmitted(customerId: string | undefined) {
   const record = await applicationRecord.read()
   return !!record && record.customerId === customerId
 }
 
+/**
+ * Shows that the applicant has already submitted an application. `leave` runs when the button is pressed; by default it
+ * opens the home screen.
+ */
 export const tellSubmitted = (leave = () => navigate(ROUTES.HomeScreen)) =>
   showAlert(
     {

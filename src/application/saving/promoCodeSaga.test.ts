@@ -8,11 +8,11 @@ import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCod
 beforeEach(() => void store.dispatch(resetIdvState()))
 
 test.each([
-  ['are on offer', true, {}, 'Promotions'],
-  ['are not', false, {}, 'Expense'],
-  ['may be, who knows', true, { status: 500 }, 'Expense'],
-  ['may be, says the lender with an error inside', true, { body: { status: { status: 500 }, data: null } }, 'Expense'],
-])('codes %s', async (_, promotionsOffered, change, next) => {
+  ['if there are promotions, the codes', true, {}, 'Promotions'],
+  ['without promotions, the expenses', false, {}, 'Expense'],
+  ['after a server error, the expenses', true, { status: 500 }, 'Expense'],
+  ['after an error in the envelope, the expenses', true, { body: { status: { status: 500 }, data: null } }, 'Expense'],
+])('%s follow the identity card', async (_, promotionsOffered, change, next) => {
   gateway.lender.change({ promotionsOffered })
   turn(change, 'api/application/getAvailablePromoCode')
   store.dispatch(getAvailablePromoCode())
@@ -21,7 +21,7 @@ test.each([
   expect(fetchScreenRoutePath(store.getState())).toBe(next)
 })
 
-test('only a good code leads on', async () => {
+test('only a valid code opens the next step', async () => {
   const successCallback = jest.fn()
   const enter = async (promoCode: string) => {
     const action = validatePromoCode({ promoCode, successCallback })
@@ -40,7 +40,7 @@ test('only a good code leads on', async () => {
   expect(successCallback).toHaveBeenCalledTimes(1)
 })
 
-test('whoever leaves while a code is checked is not led on', async () => {
+test('a code that is checked does not open the next step after the applicant has left', async () => {
   const successCallback = jest.fn()
   const action = validatePromoCode({ promoCode: 'WELCOME', successCallback })
   const check = runRootSaga(validatePromoCodeAction, action)

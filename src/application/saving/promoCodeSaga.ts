@@ -11,20 +11,24 @@ import { callGateway, showFailure } from '@/core/callGateway'
 import { trackCurrentScreen } from '@/core/navigation'
 import { SavingService } from './savingService'
 
-/** Whether the application has a step for promotion codes. */
+/** Requests whether the lender has promotions. Only then the application has a step for promotion codes. */
 export function* getAvailablePromoCodeAction() {
   const answer = yield* callGateway(SavingService.getAvailablePromoCode, { overlay: false })
   if (answer.outcome === 'good') yield* put(getAvailablePromoCodeSuccess(!!answer.data.resultStatus))
   else yield* put(getAvailablePromoCodeFailure())
 }
 
+/**
+ * Checks a promotion code with the lender, and stores the result. Calls `successCallback` if the code is valid and the
+ * applicant is still on the same screen.
+ */
 export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
   const isHere = trackCurrentScreen()
   const { answer } = yield* race({
     answer: call(() => callGateway(() => SavingService.validatePromoCode(payload.promoCode))),
     isLeft: take(resetIdvState),
   })
-  // Whoever has left the application meanwhile is not led on in it.
+  // The applicant has left the application.
   if (!answer) return
   if (answer.outcome !== 'good') {
     yield* put(validatePromoCodeFailure())

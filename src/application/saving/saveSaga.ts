@@ -46,13 +46,13 @@ import type { SaveRequest } from './types'
 
 const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
-/** A visitor's application. */
+/** Saves a visitor's application after a step, or submits the whole application. */
 export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeof updateIdvToBackend>) {
   const { checkCustomerType, hkidValues, contactValues, successCallback, failureCallback } = request
   const customerId = toCustomerId(hkidValues?.hkid)
   const saved = yield* save(request, {
     prepare: prepareForVisitor,
-    findFormId: visitorsFormId,
+    findFormId: visitorFormId,
     applicant: customerId && {
       customerId,
       dob: formatDateWithHyphen(hkidValues?.dob),
@@ -69,17 +69,17 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
   successCallback?.({ ...saved, customerType: yield* select(customerTypeOf) })
 }
 
-/** The application of somebody who is logged in. */
+/** Saves the application of a logged-in customer after a step, or submits the whole application. */
 export function* updateLoanToBackendAction({ payload: request }: ReturnType<typeof updateLoanToBackend>) {
   const { zolvaContactValues: contact, successCallback, failureCallback } = request
   const customerId = toCustomerId(contact?.hkid)
   const { accountHolder } = yield* select(state => state.customer)
   const isOwnCard = !accountHolder || !customerId || accountHolder === customerId
   const saved = yield* save(request, {
-    prepare: prepareForAccountHolder,
-    findFormId: holdersFormId,
+    prepare: prepareForLoggedIn,
+    findFormId: loggedInFormId,
     applicant: customerId && { customerId, mobile: contact?.mobilePhoneNo },
-    tellRefusal: isOwnCard ? undefined : tellOfAnothersCard,
+    showRefusal: isOwnCard ? undefined : showNotAccountHolder,
     send: updateLoanToBackend,
     succeed: updateLoanToBackendSuccess,
     fail: () => updateLoanToBackendFailure(),
@@ -88,74 +88,80 @@ export function* updateLoanToBackendAction({ payload: request }: ReturnType<type
   else failureCallback?.()
 }
 
-type Way = {
-  /** Gathers what goes with the forms, and gives the call that takes it all to the lender. */
+type SaveVariant = {
+  /** Collects what is sent with the forms. Returns the function that sends the request. */
   prepare: (request: SaveRequest) => SagaGenerator<() => Promise<Answer<SavedApplication>>>
-  /** Under which the lender keeps the application. */
+  /** Returns the id under which the lender stores the application. */
   findFormId: (state: RootState) => string | null | undefined
-  /** The applicant, as far as known. */
+  /** The applicant. Empty or undefined until the identity card is filled in. */
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
-  /** Says in its own words why the lender won't have it. */
-  tellRefusal?: () => void
+  /** Shows why the lender rejects the application. Default: a general error message. */
+  showRefusal?: () => void
   send: (request: SaveRequest) => Action
   succeed: (saved: SavedApplication) => Action
   fail: (failure: Failure) => Action
 }
 
-/** Gives what the lender answered, or nothing when the application was not saved. The customer then knows why. */
-function* save(request: SaveRequest, way: Way) {
+/**
+ * Saves or submits an application. Returns the lender's answer, or undefined if that failed. An alert has then shown
+ * why, unless the applicant has left or the result no longer matters.
+ */
+function* save(request: SaveRequest, variant: SaveVariant) {
   const isFinal = request.formStatus === 'complete'
   if (yield* select(processingSelector)) return
 
-  // Set at once, so that a second press sends nothing.
+  // Set before the first request, so that a second press sends nothing.
   if (isFinal) yield* put(processing(true))
-  const arrive = isFinal ? undefined : setOut()
+  const finishStep = isFinal ? undefined : trackPendingStep()
   try {
-    const before = yield* race({ hasApplied: call(hasAppliedBefore, request, way), isLeft: take(resetIdvState) })
+    const before = yield* race({ hasApplied: call(hasAppliedBefore, request, variant), isLeft: take(resetIdvState) })
     if (before.isLeft) return
     if (before.hasApplied) return tellSubmitted()
     const found = isFinal ? yield* call(findSubmission) : 'none'
     if (found === 'unknown') return
 
     const options = { overlay: !!request.showLoading }
-    const send = () => deliver(request, way)
+    const send = () => sendWhenReady(request, variant)
     const { answer } = yield* race({
       answer: call(() =>
         isFinal && found === 'none'
-          ? commit(send, { ...options, checkOutcome: () => void lookAtSubmission(() => sendAgain(request, way)) })
+          ? commit(send, { ...options, checkOutcome: () => void lookAtSubmission(() => sendAgain(request, variant)) })
           : callGateway(send, options),
       ),
       isLeft: take(resetIdvState),
     })
-    // Meanwhile the customer has left the application, or completed it.
+    // Meanwhile the applicant has left the application or submitted it.
     if (!answer || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
     if (answer.outcome !== 'good') {
-      yield* put(way.fail(answer))
+      yield* put(variant.fail(answer))
       if (found === 'arrived') return yield* call(endWithoutNumber)
-      if (isFinal && answer.outcome === 'lost') yield* doubt(way)
-      return yield* tellFailure(answer, isFinal, way)
+      if (isFinal && answer.outcome === 'lost') yield* markAsLost(variant)
+      return yield* showSaveFailure(answer, isFinal, variant)
     }
-    yield* put(way.succeed(answer.data))
+    yield* put(variant.succeed(answer.data))
     yield* put(updateIdvSessionId(answer.data.idvSessionId ?? null))
     if (isFinal) closeFailureAlerts()
     return answer.data
   } finally {
-    arrive?.()
+    finishStep?.()
     if (isFinal) yield* put(processing(false))
   }
 }
 
-function* hasAppliedBefore({ formStatus, showLoading }: SaveRequest, { applicant, findFormId }: Way) {
+function* hasAppliedBefore({ formStatus, showLoading }: SaveRequest, { applicant, findFormId }: SaveVariant) {
   const { customerId } = applicant || {}
-  // Other steps go on at once, and nobody waits for them.
-  const isAwaited = showLoading || formStatus === 'complete'
-  return isAwaited
+  // The other steps don't wait for the lender, so they only check this phone's record.
+  const waitsForLender = showLoading || formStatus === 'complete'
+  return waitsForLender
     ? yield* call(hasApplied, customerId, yield* select(findFormId))
     : yield* call(isSubmitted, customerId)
 }
 
-/** The applicant waits on the preview, whose button is at rest. */
-const sendAgain = (request: SaveRequest, { send }: Way) =>
+/**
+ * Submits the same application once more from the preview. Shows the overlay, because the preview's button isn't
+ * animated now.
+ */
+const sendAgain = (request: SaveRequest, { send }: SaveVariant) =>
   void store.dispatch(
     send({
       ...request,
@@ -165,25 +171,31 @@ const sendAgain = (request: SaveRequest, { send }: Way) =>
     }),
   )
 
-/** Until the lender has said what became of it, the application goes out no more. */
-function* doubt({ applicant, findFormId }: Way) {
+/**
+ * Stores that the answer to a submission got lost. It isn't sent again until the lender has said whether it has
+ * arrived.
+ */
+function* markAsLost({ applicant, findFormId }: SaveVariant) {
   const { customerId = '', mobile = '' } = applicant || {}
   const formId = yield* select(findFormId)
   if (formId) yield* put(doubtSubmission({ formId, token: makeResumeKey(customerId, mobile) }))
 }
 
-/** After the last step the button leads back to the preview. */
-function* tellFailure({ status, code, isShown }: Failure, isFinal: boolean, { tellRefusal }: Way) {
-  // The whole application is on its way: a step that failed before it no longer matters.
+/** Shows why saving failed. After the last step, the alert's button leads back to the preview. */
+function* showSaveFailure({ status, code, isShown }: Failure, isFinal: boolean, { showRefusal }: SaveVariant) {
+  // The whole application is being submitted, so a failed step before it no longer matters.
   if (!isFinal && (yield* select(processingSelector))) return
   const route = isFinal ? ROUTES.Preview : undefined
   if (status === 200 && code === RESULT_STATUS_INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })
-  if (status === 200 && code) return tellRefusal ? tellRefusal() : showErrorDialog({ route })
+  if (status === 200 && code) return showRefusal ? showRefusal() : showErrorDialog({ route })
   if (!isShown) showErrorDialog({ serverError: true, route })
 }
 
-/** Under the name of whoever is logged in somebody has given their own card. It can be corrected in the first step. */
-const tellOfAnothersCard = () =>
+/**
+ * Shows that the identity card isn't that of the customer who is logged in. The button opens the step where it can be
+ * corrected.
+ */
+const showNotAccountHolder = () =>
   showAlert(
     { message: 'mobileVerification:not_account_holder' },
     {
@@ -195,40 +207,41 @@ const tellOfAnothersCard = () =>
     },
   )
 
-/** Saved steps that the lender has not answered yet. */
-const underWay = new Set<Promise<void>>()
+/** The saved steps that the lender hasn't answered yet. */
+const pendingSteps = new Set<Promise<void>>()
 
-function setOut() {
+function trackPendingStep() {
   let arrive = () => {}
-  const way = new Promise<void>(resolve => (arrive = resolve))
-  underWay.add(way)
+  const step = new Promise<void>(resolve => (arrive = resolve))
+  pendingSteps.add(step)
   return () => {
-    underWay.delete(way)
+    pendingSteps.delete(step)
     arrive()
   }
 }
 
-function* deliver(request: SaveRequest, { prepare, findFormId, applicant }: Way) {
+function* sendWhenReady(request: SaveRequest, { prepare, findFormId, applicant }: SaveVariant) {
   const isFinal = request.formStatus === 'complete'
-  // A step that arrives after the whole application would take answers away from it.
+  // A step that arrives after the whole application would overwrite some of its answers.
   if (isFinal) {
-    yield* race({ arrived: call(() => Promise.all(underWay)), isTooLate: delay(LATE_STEP_WAITING_TIME) })
+    yield* race({ arrived: call(() => Promise.all(pendingSteps)), isTooLate: delay(LATE_STEP_WAITING_TIME) })
   }
   const send = yield* prepare(request)
   const formId = yield* select(findFormId)
   return yield* call(async () => {
-    if (isFinal && applicant && formId) await announce({ ...applicant, formId })
+    if (isFinal && applicant && formId) await storeBeforeSubmission({ ...applicant, formId })
     const answer = await send()
-    // Also for somebody who has left the application meanwhile: it has arrived.
-    if (applicant && answer.outcome === 'good' && answer.data.referenceNumber) await remember(applicant, answer.data)
+    // Also if the applicant has left: the lender has the application.
+    if (applicant && answer.outcome === 'good' && answer.data.referenceNumber)
+      await storeSubmission(applicant, answer.data)
     return answer
   })
 }
 
-const visitorsFormId = (state: RootState) =>
-  // A resumed application goes on under its own form.
+const visitorFormId = (state: RootState) =>
+  // A resumed application keeps its form id.
   resumeFormIdSelector(state) || formResponseSelector(state)?.formId || null
-const holdersFormId = (state: RootState) => formResponseSelector(state)?.formId ?? resumeFormIdSelector(state)
+const loggedInFormId = (state: RootState) => formResponseSelector(state)?.formId ?? resumeFormIdSelector(state)
 
 const customerTypeOf = (state: Parameters<typeof isExistingCustomerSelector>[0]) =>
   isExistingCustomerSelector(state) ? CUSTOMER_TYPE.EXISTING : CUSTOMER_TYPE.NEW
@@ -251,34 +264,37 @@ function* prepareForVisitor(request: SaveRequest) {
   }
   const previewContent = {
     ...request,
-    formId: yield* select(visitorsFormId),
+    formId: yield* select(visitorFormId),
     customerType: yield* select(customerTypeOf),
   }
   return () => SavingService.updateIdvApplication({ ...session, previewContent, stepName: request.stepName })
 }
 
-function* prepareForAccountHolder(request: SaveRequest) {
-  const previewContent = { ...request, formId: yield* select(holdersFormId) }
+function* prepareForLoggedIn(request: SaveRequest) {
+  const previewContent = { ...request, formId: yield* select(loggedInFormId) }
   return () => SavingService.updateLoanApplication({ previewContent, stepName: request.stepName })
 }
 
-/** Keeps what home needs to show how the application stands. If that fails, the application is sent all the same. */
-const remember = (applicant: ApplicationRecord, { nonce, nonceCreateDate, referenceNumber }: SavedApplication) =>
+/** Stores what the home screen needs to show the application's status. An error doesn't stop the submission. */
+const storeSubmission = (applicant: ApplicationRecord, { nonce, nonceCreateDate, referenceNumber }: SavedApplication) =>
   applicationRecord
-    .write({ ...applicant, nonce, nonceCreateDate, referenceNumber, ...UNDER_WAY })
+    .write({ ...applicant, nonce, nonceCreateDate, referenceNumber, ...IN_PROGRESS })
     .catch(captureErrorWithExtraData)
 
-/** The answer may get lost, or the app end before it comes. What somebody else has sent from this phone stays. */
-async function announce(application: ApplicationRecord) {
+/**
+ * Stores the application before it is submitted, because its answer may get lost or the app may end. An application
+ * that was submitted earlier stays stored; it may be another person's.
+ */
+async function storeBeforeSubmission(application: ApplicationRecord) {
   try {
     if (await applicationRecord.read()) return
-    await applicationRecord.write({ ...application, sentAt: new Date().toISOString(), ...UNDER_WAY })
+    await applicationRecord.write({ ...application, sentAt: new Date().toISOString(), ...IN_PROGRESS })
   } catch (error) {
     captureErrorWithExtraData(error)
   }
 }
 
-const UNDER_WAY = {
+const IN_PROGRESS = {
   progress: STL_STATUS_PROGRESS.LOAN_PROCESSING_STAGE,
   stage: STL_STAGE.LOAN_PROCESSING_STAGE,
 }

@@ -10,7 +10,7 @@ import { documentSubmissionAction } from './documentSubmissionSaga'
 import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCodeSaga'
 import { updateIdvToBackendAction, updateLoanToBackendAction } from './saveSaga'
 
-/** The application on its way to the lender, and what goes with it. */
+/** Handles the actions that save and submit the application, check promotion codes and submit documents. */
 export function* savingSaga() {
   yield* onEvery(updateIdvToBackend, updateIdvToBackendAction)
   yield* onEvery(updateLoanToBackend, updateLoanToBackendAction)

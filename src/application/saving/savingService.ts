@@ -18,30 +18,33 @@ const isOk = oneOf(LoanApplicationConstants.RESULT_STATUS_OK)
 
 const session = {
   resultStatus: isOk,
-  /** With the reference number it opens the application's later calls. */
+  /** Later requests about the application need it, together with the reference number. */
   nonce: optional(text),
   nonceCreateDate: optional(text),
   idvSessionId: optional(text),
 }
-/** Without a form id the next step would begin another application. The lender need not repeat the one it was sent. */
-const savedUnder = (known: unknown) =>
-  record({ ...session, formId: either(nonBlankText, () => nonBlankText(known)), referenceNumber: optional(text) })
-/** Without its number nobody knows whether an application has arrived. */
-const submitted = record({ ...session, formId: optional(text), referenceNumber: nonBlankText })
-export type SavedApplication = Partial<Omit<Infer<ReturnType<typeof savedUnder>>, 'resultStatus'>>
+/**
+ * Checks the answer to a saved step. The lender may leave out the form id that it was sent (`sentFormId`). Without any
+ * form id the next step would start another application, so the answer is invalid.
+ */
+const savedStepShape = (sentFormId: unknown) =>
+  record({ ...session, formId: either(nonBlankText, () => nonBlankText(sentFormId)), referenceNumber: optional(text) })
+/** Checks the answer to the whole application. Without a reference number it isn't certain that the lender has it. */
+const submissionShape = record({ ...session, formId: optional(text), referenceNumber: nonBlankText })
+export type SavedApplication = Partial<Omit<Infer<ReturnType<typeof savedStepShape>>, 'resultStatus'>>
 
-const codeResult = record({
+const promoCodeShape = record({
   resultStatus: either(oneOf('valid'), () => 'invalid' as const),
   campaignDescription: optional(text),
   campaignDescriptionCN: optional(text),
 })
-export type PromoCodeResult = Infer<typeof codeResult>
+export type PromoCodeResult = Infer<typeof promoCodeShape>
 
-const accepted = record({ resultStatus: isOk })
+const documentsShape = record({ resultStatus: isOk })
 
-/** What a visitor's application is saved with, beside its forms. */
+/** What is sent with a visitor's application, beside the forms. */
 type ApplicantSession = {
-  /** Proves the mobile number. */
+  /** The token of a one-time password. It proves the mobile number. */
   token: string
   countryCode: string
   mobileNo: string
@@ -50,7 +53,7 @@ type ApplicantSession = {
   iamSmartTrxId?: string | null
   iamSmartInstalled: boolean
 }
-type Saving = { previewContent: ApplicationContent; stepName?: string }
+type SaveData = { previewContent: ApplicationContent; stepName?: string }
 
 async function toApplication(content: ApplicationContent) {
   const application = toLender(content)
@@ -61,14 +64,16 @@ async function toApplication(content: ApplicationContent) {
   }
 }
 
-/** Steps may be saved as often as one likes. The whole is sent once. */
+/**
+ * Returns whether the whole application is submitted. That must happen only once, while steps can be saved repeatedly.
+ */
 const isComplete = ({ formStatus }: ApplicationContent) => formStatus === 'complete'
 
-async function sendVisitors({
+async function sendForVisitor({
   previewContent,
   stepName = getCurrentRouteName(),
   ...session
-}: ApplicantSession & Saving) {
+}: ApplicantSession & SaveData) {
   const submitTime = new Date().toISOString()
   const request = {
     loanApplicationRequest: { ...(await toApplication(previewContent)), submitTime },
@@ -81,29 +86,30 @@ async function sendVisitors({
   return HttpService().uploadFormDataFromJson(applyIdv, { json: { request } }, options)
 }
 
-const sendHolders = async ({ previewContent, stepName }: Saving) =>
+const sendForLoggedIn = async ({ previewContent, stepName }: SaveData) =>
   HttpService().uploadFormData(
     applyLoanApplication,
     { ...(await toApplication(previewContent)), stepName },
     { commits: isComplete(previewContent) },
   )
 
-const answerOf = ({ previewContent }: Saving): Shape<SavedApplication> =>
-  isComplete(previewContent) ? submitted : savedUnder(previewContent.formId)
+const answerShape = ({ previewContent }: SaveData): Shape<SavedApplication> =>
+  isComplete(previewContent) ? submissionShape : savedStepShape(previewContent.formId)
 
-/** Takes an application in, step by step and as a whole, and what goes with it. */
+/** Sends the requests that save and submit the application, check promotion codes and submit documents. */
 export const SavingService = {
-  /** A visitor's application. */
-  updateIdvApplication: (request: ApplicantSession & Saving) => toAnswer(sendVisitors(request), answerOf(request)),
-  /** An account holder's. */
-  updateLoanApplication: (request: Saving) => toAnswer(sendHolders(request), answerOf(request)),
+  /** Saves or submits a visitor's application. */
+  updateIdvApplication: (request: ApplicantSession & SaveData) =>
+    toAnswer(sendForVisitor(request), answerShape(request)),
+  /** Saves or submits the application of a logged-in customer. */
+  updateLoanApplication: (request: SaveData) => toAnswer(sendForLoggedIn(request), answerShape(request)),
 
-  /** Whether there are promotion codes just now. */
+  /** Requests whether the lender has promotions. If so, `resultStatus` is truthy. */
   getAvailablePromoCode: (options?: RequestOptions) =>
     toAnswer(HttpService().post(getAvailablePromoCode, {}, options), record({ resultStatus: anything }), 'data'),
-  /** Only "valid" makes a code one. */
+  /** Checks a promotion code. Any answer other than "valid" counts as invalid. */
   validatePromoCode: (promoCode: string) =>
-    toAnswer(HttpService().post(verifyPromoCode, { promoCode }), given => codeResult(given ?? {}), 'data'),
+    toAnswer(HttpService().post(verifyPromoCode, { promoCode }), value => promoCodeShape(value ?? {}), 'data'),
 
   submitDocuments: ({ doc, successCallback: _, ...document }: DocumentSubmission) =>
     toAnswer(
@@ -111,6 +117,6 @@ export const SavingService = {
         { url: common.submitDocument, document, doc: toArrayBuffer(doc) },
         { commits: true },
       ),
-      accepted,
+      documentsShape,
     ),
 }

@@ -19,15 +19,15 @@ import { isSubmitted, tellSubmitted } from './isSubmitted'
 const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
 
 /**
- * What became of a submission whose answer got lost. `none`: there is none, or it has not arrived. `unknown`: the applicant
- * has read that nobody can tell just now.
+ * Asks the lender about a submission whose answer got lost. `none`: there is no such submission, or it hasn't arrived.
+ * `arrived`: the lender has it. `unknown`: the lender can't say, which an alert shows, or the applicant has left.
  */
 export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> {
-  const doubt = store.getState().idv.inDoubt
-  if (!doubt) return 'none'
-  const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(doubt))
-  // The applicant has left meanwhile. Home will tell.
-  if (store.getState().idv.inDoubt !== doubt) return 'unknown'
+  const lostSubmission = store.getState().idv.inDoubt
+  if (!lostSubmission) return 'none'
+  const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(lostSubmission))
+  // The applicant has left meanwhile. The home screen shows the status later.
+  if (store.getState().idv.inDoubt !== lostSubmission) return 'unknown'
   const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
   if (progress === COMPLETED) return 'arrived'
   if (!progress || progress === INVALID_HASH) {
@@ -39,8 +39,9 @@ export async function findSubmission(): Promise<'none' | 'arrived' | 'unknown'> 
 }
 
 /**
- * The same as `isSubmitted` for whoever begins anew, perhaps without having heard what became of the last application: then
- * the lender is asked. Without an answer nobody is kept from going on.
+ * Returns whether the applicant has already submitted an application, like `hasSubmittedApplication`. If the answer to
+ * an earlier submission got lost, asks the lender first. Without an answer the applicant can go on. `newFormId` is the
+ * current application, about which `checkLostSubmission` asks.
  */
 export async function hasApplied(customerId: string | undefined, newFormId?: string | null) {
   const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}
@@ -52,9 +53,12 @@ export async function hasApplied(customerId: string | undefined, newFormId?: str
   return isSubmitted(customerId)
 }
 
-/** What the alert about the lost answer leads to. The lender gives its number to whoever sends the same form again. */
+/**
+ * Finds out what became of a submission whose answer got lost, and shows it. If it has arrived, `sendAgain` sends the
+ * same form again, because only then the lender returns the reference number.
+ */
 export async function lookAtSubmission(sendAgain: () => void) {
-  // Whoever has heard nothing of the steps before either doesn't know the form's number, and can't ask for it.
+  // No step was answered before, so there is no form id. Only the lender's staff can look for the application.
   if (!store.getState().idv.inDoubt) return askStaff()
   goBack()
   const found = await findSubmission()
@@ -62,7 +66,10 @@ export async function lookAtSubmission(sendAgain: () => void) {
   if (found === 'arrived') sendAgain()
 }
 
-/** The lender has the application and doesn't give its number. So home tells what is known without. */
+/**
+ * Ends an application that the lender has, but for which it returns no reference number. The home screen then shows its
+ * status without one.
+ */
 export async function endWithoutNumber() {
   const { inDoubt } = store.getState().idv
   if (inDoubt) await applicationRecord.confirmReceipt(inDoubt.formId).catch(captureErrorWithExtraData)

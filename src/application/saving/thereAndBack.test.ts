@@ -4,7 +4,7 @@ import type { ApplicationForms } from '@/core/records/application'
 import { fromLender } from './fromLender'
 import { SavingService } from './savingService'
 
-/** With all that may be missing. */
+/** Requires all optional fields. */
 type Whole<Given> = Given extends readonly (infer Item)[]
   ? Whole<Item>[]
   : Given extends object
@@ -19,7 +19,7 @@ const hkid = { idNum: 'V778899', checksum: '1' }
 const contact = { mobilePhoneNo: '61234567', emailAddress: 'yanyan@tallyra.example' }
 const consents = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true, isAgreeTerms: true }
 
-/** Every answer says something that nobody would fill in by itself. */
+/** No answer is the default value. */
 const whole: Whole<ApplicationForms> = {
   contactValues: { ...contact, ...consents, marketingOptOut: { mail: true, email: true, sms: true, phone: true } },
   loanValues: { loanAmount: '50000', repayTenor: 'other', othersTenor: '48' },
@@ -80,12 +80,12 @@ const whole: Whole<ApplicationForms> = {
   },
 }
 
-/** 0 is an answer too. The order in which nations are listed is none. */
+/** 0 is an answer too. `displayOrder` is no answer. */
 const withZeros: typeof whole = JSON.parse(
   JSON.stringify(whole, (name, value) => (typeof value === 'number' && name !== 'displayOrder' ? 0 : value)),
 )
 
-/** What a resumed application begins without. */
+/** The forms that a resumed application starts without. */
 const NOT_RETURNED: { readonly [section in string]?: string } = {
   maritalValues: "A customer of old tells what has changed; the lender's answer stands with the personal details",
   declarationValues: 'The lender is never sent it',
@@ -107,7 +107,7 @@ const lists = {
 test.each([
   ['every answer', whole],
   ['every amount of 0', withZeros],
-])('%s of an application goes to the lender and comes back', async (_what, whole) => {
+])('%s of an application is sent to the lender and restored', async (_what, whole) => {
   lender.proofs.set('proof', contact.mobilePhoneNo)
   const applicant = { token: 'proof', countryCode: '852', mobileNo: contact.mobilePhoneNo }
   const previewContent = { ...whole, customerType: 'new', formId: null, formStatus: 'incomplete' as const }

@@ -12,15 +12,18 @@ import type { PreviewContent } from './types'
 
 export type ApplicationContent = PreviewContent & {
   customerType?: string
-  /** Null until the lender has given it one. */
+  /** Null until the lender has returned one. */
   formId?: string | null
 }
 
-/** An empty text is left out, and the curly apostrophe of phones becomes the straight one of the lender's records. */
+/**
+ * Returns undefined for an empty text. Replaces the curly apostrophes that phones type by straight ones, as in the
+ * lender's records.
+ */
 const getFieldValueOrUndefined = (value: unknown) =>
   typeof value === 'string' ? value.replace(/[\u2018\u2019]/g, "'") || undefined : (value ?? undefined)
 
-const given = <Fields extends object>(fields: Fields) =>
+const definedFields = <Fields extends object>(fields: Fields) =>
   Object.fromEntries(
     Object.entries(fields).map(([name, value]) => [name, getFieldValueOrUndefined(value)]),
   ) as Partial<Fields>
@@ -28,52 +31,55 @@ const given = <Fields extends object>(fields: Fields) =>
 const toNumber = (amount: number | string | undefined) =>
   amount === undefined || amount === '' ? undefined : Number(amount)
 
-const join = ({ idNum, checksum }: HkidValue) => idNum + checksum
+const joinHkid = ({ idNum, checksum }: HkidValue) => idNum + checksum
 
-const shorten = (block: string | undefined) => shortenBlock(shortenAddress(block))
+const shortenBlockName = (block: string | undefined) => shortenBlock(shortenAddress(block))
 
-/** The application as the lender keeps it. A form that is sent in parts has them in this order. */
+/**
+ * Converts the answers of an application to the fields that the lender expects. In a multipart request they have this
+ * order.
+ */
 export function toLender(content: ApplicationContent) {
   const { contactValues, hkidValues, occupationValues, employmentValues, residentialValues, loanValues } = content
-  const holder = content.zolva || undefined
-  const contact = holder ? content.zolvaContactValues : contactValues
-  const card = (holder && content.zolvaContactValues?.hkid) || hkidValues?.hkid
-  const customerType = holder ? CUSTOMER_TYPE.EXISTING : content.customerType
+  const customer = content.zolva || undefined
+  const contact = customer ? content.zolvaContactValues : contactValues
+  const card = (customer && content.zolvaContactValues?.hkid) || hkidValues?.hkid
+  const customerType = customer ? CUSTOMER_TYPE.EXISTING : content.customerType
   const { maritalStatus } =
     (customerType === CUSTOMER_TYPE.EXISTING ? content.maritalValues : content.personalValues) ?? {}
   const job = occupationValues?.employmentDetail
-  const promotions = contactValues?.marketingOptOut
+  const optOuts = contactValues?.marketingOptOut
 
   return {
     customerType,
     loanType: 'ploan',
-    isLogin: booleanConvert(!!holder),
-    ...given({
+    isLogin: booleanConvert(!!customer),
+    ...definedFields({
       loanAmountRequired: loanValues?.loanAmount,
       repaymentTerms: loanValues?.repayTenor,
       repaymentTermsOther: loanValues?.othersTenor,
       salutation: undefined,
-      surname: holder ? holder.surnameEn : hkidValues?.englishSurname,
-      givenname: holder ? holder.givenNameEn : hkidValues?.englishGivenName,
-      chineseSurname: holder ? holder.surnameCn : hkidValues?.chineseSurname,
-      chineseGivenname: holder ? holder.givenNameChi : hkidValues?.chineseGivenName,
+      surname: customer ? customer.surnameEn : hkidValues?.englishSurname,
+      givenname: customer ? customer.givenNameEn : hkidValues?.englishGivenName,
+      chineseSurname: customer ? customer.surnameCn : hkidValues?.chineseSurname,
+      chineseGivenname: customer ? customer.givenNameChi : hkidValues?.chineseGivenName,
     }),
-    customerId: card && join(card),
+    customerId: card && joinHkid(card),
     dob: formatDateWithHyphen(hkidValues?.dob) || undefined,
-    // Not asked of account holders: the lender knows it.
-    maritalStatus: holder ? undefined : convertDbValueByFieldValue(maritalStatus, maritalStatusDropDown),
-    ...given({ mobile: contact?.mobilePhoneNo, email: contact?.emailAddress }),
-    employmentStatus: holder
+    // The lender knows this of logged-in customers.
+    maritalStatus: customer ? undefined : convertDbValueByFieldValue(maritalStatus, maritalStatusDropDown),
+    ...definedFields({ mobile: contact?.mobilePhoneNo, email: contact?.emailAddress }),
+    employmentStatus: customer
       ? undefined
       : convertDbValueByFieldValue(occupationValues?.employmentStatus, employmentStatusDropDown),
-    ...given({
+    ...definedFields({
       industry: job?.industryValue,
       occupation: job?.occupationValue,
       position: job?.positionValue,
       nameOfCompany: employmentValues?.companyName,
       officeRoom: employmentValues?.officeRoom,
       officeFloor: employmentValues?.officeFloor,
-      officeBlock: shorten(employmentValues?.officeBlock),
+      officeBlock: shortenBlockName(employmentValues?.officeBlock),
       officeBuilding: shortenAddress(employmentValues?.officeBuilding),
       officeStreetNo: employmentValues?.officeStreetNo,
       officeStreet: shortenAddress(employmentValues?.officeStreet),
@@ -81,7 +87,7 @@ export function toLender(content: ApplicationContent) {
       officeDistrict: employmentValues?.officeDistrictAndArea?.areaValue,
       officePhone: employmentValues?.officeTel,
     }),
-    income: holder ? undefined : toNumber(occupationValues?.monthlyIncome),
+    income: customer ? undefined : toNumber(occupationValues?.monthlyIncome),
     totalMonthlyLoanRepaymentAmount: toNumber(content.expenseValues?.repaymentExpenses) ?? 0,
     monthlyEssentialLivingExpense: toNumber(content.expenseValues?.essentialLiving) ?? 0,
     formId: content.formId,
@@ -92,20 +98,20 @@ export function toLender(content: ApplicationContent) {
     noSignDeclaration: 'no',
     noChargeDeclaration: 'no',
     agreeAll: 'no',
-    mailPromotion: booleanConvert(promotions?.mail),
-    emailPromotion: booleanConvert(promotions?.email),
-    smsPromotion: booleanConvert(promotions?.sms),
-    phonePromotion: booleanConvert(promotions?.phone),
-    loanAccountAfterLogin: holder?.accountDetails[0]?.account,
-    ...given({ gender: holder ? holder.sex : hkidValues?.gender }),
-    hkpr: holder ? undefined : booleanConvert(hkidValues?.permResident),
+    mailPromotion: booleanConvert(optOuts?.mail),
+    emailPromotion: booleanConvert(optOuts?.email),
+    smsPromotion: booleanConvert(optOuts?.sms),
+    phonePromotion: booleanConvert(optOuts?.phone),
+    loanAccountAfterLogin: customer?.accountDetails[0]?.account,
+    ...definedFields({ gender: customer ? customer.sex : hkidValues?.gender }),
+    hkpr: customer ? undefined : booleanConvert(hkidValues?.permResident),
     promoCode: content.promotionsValues?.promoCode,
     ...(customerType === CUSTOMER_TYPE.NEW && { nationality: content.personalValues?.nationality?.value }),
     mgmCrn: customerType === CUSTOMER_TYPE.EXISTING ? null : content.mgmValues?.referralCode,
-    ...given({
+    ...definedFields({
       residentialRoom: residentialValues?.flatOrRoom,
       residentialFloor: residentialValues?.floor,
-      residentialBlock: shorten(residentialValues?.blockOrTower),
+      residentialBlock: shortenBlockName(residentialValues?.blockOrTower),
       residentialBuilding: shortenAddress(residentialValues?.estateOrGarden),
       residentialStreetNo: residentialValues?.streetOrRoadNo,
       residentialStreet: shortenAddress(residentialValues?.streetOrRoad),
@@ -113,6 +119,6 @@ export function toLender(content: ApplicationContent) {
       residentialDistrict: residentialValues?.districtAndArea?.areaValue,
     }),
     residenceType: convertDbValueByFieldValue(residentialValues?.residenceType, residenceTypeDropDown),
-    ...given({ residentialPhone: residentialValues?.residentialPhoneNo }),
+    ...definedFields({ residentialPhone: residentialValues?.residentialPhoneNo }),
   }
 }

@@ -3,29 +3,31 @@ import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import type { ApplicationForms } from '@/core/records/application'
 import type { SavedApplication } from './savingService'
 
-/** The application as the steps hold it. */
+/** The answers of an application, from its steps. */
 export type PreviewContent = Partial<ApplicationForms> & {
-  /** Complete at the final submission. */
+  /** `complete` submits the whole application. */
   formStatus: 'incomplete' | 'complete'
-  /** The route to resume at. */
+  /** The name of the step at which the application continues when it is resumed. */
   stepName?: string
-  /** The account holder who is logged in. */
+  /** The logged-in customer, if the application is theirs. */
   zolva?:
     Pick<ZolvaUserInfo, 'surnameEn' | 'givenNameEn' | 'surnameCn' | 'givenNameChi' | 'sex' | 'accountDetails'> | false
 }
 
 export type SaveRequest = PreviewContent & {
+  /** Shows the loading overlay. */
   showLoading?: boolean
-  /** Finds out first whether the applicant is a customer already. */
+  /** First finds out whether the applicant is an existing customer. */
   checkCustomerType?: boolean
-  /** An account holder's save brings no customer type. */
+  /** Called with the lender's answer. `customerType` is missing for a logged-in customer. */
   successCallback?: (saved: SavedApplication & { customerType?: string }) => void
+  /** Called if the application wasn't saved. */
   failureCallback?: () => void
 }
 
 export type DocumentSubmission = {
   referenceNumber?: string
-  /** They belong to an application that was just sent. */
+  /** The documents belong to an application that was just submitted. */
   idvDocSubmission: boolean
   doc: UploadDocumentModel[]
   branchId?: string

@@ -2,11 +2,17 @@ import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { device } from '@/platform/device'
 
-/** After a friend's link the application begins with the friend's code, else with the mobile number. */
+/**
+ * Returns the first step of a visitor's application. If a friend's link has opened the app, it is the step for the
+ * friend's referral code.
+ */
 export const firstStep = () => (store.getState().mgm.fromDeepLink ? ROUTES.MGMReferral : ROUTES.MobileVerificationInfo)
 
-/** Only visitors with a phone are led to an identity check, by way of this page. */
-export function openingPage<Page extends RouteName>(onPhones: Page) {
+/**
+ * Returns the first screen of a new application. For visitors on phones it is `phoneScreen`, which leads to the
+ * identity check. Logged-in customers and tablets have no such check, and begin with the first step.
+ */
+export function openingPage<Screen extends RouteName>(phoneScreen: Screen) {
   if (store.getState().zolva.isLogin) return ROUTES.ZolvaMobileVerificationInfo
-  return device.isTablet ? firstStep() : onPhones
+  return device.isTablet ? firstStep() : phoneScreen
 }

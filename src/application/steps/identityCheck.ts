@@ -6,35 +6,38 @@ import { withOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 
-/** The applicant goes on without an identity check, and without what iAM Smart has told. */
+/** Makes the application continue without an identity check, and clears the data from iAM Smart. */
 export function skipIdentityCheck() {
   store.dispatch(setSkipIdv(true))
-  leaveIamSmart()
+  clearIamSmart()
 }
 
-/** A fresh identity check. The applicant has not chosen yet whether by iAM Smart or by the card. */
+/** Resets the identity check, so that the applicant can choose again between iAM Smart and the identity card. */
 export function beginIdentityCheck() {
   store.dispatch(setSkipIdv(false))
   store.dispatch(resetEkycAttempt())
-  leaveIamSmart()
+  clearIamSmart()
 }
 
-function leaveIamSmart() {
+function clearIamSmart() {
   store.dispatch(updateIAMSmartFlowStatus(false))
   store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
 }
 
-/** Whether the lender can check identities just now. The applicant waits for the answer. */
+/** Returns whether the lender can check identities at the moment. Shows the loading overlay until the answer comes. */
 export const askIdentityService = () => withOverlay(isIdvHealthy)
 
-/** Whether iAM Smart can identify the applicant while the lender can't. */
+/** Returns whether the applicant can use iAM Smart: it is installed, and the lender hasn't disabled it. */
 export function canIamSmartStandIn() {
   const { isAppInstalled, isIAMSmartDisabled } = store.getState().iAMSmart
   return isAppInstalled && !isIAMSmartDisabled
 }
 
-/** Says that identities can't be checked just now. Its only button leads on without. */
-export function offerToSkip(goOn: () => void) {
+/**
+ * Shows that identities can't be checked at the moment. The only button skips the identity check, and then calls
+ * `onSkip`.
+ */
+export function offerToSkip(onSkip: () => void) {
   showAlert(
     {
       header: 'common:SERVICE_UPGRADE.TITLE',
@@ -44,7 +47,7 @@ export function offerToSkip(goOn: () => void) {
     {
       primaryBtnOnClick() {
         skipIdentityCheck()
-        goOn()
+        onSkip()
       },
       showCloseIcon: false,
     },

@@ -1,7 +1,7 @@
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack } from '@/core/navigation'
 
-/** Keeps what was changed from the preview, and goes back there. */
+/** Stores the form of an edit screen, and closes the screen with `leave`. If storing fails, the screen closes too. */
 export function saveEdit({ updateForm }: { updateForm: () => void }, leave = goBack) {
   try {
     updateForm()

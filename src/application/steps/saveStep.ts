@@ -9,29 +9,29 @@ import { store } from '@/core/store'
 import type { RouteName } from '@/core/tables/routes'
 
 type Step = Pick<SaveRequest, 'showLoading' | 'checkCustomerType' | 'successCallback'> & {
-  /** The step to go on at when the application is resumed. */
+  /** The name of the step at which the application continues when it is resumed. */
   stepName: RouteName
-  /** What the step has just checked, in place of what its form holds in the store. */
+  /** The answers of this step. The form in the store may not have them yet. */
   values: Partial<ApplicationForms>
-  /** An account holder who is logged in may be known to this step. */
-  knowsAccountHolder?: boolean
+  /** Logged-in customers have this step too. Their application is then saved through their account. */
+  isForLoggedInToo?: boolean
 }
 
 /**
- * Sends the application as far as it is filled in. A step that gives a `successCallback` waits for the answer there, and
- * has the device remember the application then; the others move on at once.
+ * Sends all answers so far to the lender, so that the application can be resumed. With a `successCallback`, the caller
+ * waits for the lender and must call `rememberUnfinishedApplication` itself. Without one, this is done at once.
  */
-export function saveStep({ stepName, values, knowsAccountHolder, ...waiting }: Step) {
+export function saveStep({ stepName, values, isForLoggedInToo, ...options }: Step) {
   const state = store.getState()
-  const isAccountHolder = knowsAccountHolder && isAccountHolderSelector(state)
+  const isLoggedIn = isForLoggedInToo && isAccountHolderSelector(state)
   const request: SaveRequest = {
     ...readApplication(),
     ...values,
     formStatus: 'incomplete',
     stepName,
-    ...(knowsAccountHolder && { zolva: isAccountHolder && (userInfoSelector(state) ?? false) }),
-    ...waiting,
+    ...(isForLoggedInToo && { zolva: isLoggedIn && (userInfoSelector(state) ?? false) }),
+    ...options,
   }
-  store.dispatch(isAccountHolder ? updateLoanToBackend(request) : updateIdvToBackend(request))
-  if (!waiting.successCallback) void saveResumeApplicationDataInStorage()
+  store.dispatch(isLoggedIn ? updateLoanToBackend(request) : updateIdvToBackend(request))
+  if (!options.successCallback) void saveResumeApplicationDataInStorage()
 }

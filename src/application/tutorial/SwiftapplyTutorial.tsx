@@ -33,11 +33,11 @@ const SLIDES = [
   { animation: TutorialStep3Animation, title: 'tut_step3', description: 'tut_step3_desc' },
 ] as const
 
-/** A finger moves so far before the screen follows it, and so far for each slide. */
+/** In points. A touch becomes a swipe after `DRAG`. Then each `SWIPE` shows the next slide. */
 const DRAG = 20
 const SWIPE = 70
 
-/** The application in three steps, before it begins. */
+/** Shows the three steps of the loan application before it starts. */
 export function SwiftapplyTutorial() {
   const style = useStyle()
   const t = useTexts(['swa', 'common'])
@@ -108,7 +108,7 @@ export function SwiftapplyTutorial() {
   )
 }
 
-/** Each slide takes a stretch of the way. */
+/** Returns touch handlers that call `onRight` or `onLeft` each time the finger has moved by `SWIPE`. */
 function useSwipe(onRight: () => void, onLeft: () => void) {
   const [{ panHandlers }] = useState(() => {
     let from = 0

@@ -21,11 +21,11 @@ import { useCapture } from './useCapture'
 import { useTutorial } from './useTutorial'
 
 type Params = HeaderParams & {
-  /** The year of the card's issue. */
+  /** The version of the identity card, by its year. Default: "2018". */
   idVersion?: string
-  /** About the selfie, in place of the card. */
+  /** Shows the tutorial for the selfie instead of the identity card. */
   isSelfie?: boolean
-  /** Takes the picture at once. */
+  /** Opens the camera at once. */
   retake?: boolean
 }
 
@@ -35,7 +35,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** Shows how a picture of the card or the face is taken, and has it taken. */
+/** Shows a video about how to photograph the identity card or take the selfie. The button opens the camera. */
 export function HkidTutorial() {
   const style = useStyle()
   const t = useTexts('common')
@@ -46,10 +46,10 @@ export function HkidTutorial() {
   const { setParams } = useNavigation<NavigationProp<ParamListBase>>()
 
   const tutorial = useTutorial(filmOf(isSelfie ? 'selfie' : 'hkid', language))
-  const { left, restart, timesShown } = tutorial
+  const { secondsLeft, restart, playCount } = tutorial
   const { capture, isCapturing } = useCapture({ idVersion, isSelfie }, tutorial)
 
-  // The header's buttons depend on the subject: a selfie has no way back, only one to quit.
+  // The header depends on the picture. From the selfie, the applicant can't go back, only quit.
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
   useLayoutEffect(() => {
     if (allowBack === !isSelfie) return
@@ -62,18 +62,18 @@ export function HkidTutorial() {
     void capture()
   }, [retake, setParams, restart, capture])
 
-  const hasSeen = useSeenOnce(idVersion, left === 0) && !isSelfie
-  const isWaiting = left > 0 && !hasSeen
-  const label = t(isSelfie ? 'start_selfie' : 'scan_id') + (isWaiting ? ` (${left}${t('time_second')})` : '')
+  const hasSeen = useHasSeenCountdown(idVersion, secondsLeft === 0) && !isSelfie
+  const isWaiting = secondsLeft > 0 && !hasSeen
+  const label = t(isSelfie ? 'start_selfie' : 'scan_id') + (isWaiting ? ` (${secondsLeft}${t('time_second')})` : '')
   return (
     <View style={style.page}>
       <LinearGradient colors={GROUND} style={StyleSheet.absoluteFill} pointerEvents="none" />
-      <Video key={timesShown} {...tutorial.video} style={StyleSheet.absoluteFill} />
+      <Video key={playCount} {...tutorial.video} style={StyleSheet.absoluteFill} />
       <View style={style.controls}>
-        <RoundButton label={t('spoken.replay')} onPress={tutorial.reload}>
+        <RoundButton label={t('spoken.replay')} onPress={tutorial.replay}>
           <ReplayIcon {...ICON_SIZE_M} />
         </RoundButton>
-        <RoundButton label={t(tutorial.isPaused ? 'spoken.play' : 'spoken.pause')} onPress={tutorial.toggle}>
+        <RoundButton label={t(tutorial.isPaused ? 'spoken.play' : 'spoken.pause')} onPress={tutorial.togglePause}>
           {tutorial.isPaused ? <PlayIcon {...ICON_SIZE_M} /> : <PauseIcon {...ICON_SIZE_M} />}
         </RoundButton>
       </View>
@@ -91,8 +91,11 @@ export function HkidTutorial() {
   )
 }
 
-/** Whether the countdown for this version of the card has run out before, in this attempt. */
-function useSeenOnce(idVersion: string, isOver: boolean) {
+/**
+ * Returns whether the countdown for this version of the card has ended before, in this attempt. Records it once
+ * `isOver` is true.
+ */
+function useHasSeenCountdown(idVersion: string, isOver: boolean) {
   const seen = useAppSelector(tutorialVideoPlayedSelector)
   const hasSeen = seen[idVersion as keyof typeof seen]
   useEffect(() => {

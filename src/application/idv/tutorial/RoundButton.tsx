@@ -5,7 +5,7 @@ import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 
 type RoundButtonProps = { label: string; onPress: () => void; children: ReactNode }
 
-/** A white disc with an icon. */
+/** Shows a round white button with an icon as its child. `label` is for screen readers. */
 export function RoundButton({ label, onPress, children }: RoundButtonProps) {
   const style = useStyle()
   return (

@@ -6,5 +6,5 @@ import type { LanguageCode } from '@/i18n/translator'
 
 const FILMS = { hkid: { en: hkid_en_2018, tc: hkid_tc_2018 }, selfie: { en: selfie_en, tc: selfie_tc } }
 
-/** How the picture is taken. */
+/** Returns the video that explains how to photograph the identity card (`hkid`) or take the selfie. */
 export const filmOf = (subject: keyof typeof FILMS, language: LanguageCode) => FILMS[subject][language]

@@ -15,22 +15,26 @@ import { onTheWay, readCapture, type Outcome } from '../capture'
 import { stepAfterCard } from '../fetchScreenRoutePath'
 
 type Subject = { idVersion: string; isSelfie: boolean }
-type Film = { pause: () => void; play: () => void; playFromStart: () => void }
+type VideoControls = { pause: () => void; play: () => void; playFromStart: () => void }
 
-/** Has the picture taken and sent. The film goes on when there is none. */
-export function useCapture({ idVersion, isSelfie }: Subject, { pause, play, playFromStart }: Film) {
+/**
+ * Returns `capture`, which opens the camera and then the upload screen. The tutorial's video pauses meanwhile, and
+ * continues if there are no pictures. While `isCapturing` is true, the tutorial must be covered.
+ */
+export function useCapture({ idVersion, isSelfie }: Subject, { pause, play, playFromStart }: VideoControls) {
   const navigation = useNavigation()
   const isRunning = useRef(false)
-  /** Covers the tutorial, also while the pictures are sent. */
+  /** True while the camera is open and while the pictures are uploaded. */
   const [isCapturing, setCapturing] = useState(false)
   useEffect(() => {
-    const uncover = () => setCapturing(isRunning.current)
-    const stops = [
-      navigation.addListener('focus', uncover),
-      // An alert that tells why nothing came of the pictures may lie over it and have the focus.
-      navigation.addListener('state', () => isInFront(ROUTES.HkidTutorial) && uncover()),
+    const updateCover = () => setCapturing(isRunning.current)
+    const unsubscribers = [
+      navigation.addListener('focus', updateCover),
+      // An alert about a failed upload may lie above the tutorial. Then the tutorial is visible, but `focus` doesn't
+      // fire.
+      navigation.addListener('state', () => isInFront(ROUTES.HkidTutorial) && updateCover()),
     ]
-    return () => stops.forEach(stop => stop())
+    return () => unsubscribers.forEach(stop => stop())
   }, [navigation])
 
   const capture = useCallback(async () => {
@@ -39,7 +43,7 @@ export function useCapture({ idVersion, isSelfie }: Subject, { pause, play, play
     pause()
     setCapturing(true)
     const isHere = trackCurrentScreen()
-    const outcome = await take({ idVersion, isSelfie }).catch((error: unknown) => {
+    const outcome = await takePictures({ idVersion, isSelfie }).catch((error: unknown) => {
       captureErrorWithExtraData(error)
       return 'failed' as const
     })
@@ -50,14 +54,14 @@ export function useCapture({ idVersion, isSelfie }: Subject, { pause, play, play
       return navigate(ROUTES.UploadTu, { step: outcome.step })
     }
     setCapturing(false)
-    if (outcome === 'skip') goOnWithout()
+    if (outcome === 'skip') continueWithoutCheck()
     else if (outcome === 'back') playFromStart()
     else play()
   }, [idVersion, isSelfie, pause, play, playFromStart])
   return { capture, isCapturing }
 }
 
-async function take({ idVersion, isSelfie }: Subject): Promise<Outcome> {
+async function takePictures({ idVersion, isSelfie }: Subject): Promise<Outcome> {
   if (isPermissionRefused(await requestCameraPermission(true))) {
     onPermissionDenied('cameraAndMicrophone')
     return 'failed'
@@ -76,8 +80,10 @@ async function take({ idVersion, isSelfie }: Subject): Promise<Outcome> {
   return readCapture(answer, isSelfie)
 }
 
-/** The applicant is not identified now. */
-function goOnWithout() {
+/**
+ * Continues without the identity check. With iAM Smart, a repeated check can't be skipped, so an alert appears instead.
+ */
+function continueWithoutCheck() {
   store.dispatch(setSkipIdv(true))
   const state = store.getState()
   if (!iAMSmartFlowStatusSelector(state)) return navigate(ROUTES.HKIDInfo)

@@ -5,32 +5,35 @@ import type { VideoHandle } from '@/platform/Video'
 
 const SECONDS = 10
 
-/** A film, and the seconds until its button can be pressed. They stop while the film is paused. */
-export function useTutorial(film: VideoFile) {
+/**
+ * Controls a tutorial video. `secondsLeft` is the time until the tutorial's button can be pressed. The countdown stops
+ * while the video is paused or the app is in the background.
+ */
+export function useTutorial(video: VideoFile) {
   const player = useRef<VideoHandle>(null)
-  const [shown, setShown] = useState({ film, times: 1 })
-  const [left, setLeft] = useState(SECONDS)
+  const [playback, setPlayback] = useState({ source: video, times: 1 })
+  const [secondsLeft, setSecondsLeft] = useState(SECONDS)
   const [isLoaded, setLoaded] = useState(false)
   const [isPaused, setPaused] = useState(false)
   const [isEnded, setEnded] = useState(false)
   const isFocused = useIsFocused()
 
-  /** All begins anew. */
+  /** Loads the video again, and restarts the countdown. */
   const restart = useCallback(() => {
-    setShown(({ times }) => ({ film, times: times + 1 }))
-    setLeft(SECONDS)
+    setPlayback(({ times }) => ({ source: video, times: times + 1 }))
+    setSecondsLeft(SECONDS)
     setLoaded(false)
     setEnded(false)
     setPaused(false)
-  }, [film])
-  if (shown.film !== film) restart()
+  }, [video])
+  if (playback.source !== video) restart()
 
-  const isCounting = left > 0 && !isPaused
+  const isCounting = secondsLeft > 0 && !isPaused
   useEffect(() => {
     if (!isCounting) return
-    const timer = setInterval(() => appState.current() === 'active' && setLeft(seconds => seconds - 1), 1000)
+    const timer = setInterval(() => appState.current() === 'active' && setSecondsLeft(seconds => seconds - 1), 1000)
     return () => clearInterval(timer)
-  }, [isCounting, shown])
+  }, [isCounting, playback])
 
   const playFromStart = useCallback(() => {
     player.current?.rewind()
@@ -43,24 +46,24 @@ export function useTutorial(film: VideoFile) {
   )
 
   return {
-    left,
+    secondsLeft,
     isPaused,
     pause: useCallback(() => setPaused(true), []),
     play: useCallback(() => setPaused(false), []),
     playFromStart,
-    /** The pause button. After its end the film starts again, and the countdown with it. */
-    toggle() {
+    /** Pauses or continues the video. If it has ended, it starts again, and so does the countdown if that is over. */
+    togglePause() {
       if (!isPaused) return setPaused(true)
       if (!isEnded) return setPaused(false)
-      if (left === 0) setLeft(SECONDS)
+      if (secondsLeft === 0) setSecondsLeft(SECONDS)
       playFromStart()
     },
-    reload: () => isLoaded && playFromStart(),
+    replay: () => isLoaded && playFromStart(),
     restart,
-    timesShown: shown.times,
+    playCount: playback.times,
     video: {
       ref: player,
-      source: film,
+      source: video,
       isPaused,
       onLoad: () => setLoaded(true),
       onEnd() {

@@ -5,7 +5,9 @@ import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
-/** The address as far as it was entered, to be checked at a glance. */
+/**
+ * Shows the address as it has been entered so far, so that the applicant can check it. Shows nothing while it is empty.
+ */
 export function AddressPreview({ address, label }: { address?: string; label: string }) {
   const style = useStyle()
   if (!address) return null

@@ -10,17 +10,21 @@ import { useIcons } from '@/ui/dimensions'
 import type { AddressNames } from '@/shared/address/addressNames'
 
 type AddressSearchProps = {
+  /** The form fields for the parts of the address. */
   names: AddressNames
-  /** The step that asks. */
+  /** The step that contains the button. */
   screen: RouteName
-  /** In place of the magnifying glass. */
+  /** Replaces the magnifying glass. */
   icon?: ReactNode
-  /** The form has the address as far as it was found. The district comes next, or what is to be typed by hand. */
+  /**
+   * Called once the fields are filled in. `isManual`: the applicant wants to type the address, so only the building may
+   * be filled in.
+   */
   onFound: (isManual: boolean) => void
   ref?: Ref<DropdownHandle>
 }
 
-/** Beside the building's field: finds the address by a part of it and fills the form. */
+/** Shows the button that searches for an address, and fills it into the surrounding form. */
 export function AddressSearch({ names, screen, icon, onFound, ref }: AddressSearchProps) {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()

@@ -6,7 +6,7 @@ import { Disclosure } from '@/shared/consent/Disclosure'
 import { Marketing } from './Marketing'
 import { PrivacyPolicy } from './PrivacyPolicy'
 
-/** What the applicant agrees to, once there is a number to which it can apply. */
+/** Shows what the applicant must agree to. Hidden until the form has a valid mobile number. */
 export function Consents() {
   const { subscribe, getFailures } = useOuterForm()
   const hasNumber = useSyncExternalStore(subscribe, () => !getFailures().mobilePhoneNo)

@@ -9,6 +9,7 @@ import { mobileVerificationInfoSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { MobileVerificationForm } from './MobileVerificationForm'
 
+/** Shows the contact details, to change them from the preview. */
 export function EditContact() {
   const formId = useAppSelector(isAccountHolderSelector) ? ZOLVA_CONTACT_FORM : CONTACT_FORM
   const form = useForm({ formId, schema: mobileVerificationInfoSchema, updateOnBlur: false })

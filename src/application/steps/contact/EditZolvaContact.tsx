@@ -6,6 +6,7 @@ import { zolvaMobileVerificationInfoSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { ZolvaMobileVerificationForm } from './ZolvaMobileVerificationForm'
 
+/** Shows the identity card number of a logged-in customer, to change it from the preview. */
 export function EditZolvaContact() {
   const form = useForm({
     formId: ZOLVA_CONTACT_FORM,

@@ -8,7 +8,7 @@ import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 const openOptOuts = () => navigate(ROUTES.MarketingOptOutForm)
 
-/** Where the applicant can turn direct marketing down. */
+/** Shows the link to the screen where the applicant can refuse direct marketing. */
 export function Marketing() {
   const t = useTexts('mobileVerification')
   return (

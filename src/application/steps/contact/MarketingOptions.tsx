@@ -28,7 +28,7 @@ const CHANNELS = [
   ],
 ] as const
 
-/** By which ways the applicant does not want to be sent advertisements. */
+/** Shows the channels for which the applicant can refuse direct marketing. */
 export function MarketingOptions() {
   const t = useTexts(['mobileVerification', 'common'])
   const texts = useAppSelector(termTextsSelector)
@@ -36,16 +36,16 @@ export function MarketingOptions() {
   const navigation = useNavigation()
   const form = useForm({ formId: CONTACT_FORM })
   const { setValue } = form
-  const [before] = useState(() => form.getValues().marketingOptOut)
+  const [oldOptOuts] = useState(() => form.getValues().marketingOptOut)
 
   useLayoutEffect(() => {
-    // The form is stored as the screen closes.
+    // The form is stored when the screen closes, so the old answers must be back before that.
     const discard = () => {
-      setValue('marketingOptOut', before)
+      setValue('marketingOptOut', oldOptOuts)
       goBack()
     }
     navigation.setParams({ onPressRightBtn: discard } as never)
-  }, [navigation, setValue, before])
+  }, [navigation, setValue, oldOptOuts])
 
   if (!canRead) return <MissingTerms />
   return (

@@ -12,7 +12,10 @@ import { Consents } from './Consents'
 
 type ContactValues = FormValues[typeof CONTACT_FORM]
 
-/** How the applicant is reached. A proved number can't be edited. */
+/**
+ * Shows the fields for the mobile number and the e-mail address, and the consents. `isEdit` hides the consents and
+ * locks the number, which was verified.
+ */
 export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('mobileVerification')
   const { goTo } = useOuterForm<ContactValues>()
@@ -28,19 +31,22 @@ export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean })
   )
 }
 
-/** The eighth digit of the number moves the focus to the e-mail address. */
+/**
+ * Shows the fields for the mobile number and the e-mail address. `disabled` locks only the number. After its eighth
+ * digit, the e-mail address gets the focus.
+ */
 export function ContactFields({ disabled = false }: { disabled?: boolean }) {
   const t = useTexts('mobileVerification')
   const email = useRef<TextInput>(null)
-  const goOn = () => email.current?.focus()
+  const focusEmail = () => email.current?.focus()
   return (
     <>
       <MobileInput
         name="mobilePhoneNo"
         label={t('form_mobile_label')}
         disabled={disabled}
-        onChangeText={digits => digits.length === 8 && goOn()}
-        onSubmitEditing={goOn}
+        onChangeText={digits => digits.length === 8 && focusEmail()}
+        onSubmitEditing={focusEmail}
       />
       <EmailSection ref={email} selectEmailCallback={() => email.current?.blur()} />
     </>

@@ -14,7 +14,7 @@ import { useCanRead } from '@/shared/consent/useCanRead'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { MobileVerificationForm } from './MobileVerificationForm'
 
-/** The first step: a number that the applicant has to prove. */
+/** Shows the step for a visitor's contact details. Its button requests a one-time password for the mobile number. */
 export function MobileVerificationInfo() {
   const t = useTexts()
   const form = useForm({ formId: CONTACT_FORM, schema: mobileVerificationInfoSchema })

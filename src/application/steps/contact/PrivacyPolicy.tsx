@@ -8,7 +8,10 @@ import { Consent } from '@/shared/consent/Consent'
 import { STATEMENTS } from '@/shared/consent/openStatement'
 import { TermsHeading } from '@/shared/consent/TermsHeading'
 
-/** The personal-data statement, with links to all that it names. */
+/**
+ * Shows the consent to the personal data statement, with links to the documents that it names. `readonly`: it can't be
+ * changed.
+ */
 export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {
   const t = useTexts('mobileVerification')
   const { LOAN_APPLICATION_TNC1_H1: title } = useAppSelector(termTextsSelector)
@@ -32,5 +35,5 @@ export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {
   )
 }
 
-/** Takes its size and colour, also that of an error, from the words around it. */
+/** Without size and colour, so that a link takes both from the text around it, also when that shows an error. */
 const UNDERLINED = { textDecorationLine: 'underline' } as const

@@ -12,7 +12,10 @@ import { useTexts } from '@/i18n/translator'
 import { Consents } from './Consents'
 import { ContactFields } from './MobileVerificationForm'
 
-/** An account holder gives card and contact. The name is known. */
+/**
+ * Shows the fields for the identity card and contact details of a logged-in customer, and the consents. The name comes
+ * from the account. `isEdit` shows only the name and the identity card.
+ */
 export function ZolvaMobileVerificationForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('mobileVerification')
   const holder = useAppSelector(userInfoSelector)

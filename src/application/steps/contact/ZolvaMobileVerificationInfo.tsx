@@ -14,7 +14,9 @@ import { useCanRead } from '@/shared/consent/useCanRead'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { ZolvaMobileVerificationForm } from './ZolvaMobileVerificationForm'
 
-/** The first step of an account holder, whose login has proved who it is. */
+/**
+ * Shows the first step of a logged-in customer. It needs no one-time password, because the login proves who they are.
+ */
 export function ZolvaMobileVerificationInfo() {
   const t = useTexts()
   const form = useForm({ formId: ZOLVA_CONTACT_FORM, schema: zolvaMobileVerificationInfoSchema })

@@ -15,13 +15,13 @@ import { saveStep } from '../saveStep'
 import { useApplicant, type Applicant } from '../useApplicant'
 import { DeclarationForm } from './DeclarationForm'
 
-const NAMES = {
+const STEP_LABELS = {
   [ROUTES.Preview]: 'preview',
   [ROUTES.ExistingCustomerUpdate]: 'update_information',
   [ROUTES.MaritalStatus]: 'marital_status',
 } as const
 
-function nextStep(state: RootState) {
+function getNextStep(state: RootState) {
   if (isAccountHolderSelector(state)) return ROUTES.Preview
   return isExistingCustomerSelector(state) ? ROUTES.ExistingCustomerUpdate : ROUTES.MaritalStatus
 }
@@ -30,21 +30,24 @@ const checkCustomerType = (applicant: Applicant) =>
   void store.dispatch(setVerifyCustomerType({ ...applicant, ecoTrxId: '' }))
 
 function submit(declarationValues: ApplicationForms['declarationValues']) {
-  saveStep({ stepName: ROUTES.Declaration, values: { declarationValues }, knowsAccountHolder: true })
-  navigate(nextStep(store.getState()))
+  saveStep({ stepName: ROUTES.Declaration, values: { declarationValues }, isForLoggedInToo: true })
+  navigate(getNextStep(store.getState()))
 }
 
-/** Whether the applicant is related to the lender. No step leads here any more, only a resumed application. */
+/**
+ * Shows the step that asks whether the applicant has a relationship with the lender's staff. New applications don't
+ * have it, but a resumed one may.
+ */
 export function Declaration() {
   const t = useTexts()
   const form = useForm({ formId: DECLARATION_FORM, schema: declarationSchema })
-  const next = useAppSelector(nextStep)
+  const next = useAppSelector(getNextStep)
   useApplicant(checkCustomerType)
   return (
     <FormContainer
       form={form}
       onSubmit={submit}
-      footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 7 })} stepLabel={t(NAMES[next])} />}
+      footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 7 })} stepLabel={t(STEP_LABELS[next])} />}
     >
       <DeclarationForm />
     </FormContainer>

@@ -10,39 +10,40 @@ import { useValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { RelativeSection } from './RelativeSection'
 
-/** Whether the applicant is related to the lender, and how. */
+/** Shows the questions whether the applicant has a relationship with the lender's staff, and which. */
 export function DeclarationForm() {
   const t = useTexts(['declaration', 'common'])
   const form = useOuterForm<FormValues[typeof DECLARATION_FORM]>()
   const isRelated = useValue(form, 'anyRelatives')
   const relationship = useValue(form, 'formerEmployee')
 
-  // Both are called before the form has the new answer: `isRelated` and `relationship` are the old ones.
-  function relate(next: OptionValue) {
+  // `changeIsRelated` and `changeRelationship` are called before the form has the new answer. So `isRelated` and
+  // `relationship` are still the old ones.
+  function changeIsRelated(next: OptionValue) {
     if (next === isRelated) return
     form.setValue('promise', false)
     form.setValue('formerEmployee', '')
     form.setValue('relatives', [])
   }
-  function specify(next: OptionValue) {
+  function changeRelationship(next: OptionValue) {
     if (next === relationship) return
     const isDirector = next === 'director'
     form.setValue('relatives', isDirector ? [{ name: '', type: '' }] : [])
     if (isDirector) form.goTo('relatives.0.name')
   }
 
-  const answer = { unselect: false, onPressOption: relate }
-  const kind = { unselect: false, onPressOption: specify }
+  const isRelatedProps = { unselect: false, onPressOption: changeIsRelated }
+  const relationshipProps = { unselect: false, onPressOption: changeRelationship }
   return (
     <FormSection>
       <OptionGroup isHeading name="anyRelatives" label={t('form_header_relationship')}>
-        <CheckBoxOption name="anyRelatives" value="Y" label={t('common:Y')} {...answer} />
-        <CheckBoxOption name="anyRelatives" value="N" label={t('common:N')} {...answer} />
+        <CheckBoxOption name="anyRelatives" value="Y" label={t('common:Y')} {...isRelatedProps} />
+        <CheckBoxOption name="anyRelatives" value="N" label={t('common:N')} {...isRelatedProps} />
       </OptionGroup>
       {isRelated === 'Y' && (
         <OptionGroup name="formerEmployee" label={t('form_employee_name')}>
-          <CheckBoxOption name="formerEmployee" value="staff" label={t('staff')} {...kind} />
-          <CheckBoxOption name="formerEmployee" value="director" label={t('director')} {...kind} />
+          <CheckBoxOption name="formerEmployee" value="staff" label={t('staff')} {...relationshipProps} />
+          <CheckBoxOption name="formerEmployee" value="director" label={t('director')} {...relationshipProps} />
         </OptionGroup>
       )}
       {isRelated === 'Y' && relationship === 'director' && <RelativeSection />}

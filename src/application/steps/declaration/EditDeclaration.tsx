@@ -8,6 +8,7 @@ import { declarationSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { DeclarationForm } from './DeclarationForm'
 
+/** Shows the applicant's relationship with the lender's staff, to change it from the preview. */
 export function EditDeclaration() {
   const form = useForm({ formId: DECLARATION_FORM, schema: declarationSchema, updateOnBlur: false })
   return (

@@ -12,7 +12,7 @@ import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 
-/** The directors to whom the applicant is related. */
+/** Shows the fields for each director of the lender to whom the applicant is related. */
 export function RelativeSection() {
   const t = useTexts(['declaration', 'common'])
   const { responsiveSize } = useDimensions()

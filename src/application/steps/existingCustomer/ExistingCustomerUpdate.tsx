@@ -19,16 +19,16 @@ import { useApplicant, type Applicant } from '../useApplicant'
 import { NextButton } from './NextButton'
 import { dropChanges, openPart, saveParts, type Part } from './parts'
 
-const askForRecord = (applicant: Applicant) => void store.dispatch(setExistingCustomerInfo(applicant))
+const requestCustomerInfo = (applicant: Applicant) => void store.dispatch(setExistingCustomerInfo(applicant))
 
-/** Where a customer of old tells what has changed since the last loan. */
+/** Shows the details that an existing customer can update, and which of them have changed since the last loan. */
 export function ExistingCustomerUpdate() {
   const t = useTexts()
   const style = useStyle()
   const changed = useAppSelector(isDirtySelector)
   const { setParams } = useNavigation()
   useLayoutEffect(() => setParams({ onPressLeftBtn: dropChanges } as never), [setParams])
-  useApplicant(askForRecord)
+  useApplicant(requestCustomerInfo)
   return (
     <ScrollContainer
       footer={
@@ -44,15 +44,15 @@ export function ExistingCustomerUpdate() {
     >
       <FormHeading text={t('please_click_to_update')} style={style.heading} />
       {shortFormForExistingCustomer.map(({ id, title }) => (
-        <Row key={id} part={id} title={t(title)} isChanged={changed.includes(id)} />
+        <Row key={id} id={id} title={t(title)} isChanged={changed.includes(id)} />
       ))}
     </ScrollContainer>
   )
 }
 
-type RowProps = { part: Part; title: string; isChanged: boolean }
+type RowProps = { id: Part; title: string; isChanged: boolean }
 
-function Row({ part, title, isChanged }: RowProps) {
+function Row({ id, title, isChanged }: RowProps) {
   const t = useTexts()
   const style = useStyle()
   const { responsiveSize } = useDimensions()
@@ -70,7 +70,7 @@ function Row({ part, title, isChanged }: RowProps) {
         aria-label={`${t('edit')} ${title}`}
         hitSlop={4}
         style={style.pencil}
-        onPress={() => openPart(part)}
+        onPress={() => openPart(id)}
       >
         <EditIcon width={responsiveSize(24)} />
       </DebouncedTouchableOpacity>

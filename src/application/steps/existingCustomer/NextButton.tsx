@@ -6,10 +6,11 @@ import { makeStyle } from '@/ui/dimensions'
 
 type NextButtonProps = {
   onNextPress: () => void
-  /** Tells that nothing need be changed. */
+  /** Shows the hint that no change is necessary. */
   showBubble: boolean
 }
 
+/** Shows the button that saves an existing customer's updates. */
 export function NextButton({ onNextPress, showBubble }: NextButtonProps) {
   const t = useTexts()
   const style = useStyle()

@@ -17,7 +17,7 @@ const fill = (forms: Record<string, object>) =>
 const valuesOf = (...names: (keyof FormState)[]) => names.map(name => formStore.getState()[name]?.values)
 const changed = () => store.getState().customer.isDirty
 
-/** As a part's own step leaves it. */
+/** Changes a detail as its own step does. */
 function change(part: number, copies: Record<string, object>) {
   store.dispatch(setFieldIsDirty(part))
   for (const [id, values] of Object.entries(copies))
@@ -29,7 +29,7 @@ beforeEach(() => {
   store.dispatch(resetCustomer())
 })
 
-test('the application takes over what was changed, and nothing else', () => {
+test('saving copies only the changed details to the application', () => {
   fill({ residentialInfoTemp: { floor: '3' } })
   change(MARITAL, { maritalStatusTemp: { maritalStatus: 'married' } })
   saveParts()
@@ -37,7 +37,7 @@ test('the application takes over what was changed, and nothing else', () => {
   expect(popTo).toHaveBeenCalledWith('Preview', { fromRoute: 'ExistingCustomerUpdate' })
 })
 
-test('whoever has stopped working has no employer any more, once that is saved', () => {
+test('the employer is cleared when a status without work is saved', () => {
   const job = { employmentStatus: 'employedFT' }
   change(EMPLOYMENT, { occupationTemp: job, employmentInfoTemp: { companyName: 'Harbour Services' } })
   saveParts()
@@ -47,7 +47,7 @@ test('whoever has stopped working has no employer any more, once that is saved',
   expect(valuesOf('occupation', 'employmentInfo')).toEqual([{ employmentStatus: 'retired' }, {}])
 })
 
-test('leaving without saving takes back what is new, and keeps what was saved before', () => {
+test('leaving without saving discards the new edits and keeps the saved ones', () => {
   change(MARITAL, { maritalStatusTemp: { maritalStatus: 'married' } })
   saveParts()
   change(MARITAL, { maritalStatusTemp: { maritalStatus: 'divorced' } })
@@ -62,7 +62,7 @@ test('leaving without saving takes back what is new, and keeps what was saved be
   ])
 })
 
-test('a part that nobody has changed begins empty, and one that was saved with what was saved', () => {
+test('an unchanged detail opens empty, and a changed one with its saved values', () => {
   fill({
     maritalStatus: { maritalStatus: 'single' },
     residentialInfo: { floor: '3' },

@@ -11,16 +11,19 @@ import type { FormId } from '@/forms/formValues'
 
 const { MARITAL, RESIDENTIAL, EMPLOYMENT } = EXISTING_CUSTOMER_INFO_MAPPER
 
-type Copy = readonly [workingCopy: FormId, form: FormId]
+type FormPair = readonly [workingCopy: FormId, form: FormId]
 
-const STEPS = {
+const INFO_STEPS = {
   [MARITAL]: ROUTES.MaritalStatus,
   [RESIDENTIAL]: ROUTES.Residential,
   [EMPLOYMENT]: ROUTES.Occupation,
 } as const
 
-/** A step changes working copies. The application's own forms take them over when all is saved together. */
-const COPIES: Record<Part, readonly [Copy, ...Copy[]]> = {
+/**
+ * The forms of each detail. Its step edits the working copy. The application's own form changes only when all updates
+ * are saved.
+ */
+const INFO_FORMS: Record<Part, readonly [FormPair, ...FormPair[]]> = {
   [MARITAL]: [[forms.MARITAL_FORM_TEMP, forms.MARITAL_FORM]],
   [RESIDENTIAL]: [[forms.RESIDENTIAL_FORM_TEMP, forms.RESIDENTIAL_FORM]],
   [EMPLOYMENT]: [
@@ -29,42 +32,47 @@ const COPIES: Record<Part, readonly [Copy, ...Copy[]]> = {
   ],
 }
 
+/** The id of a detail that existing customers can update, as in `EXISTING_CUSTOMER_INFO_MAPPER`. */
 export type Part = (typeof shortFormForExistingCustomer)[number]['id']
-const PARTS: readonly Part[] = shortFormForExistingCustomer.map(({ id }) => id)
+const INFO_IDS: readonly Part[] = shortFormForExistingCustomer.map(({ id }) => id)
 
-const isChanged = (part: Part) => isDirtySelector(store.getState()).includes(part)
-const read = (form: FormId) => formStore.getState()[form]?.values ?? {}
-const isEmpty = (form: FormId) => JSON.stringify(read(form)) === '{}'
-const write = (form: FormId, values: object) =>
+const isChanged = (id: Part) => isDirtySelector(store.getState()).includes(id)
+const readForm = (form: FormId) => formStore.getState()[form]?.values ?? {}
+const isEmpty = (form: FormId) => JSON.stringify(readForm(form)) === '{}'
+const writeForm = (form: FormId, values: object) =>
   formStore.dispatch({ type: SET_FORM, payload: { id: form, data: { values, errors: {} } } })
 
-/** Opens the step of a part. Parts that nobody has changed begin empty, the others with what was saved. */
-export function openPart(part: Part) {
-  for (const id of PARTS) {
-    const isFresh = COPIES[id].every(([copy]) => isEmpty(copy))
-    for (const [copy, form] of COPIES[id]) {
-      if (!isChanged(id)) write(form, {})
-      else if (isFresh) write(copy, read(form))
+/**
+ * Opens the step that edits one detail, such as the home address. A detail that the customer has changed before starts
+ * with the saved values, any other one empty.
+ */
+export function openPart(id: Part) {
+  for (const infoId of INFO_IDS) {
+    const isCopyEmpty = INFO_FORMS[infoId].every(([copy]) => isEmpty(copy))
+    for (const [copy, form] of INFO_FORMS[infoId]) {
+      if (!isChanged(infoId)) writeForm(form, {})
+      else if (isCopyEmpty) writeForm(copy, readForm(form))
     }
   }
-  navigate(STEPS[part], { isEdit: true })
+  navigate(INFO_STEPS[id], { isEdit: true })
 }
 
+/** Copies the changed details to the application, and returns to the preview. */
 export function saveParts() {
-  for (const [copy, form] of PARTS.filter(isChanged).flatMap(id => COPIES[id])) {
-    if (!isEmpty(copy)) write(form, read(copy))
+  for (const [copy, form] of INFO_IDS.filter(isChanged).flatMap(id => INFO_FORMS[id])) {
+    if (!isEmpty(copy)) writeForm(form, readForm(copy))
   }
   const { employmentStatus } = formStore.getState()[forms.OCCUPATION_FORM]?.values ?? {}
-  if (isChanged(EMPLOYMENT) && !checkShouldShowEmploymentDetail(employmentStatus)) write(forms.EMPLOYMENT_FORM, {})
+  if (isChanged(EMPLOYMENT) && !checkShouldShowEmploymentDetail(employmentStatus)) writeForm(forms.EMPLOYMENT_FORM, {})
   popTo(ROUTES.Preview, { fromRoute: ROUTES.ExistingCustomerUpdate })
 }
 
-/** Leaves the application as it was. */
+/** Discards what was changed since the last save, and goes back. */
 export function dropChanges() {
-  for (const id of PARTS) {
-    const [[, form]] = COPIES[id]
+  for (const id of INFO_IDS) {
+    const [[, form]] = INFO_FORMS[id]
     if (isEmpty(form)) store.dispatch(removeFieldIsDirty(id))
-    COPIES[id].forEach(([copy]) => write(copy, {}))
+    INFO_FORMS[id].forEach(([copy]) => writeForm(copy, {}))
   }
   goBack()
 }

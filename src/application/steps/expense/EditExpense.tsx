@@ -6,6 +6,7 @@ import { expenseSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { ExpenseForm } from './ExpenseForm'
 
+/** Shows the monthly expenses, to change them from the preview. */
 export function EditExpense() {
   const form = useForm({ formId: EXPENSE_FORM, schema: expenseSchema, updateOnBlur: false })
   return (

@@ -16,21 +16,21 @@ import { crossSellInfoSelector, getTerms } from '@/referral/crossSell/crossSellS
 import { ExpenseForm } from './ExpenseForm'
 import { isKnownApplicant, submitExpenses } from './submitExpenses'
 
-/** The step of the monthly expenses. */
+/** Shows the step for the monthly expenses. */
 export function Expense() {
   const t = useTexts()
   const form = useForm({ formId: EXPENSE_FORM, schema: expenseSchema })
   const isKnown = useAppSelector(isKnownApplicant)
   const isResumedHere = useAppSelector(state => state.resumeApplication.resumeScreenName) === ROUTES.Expense
 
-  // Back leads to the promotion codes only. Earlier steps can't be repeated.
+  // Back can only lead to the promotion codes. The steps before can't be repeated.
   const hasPromotions = !!useAppSelector(promoCodeSelector)
   const { setParams } = useNavigation()
   useLayoutEffect(() => {
     if (!hasPromotions) setParams({ allowBack: false } as never)
   }, [hasPromotions, setParams])
 
-  useTermsAhead()
+  usePrefetchCardTerms()
   return (
     <FormContainer
       form={form}
@@ -51,8 +51,8 @@ export function Expense() {
   )
 }
 
-/** Loads the terms of the credit card ahead, for those who may be offered one after the application. */
-function useTermsAhead() {
+/** Loads the terms of the credit card early, if the applicant may be offered one after the application. */
+function usePrefetchCardTerms() {
   const { eligibleProducts, customerId } = useAppSelector(crossSellInfoSelector)
   const isEligible = !!eligibleProducts?.includes(bundleProductCode.CREDIT_CARD)
   useEffect(() => {

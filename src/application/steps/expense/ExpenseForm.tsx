@@ -8,7 +8,10 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { AmountQuestion } from '@/shared/amount/AmountQuestion'
 
-/** What the applicant spends each month. */
+/**
+ * Shows the fields for the monthly expenses. `startsWithFocus`: the first one gets the focus whenever the screen opens
+ * or comes back.
+ */
 export function ExpenseForm({ startsWithFocus = false }: { startsWithFocus?: boolean }) {
   const t = useTexts('expense')
   const { goTo } = useOuterForm<FormValues[typeof EXPENSE_FORM]>()

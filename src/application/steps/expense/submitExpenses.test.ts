@@ -16,9 +16,9 @@ const showPage = (name: string) =>
 beforeAll(() => void runRootSaga(resumeApplicationSaga))
 
 test.each([
-  ['goes on', [updateLoanToBackend.type]],
+  ['is still logged in', [updateLoanToBackend.type]],
   ['has logged out meanwhile', []],
-])('the expenses of an account holder who %s are saved as %j', async (way, saved) => {
+])('the expenses of a customer who %s are saved by %j', async (way, saved) => {
   const { alerts } = watchScreens()
   showPage('Expense')
   gateway.lender.sessions.set('token', { token: 'token', customerId: 'A123456-3' })
@@ -30,7 +30,7 @@ test.each([
   const dispatch = jest.spyOn(store, 'dispatch').mockClear()
   const submission = submitExpenses({ essentialLiving: 8000 })
   await eventually(() => expect(callsTo('updateResumeApplicationStatus')).toHaveLength(1))
-  if (way !== 'goes on') {
+  if (way !== 'is still logged in') {
     endFlowsOf('A123456-3')
     store.dispatch(setZolvaLogoutSuccess())
     showPage('HomeScreen')

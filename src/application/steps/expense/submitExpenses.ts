@@ -13,11 +13,14 @@ import { isConnected } from '@/platform/reachability'
 import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 
-/** Account holders and customers of old need not tell where they live and work. */
+/**
+ * Returns whether the lender knows the applicant: an existing customer, or one who is logged in. They needn't enter
+ * their home address and employer.
+ */
 export const isKnownApplicant = (state: Pick<RootState, 'zolva' | 'customer'>) =>
   isAccountHolderSelector(state) || isExistingCustomerSelector(state)
 
-const NOTHING = {
+const NO_APPLICATION = {
   mobileNo: null,
   custId: null,
   formId1: null,
@@ -26,9 +29,13 @@ const NOTHING = {
   appResumeAppStatus2: null,
 }
 
+/**
+ * Saves the expenses and opens the next step. That is the preview if the lender knows the applicant, and otherwise the
+ * home address. If a logged-in customer has started a new application, this first discards their older one.
+ */
 export async function submitExpenses(expenseValues: ApplicationForms['expenseValues']) {
   const state = store.getState()
-  const step = { stepName: ROUTES.Expense, values: { expenseValues }, knowsAccountHolder: true } as const
+  const step = { stepName: ROUTES.Expense, values: { expenseValues }, isForLoggedInToo: true } as const
   if (!isKnownApplicant(state)) {
     saveStep(step)
     return navigate(ROUTES.Residential)
@@ -43,19 +50,22 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
         if (isHere()) navigate(ROUTES.Preview)
       },
     })
-  const isOwnBeginning = isAccountHolderSelector(state) && !resumeFormIdSelector(state)
-  const isFirst = !isOwnBeginning || (await forgetOlderApplication())
-  // By then somebody else may apply, whose answers these are not.
+  const isNewForLoggedIn = isAccountHolderSelector(state) && !resumeFormIdSelector(state)
+  const isReady = !isNewForLoggedIn || (await discardOlderApplication())
+  // The next applicant must not get these answers.
   if (!isHere()) return
-  if (isFirst) return save()
-  // Without a network the client has said so.
+  if (isReady) return save()
+  // If the phone is offline, the HTTP client has already shown an alert.
   if ((await isConnected()) !== false) showNotice({ message: 'common:TRY_LATER', onClose: save })
 }
 
-/** An account holder begins anew. False: the lender could not be told. */
-const forgetOlderApplication = () =>
+/**
+ * Tells the lender that a logged-in customer has started a new application, and removes the older one from this phone.
+ * Returns false if the lender couldn't be told.
+ */
+const discardOlderApplication = () =>
   withOverlay(async () => {
-    const answer = await resumeApplicationStatus(NOTHING)
+    const answer = await resumeApplicationStatus(NO_APPLICATION)
     if (answer.outcome !== 'good') return false
     await partialResetResumeFlow()
     return true

@@ -15,7 +15,7 @@ import { HKIDInfoForm } from './HKIDInfoForm'
 import { submitCard } from './submitCard'
 import { usePrefill } from './usePrefill'
 
-/** The step of the identity card, after which the lender knows who applies. */
+/** Shows the step for the details of the identity card. After it, the lender knows who applies. */
 export function HKIDInfo() {
   const form = useForm({ formId: HKID_FORM, schema: hkidInfoSchema })
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
@@ -32,7 +32,7 @@ export function HKIDInfo() {
   )
 }
 
-/** The card of a retake is sent at once. */
+/** If the identity check is repeated, the button may submit it at once, so it has `commits`. */
 function HKIDInfoFooter({ isRetake }: { isRetake: boolean }) {
   const t = useTexts('personalInfo')
   const isLoading = useAppSelector(promoLoadingSelector)
@@ -55,5 +55,5 @@ function HKIDInfoFooter({ isRetake }: { isRetake: boolean }) {
   )
 }
 
-/** No next step is named there, so there is room. Higher up the bubble would cover the last question. */
+/** Places the hint beside the button. Higher up it would cover the last question. */
 const BESIDE_BUTTON = { right: 90, bottom: 12 }

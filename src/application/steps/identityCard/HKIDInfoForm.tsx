@@ -17,45 +17,50 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 
 /**
- * Five characters at most. With `maxLength` an iPhone would also count the letters that a word is put together of: after
- * one character it would have no room for "qiang".
+ * Shortens a Chinese name to five characters. `maxLength` doesn't work here: on iOS it also counts the letters that are
+ * typed to form a character, such as "qiang".
  */
-const chineseName = (typed: string) => typed.slice(0, 5)
+const limitChineseName = (typed: string) => typed.slice(0, 5)
 
-/** What stands on the identity card. iAM Smart vouches for most of it, which can't be changed then. */
+/** Shows the fields for the details of the identity card. Those from iAM Smart are locked, except the Chinese name. */
 export function HKIDInfoForm() {
   const t = useTexts('personalInfo')
   const isSkipped = useAppSelector(skipIdvSelector)
   const { goTo } = useOuterForm<FormValues[typeof HKID_FORM]>()
   const { profile, isMarked, mark, fieldProps } = useIamSmart()
-  const vouched = (name: string) => ({ ...fieldProps(name), disabled: isMarked(name) })
-  const capital = { autoCapitalize: 'words', maxLength: 44 } as const
+  const lockedFieldProps = (name: string) => ({ ...fieldProps(name), disabled: isMarked(name) })
+  const englishNameProps = { autoCapitalize: 'words', maxLength: 44 } as const
 
   useEffect(() => (isSkipped ? goTo('englishSurname') : undefined), [isSkipped, goTo])
 
   return (
     <FormSection>
       <FormHeading text={t(isSkipped ? 'form_header_skip_idv' : 'form_header')} />
-      <FormInput name="englishSurname" label={t('form_surname_en_label')} {...capital} {...vouched('englishSurname')} />
+      <FormInput
+        name="englishSurname"
+        label={t('form_surname_en_label')}
+        {...englishNameProps}
+        {...lockedFieldProps('englishSurname')}
+      />
       <FormInput
         name="englishGivenName"
         label={t('form_given_name_en_label')}
-        {...capital}
-        {...vouched('englishGivenName')}
+        {...englishNameProps}
+        {...lockedFieldProps('englishGivenName')}
       />
       <View style={{ flexDirection: 'row' }}>
         <FormInput
           left
           name="chineseSurname"
           label={t('form_surname_tc_label')}
-          read={chineseName}
+          read={limitChineseName}
           {...fieldProps('chineseSurname')}
         />
         <FormInput
           right
           name="chineseGivenName"
           label={t('form_given_name_tc_label')}
-          read={chineseName}
+          read={limitChineseName}
           {...fieldProps('chineseGivenName')}
         />
       </View>

@@ -2,7 +2,10 @@ import type { RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { ROUTES } from '@/core/tables/routes'
 
-/** The step that follows the identity card. With iAM Smart the card itself is scanned only now. */
+/**
+ * Returns the screen that follows the form for the identity card. With iAM Smart, the card is photographed now, if the
+ * lender can check it (`isHealthy`).
+ */
 export function afterCard(
   { iAMSmart, customer, idv }: Pick<RootState, 'iAMSmart' | 'customer' | 'idv'>,
   isHealthy: boolean,

@@ -23,13 +23,16 @@ import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 import { afterCard } from './afterCard'
 
-/** The application that has just been saved. */
-type Saved = { customerId?: string; formId?: string; isHere: () => boolean }
+/** The application after this step was saved. `isHere` returns whether the applicant is still on this screen. */
+type SavedStep = { customerId?: string; formId?: string; isHere: () => boolean }
 
-/** Whether the applicant has left this application meanwhile. Then it is not remembered. */
-const isLeft = ({ formId }: Saved) => formResponseSelector(store.getState())?.formId !== formId
+/** Returns whether the applicant has left this application. Then this phone must not remember it. */
+const hasLeft = ({ formId }: SavedStep) => formResponseSelector(store.getState())?.formId !== formId
 
-/** Saves the card, looks for another application of the same person, and goes on. */
+/**
+ * Saves the details of the identity card. If the lender has an older unfinished application of the same person, shows
+ * it, and otherwise opens the next step. If only the identity check is repeated, submits that instead.
+ */
 export function submitCard(hkidValues: HkidInfo) {
   if (isCurrentRetakeIdvFlow(store.getState())) return submitRetake(hkidValues)
   formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data: hkidValues } })
@@ -39,11 +42,15 @@ export function submitCard(hkidValues: HkidInfo) {
     values: { hkidValues },
     showLoading: true,
     checkCustomerType: true,
-    successCallback: ({ formId }) => lookForAnother({ customerId: toCustomerId(hkidValues.hkid), formId, isHere }),
+    successCallback: ({ formId }) =>
+      findOlderApplication({ customerId: toCustomerId(hkidValues.hkid), formId, isHere }),
   })
 }
 
-/** For an application that has been sent already: only the new proof of identity goes to the lender. */
+/**
+ * Submits the repeated identity check of an application that the lender already has. With iAM Smart, the card must be
+ * photographed first.
+ */
 function submitRetake(card: HkidInfo) {
   const state = store.getState()
   if (state.iAMSmart.isIAMSmartFlow) {
@@ -54,12 +61,12 @@ function submitRetake(card: HkidInfo) {
   store.dispatch(applyRetakeIdvApplication({ body: retakeApplication(state, card), successCallback }))
 }
 
-function lookForAnother(saved: Saved) {
+function findOlderApplication(saved: SavedStep) {
   const { resumeApplication, otp } = store.getState()
   const { BANNER_RESUME_FLOW, HKID_RESUME_FLOW } = RESUME_APPLICATION_FLOW
   const isResumed = [BANNER_RESUME_FLOW, HKID_RESUME_FLOW].some(flow => flow === resumeApplication.resumeFlowType)
   const { customerId } = saved
-  if (isResumed || !customerId) return void goOn(saved)
+  if (isResumed || !customerId) return void continueApplication(saved)
   const { mobilePhoneNo: mobileNo = '' } = formStore.getState()[CONTACT_FORM]?.values ?? {}
   store.dispatch(
     getResumeApplicationData({
@@ -71,31 +78,36 @@ function lookForAnother(saved: Saved) {
         skipFormId: saved.formId,
       },
       silent: true,
-      resumeSuccessCallback: ({ data }) => void judge(data, saved),
-      resumeFailureCallback: () => void goOn(saved),
+      resumeSuccessCallback: ({ data }) => void handleFound(data, saved),
+      resumeFailureCallback: () => void continueApplication(saved),
     }),
   )
 }
 
-/** An older application can be gone on with, unless it was for another kind of loan or its time has passed. */
-async function judge(found: ResumeApplicationRecord, saved: Saved) {
-  if (isLeft(saved) || !saved.isHere()) return
-  if (found.submissionDateExpired) return goOn(saved)
-  if (isLostSave(found)) {
-    await putAside(found)
-    return goOn(saved)
+/**
+ * Shows the older application, so that the applicant can resume it. If it has expired or needs a login, continues with
+ * the new one.
+ */
+async function handleFound(found: ResumeApplicationRecord, saved: SavedStep) {
+  if (hasLeft(saved) || !saved.isHere()) return
+  if (found.submissionDateExpired) return continueApplication(saved)
+  if (isDuplicate(found)) {
+    await archiveApplication(found)
+    return continueApplication(saved)
   }
-  if (found.appsRefNumType === APPLICATION_TYPE.AP) return archive(found, saved)
+  if (found.appsRefNumType === APPLICATION_TYPE.AP) return archiveAndContinue(found, saved)
   stageApplication(found)
   store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW))
   replaceScreen(ROUTES.SummaryInfoResumeApplication)
 }
 
-/** This step was sent before, and its answer got lost: the lender has the applicant's own answers twice. */
-const isLostSave = ({ stepName }: ResumeApplicationRecord) =>
+/**
+ * Returns whether the older application is a duplicate of this one: this step was sent before, but the answer got lost.
+ */
+const isDuplicate = ({ stepName }: ResumeApplicationRecord) =>
   stepName === ROUTES.HKIDInfo && store.getState().idv.updateIdvToBackendError?.outcome === 'lost'
 
-const putAside = ({ formId, mobile, customerId }: ResumeApplicationRecord) =>
+const archiveApplication = ({ formId, mobile, customerId }: ResumeApplicationRecord) =>
   resumeApplicationStatus({
     mobileNo: mobile ?? null,
     custId: customerId ?? null,
@@ -105,19 +117,20 @@ const putAside = ({ formId, mobile, customerId }: ResumeApplicationRecord) =>
     appResumeAppStatus2: null,
   })
 
-async function archive(found: ResumeApplicationRecord, saved: Saved) {
-  const answer = await putAside(found)
-  if (answer.outcome !== 'good') return showNotice({ message: 'common:TRY_LATER', onClose: () => void goOn(saved) })
+async function archiveAndContinue(found: ResumeApplicationRecord, saved: SavedStep) {
+  const answer = await archiveApplication(found)
+  if (answer.outcome !== 'good')
+    return showNotice({ message: 'common:TRY_LATER', onClose: () => void continueApplication(saved) })
   await partialResetResumeFlow()
-  return goOn(saved)
+  return continueApplication(saved)
 }
 
-async function goOn(saved: Saved) {
-  if (isLeft(saved)) return
+async function continueApplication(saved: SavedStep) {
+  if (hasLeft(saved)) return
   await withOverlay(async () => {
     await saveResumeApplicationDataInStorage(saved.customerId, saved.formId)
     const isHealthy = await isIdvHealthy()
-    if (isLeft(saved) || !saved.isHere()) return
+    if (hasLeft(saved) || !saved.isHere()) return
     const next = afterCard(store.getState(), isHealthy)
     navigate(next, next === ROUTES.HkidTutorial ? { isSelfie: false } : undefined)
   })

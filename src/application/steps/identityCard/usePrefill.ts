@@ -12,8 +12,11 @@ import { formStore } from '@/forms/formStore'
 
 const readForm = () => formStore.getState()[HKID_FORM]?.values ?? {}
 
-/** What iAM Smart tells takes the place of what is there; it knows nothing of the residence, which has to be chosen. */
-function fromIamSmart(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
+/**
+ * Returns the form's values from iAM Smart. Only Chinese names that were entered before stay. Whether the applicant is
+ * a permanent resident has to be chosen, because iAM Smart doesn't know it.
+ */
+function toHkidInfo(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
   const [idNum = '', checksum = ''] = profile.hkid?.split('-') ?? []
   return {
     englishSurname: profile.englishSurname ?? '',
@@ -27,7 +30,10 @@ function fromIamSmart(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
   }
 }
 
-/** Fills in what iAM Smart or the scan has found. An application that the lender has already keeps its answers. */
+/**
+ * Fills in the identity card form from iAM Smart or from the photo of the card. Does nothing once the lender has the
+ * application, so that its answers stay.
+ */
 export function usePrefill() {
   const isIamSmart = useAppSelector(iAMSmartFlowStatusSelector)
   const profile = useAppSelector(iAMSmartFormInfoSelector)
@@ -37,7 +43,7 @@ export function usePrefill() {
     const state = store.getState()
     if (resumeFormIdSelector(state) || formResponseSelector(state)?.formId) return
     const info = iAMSmartFormInfoSelector(state)
-    const data = isIamSmart ? info && fromIamSmart(info, readForm()) : handleOcrResult(card, readForm())
+    const data = isIamSmart ? info && toHkidInfo(info, readForm()) : handleOcrResult(card, readForm())
     if (data) formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: HKID_FORM, data } })
   }, [isIamSmart, number, card])
 }

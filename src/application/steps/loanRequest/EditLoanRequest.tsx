@@ -6,7 +6,7 @@ import { loanInformationSchema } from '@/forms/validation'
 import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
 import { saveEdit } from '../saveEdit'
 
-/** Amount and months, changed from the preview. */
+/** Shows the loan amount and the months, to change them from the preview. */
 export function EditLoanRequest() {
   const form = useForm({ formId: LOAN_FORM, schema: loanInformationSchema, updateOnBlur: false })
   return (

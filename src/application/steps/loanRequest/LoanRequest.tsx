@@ -15,7 +15,7 @@ import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
 import { askIdentityService } from '../identityCheck'
 import { goOnFromLoanRequest } from './nextStep'
 
-/** The step of the amount and of the months. */
+/** Shows the step for the loan amount and the number of months. */
 export function LoanRequest() {
   const t = useTexts()
   const form = useForm({ formId: LOAN_FORM, schema: loanInformationSchema })
@@ -33,7 +33,7 @@ export function LoanRequest() {
   return (
     <FormContainer
       form={form}
-      // A quick press waits for the answer.
+      // If the button is pressed before the lender has answered, this waits for the answer.
       onSubmit={async () => {
         const isHere = trackCurrentScreen()
         const isIdvDown = !(await idvCheck.current)

@@ -14,7 +14,7 @@ jest.mock('@/core/navigation')
 
 const went = () => jest.mocked(navigate).mock.lastCall?.[0]
 
-test('who applies, and what works just now, decide on the step after the loan request', () => {
+test('the step after the loan request depends on the applicant and on the available identity checks', () => {
   goOnFromLoanRequest(false)
   expect(went()).toBe('HkidSelection')
 

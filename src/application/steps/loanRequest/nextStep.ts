@@ -5,7 +5,10 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { canIamSmartStandIn, offerToSkip } from '../identityCheck'
 
-/** Opens the identity check, which account holders don't need, and which is left out while the lender can't check. */
+/**
+ * Opens the step after the loan request. For visitors it is the identity check, unless they have skipped it.
+ * `isIdvDown`: the lender can't check identities, so an alert offers to skip it if iAM Smart can't be used either.
+ */
 export function goOnFromLoanRequest(isIdvDown: boolean) {
   const state = store.getState()
   if (isAccountHolderSelector(state)) return navigate(promoCodeSelector(state) ? ROUTES.Promotions : ROUTES.Expense)

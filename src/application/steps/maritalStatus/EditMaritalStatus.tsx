@@ -6,6 +6,7 @@ import { maritalStatusSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { MaritalStatusForm } from './MaritalStatusForm'
 
+/** Shows the marital status, to change it from the preview. */
 export function EditMaritalStatus() {
   const form = useForm({ formId: MARITAL_FORM, schema: maritalStatusSchema, updateOnBlur: false })
   const isChosen = !!useValue(form, 'maritalStatus')

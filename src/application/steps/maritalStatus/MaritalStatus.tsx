@@ -20,7 +20,7 @@ import { MaritalStatusForm } from './MaritalStatusForm'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** `isEdit`: a customer of old changes what the lender knows. */
+    /** `isEdit`: an existing customer updates the marital status that the lender knows. */
     MaritalStatus: { isEdit?: boolean } | undefined
   }
 }
@@ -28,12 +28,13 @@ declare module '@/core/navigation' {
 const progress = getFormProgress({ current: 8 })
 const markAsChanged = () => void store.dispatch(setFieldIsDirty(EXISTING_CUSTOMER_INFO_MAPPER.MARITAL))
 
+/** Shows the step for the marital status, or the form in which an existing customer updates it. */
 export function MaritalStatus() {
   const params = useRoute().params as RouteParams['MaritalStatus']
   return params?.isEdit ? <UpdateMaritalStatus /> : <MaritalStatusStep />
 }
 
-/** The step of older applications, which asked for the marital status apart from the nationality. */
+/** Only for resumed applications. In new ones, the marital status is in the same step as the nationality. */
 function MaritalStatusStep() {
   const t = useTexts()
   const form = useForm({ formId: MARITAL_FORM, schema: maritalStatusSchema })
@@ -55,7 +56,7 @@ function MaritalStatusStep() {
   )
 }
 
-/** The application's own form stays as it is until all news are saved together. */
+/** Edits a working copy. The application takes it over when the customer saves all updates. */
 function UpdateMaritalStatus() {
   const form = useForm({ formId: MARITAL_FORM_TEMP, updateOnBlur: false })
   return (

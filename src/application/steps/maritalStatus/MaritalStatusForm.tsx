@@ -10,11 +10,11 @@ import { COLORS } from '@/ui/colors'
 import { useMaritalStatusOptions } from '../person/MaritalStatusRadio'
 
 type MaritalStatusFormProps = {
-  /** Opened as soon as a status is chosen. */
+  /** The screen that opens as soon as a status is chosen. */
   jumpProperty?: typeof ROUTES.Residential
 }
 
-/** The marital status as the one question of a page. */
+/** Shows the marital status as a list, for screens that ask nothing else. */
 export function MaritalStatusForm({ jumpProperty }: MaritalStatusFormProps) {
   const t = useTexts(['swa', 'common'])
   const { status, mark, choose } = useMaritalStatusOptions({

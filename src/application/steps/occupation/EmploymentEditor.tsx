@@ -15,11 +15,14 @@ import { OccupationForm } from './OccupationForm'
 type EmploymentEditorProps = {
   occupationForm: typeof forms.OCCUPATION_FORM | typeof forms.OCCUPATION_FORM_TEMP
   employmentForm: typeof forms.EMPLOYMENT_FORM | typeof forms.EMPLOYMENT_FORM_TEMP
+  /** Called after both forms were stored. */
   onSave?: () => void
   footer: ReactNode
 }
 
-/** Occupation and employer on one screen. Until they are saved, the stored forms stay as they are. */
+/**
+ * Shows the forms for the occupation and the employer on one screen. Both are stored only when the button is pressed.
+ */
 export function EmploymentEditor({ occupationForm, employmentForm, onSave, footer }: EmploymentEditorProps) {
   const occupation = useForm({ formId: occupationForm, schema: OccupationSchema, updateOnBlur: false })
   const employer = useForm({ formId: employmentForm, schema: employmentInfoSchema, updateOnBlur: false })

@@ -19,16 +19,18 @@ import { StreetNoField } from '@/shared/address/StreetNoField'
 
 type Employer = FormValues[typeof EMPLOYMENT_FORM]
 
-const LONGEST_PHONE = 12
+const MAX_PHONE_LENGTH = 12
 
-/** For whom the applicant works, and where. */
+/**
+ * Shows the fields for the employer: name, phone number and address. `isEdit`: no field gets the focus at the start.
+ */
 export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('employmentInfo')
   const { goTo, getValue } = useOuterForm<Employer>()
   const search = useRef<DropdownHandle>(null)
-  const findAddress = () => search.current?.openPopUp()
-  // Letters too, for a 12A or a ground floor.
-  const number = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
+  const openAddressSearch = () => search.current?.openPopUp()
+  // The keyboard has letters too, for a number like 12A or the ground floor.
+  const numberProps = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
   useEffect(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo])
   return (
     <FormSection>
@@ -40,11 +42,11 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
         keyboardType="phone-pad"
         digitsOnly
         isPhone
-        maxLength={LONGEST_PHONE}
+        maxLength={MAX_PHONE_LENGTH}
         onChangeText={() => {
-          if (getValue('officeTel')?.length === LONGEST_PHONE) findAddress()
+          if (getValue('officeTel')?.length === MAX_PHONE_LENGTH) openAddressSearch()
         }}
-        onSubmitEditing={findAddress}
+        onSubmitEditing={openAddressSearch}
         {...usePhoneFromIamSmart()}
       />
       <FormInput
@@ -65,7 +67,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
         <StreetNoField
           name="officeStreetNo"
           label={t('form_office_street_no_label')}
-          {...number}
+          {...numberProps}
           containerStyle={{ flex: 30 }}
         />
         <FormInput
@@ -84,14 +86,17 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
       />
       <View style={{ flexDirection: 'row' }}>
         <FormInput left name="officeRoom" label={t('form_office_room_label')} noChinese maxLength={4} />
-        <FormInput right name="officeFloor" label={t('form_office_floor_label')} maxLength={3} {...number} />
+        <FormInput right name="officeFloor" label={t('form_office_floor_label')} maxLength={3} {...numberProps} />
       </View>
       <Address />
     </FormSection>
   )
 }
 
-/** Fills in the office phone that iAM Smart knows, unless the applicant has touched the field. */
+/**
+ * Fills in the office phone number from iAM Smart, unless the applicant has entered or deleted one. Returns the props
+ * that mark the field.
+ */
 function usePhoneFromIamSmart() {
   const { getValue, setValue } = useOuterForm<Employer>()
   const { profile, isMarked, fieldProps } = useIamSmart()

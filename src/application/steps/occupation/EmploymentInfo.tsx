@@ -10,7 +10,7 @@ import { useTexts } from '@/i18n/translator'
 import { saveStep } from '../saveStep'
 import { EmploymentForm } from './EmploymentForm'
 
-/** The step of the employer. */
+/** Shows the step for the employer. */
 export function EmploymentInfo() {
   const t = useTexts()
   const form = useForm({ formId: EMPLOYMENT_FORM, schema: employmentInfoSchema })

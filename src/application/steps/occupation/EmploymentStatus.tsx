@@ -3,7 +3,7 @@ import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { OptionGroup } from '@/forms/checks/OptionGroup'
 import { useTexts } from '@/i18n/translator'
 
-/** All statuses at a glance: one press answers. */
+/** Shows all employment statuses as a list. Choosing one also calls `onPressOption`. */
 export function EmploymentStatus({ onPressOption }: { onPressOption: (status: string) => void }) {
   const t = useTexts('occupation')
   return (

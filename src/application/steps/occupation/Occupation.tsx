@@ -27,12 +27,12 @@ function save(occupationValues: ApplicationForms['occupationValues']) {
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** `isEdit`: a customer of old changes what the lender knows. */
+    /** `isEdit`: an existing customer updates the occupation that the lender knows. */
     Occupation: { isEdit?: boolean } | undefined
   }
 }
 
-/** The step of the occupation. */
+/** Shows the step for the occupation, or the form in which an existing customer updates it. */
 export function Occupation() {
   const params = useRoute().params as RouteParams['Occupation']
   return params?.isEdit ? <UpdateEmployment /> : <OccupationStep />

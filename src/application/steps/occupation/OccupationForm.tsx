@@ -19,23 +19,26 @@ import { EmploymentDetail, findMissingChoice, keepDetail } from '@/shared/occupa
 import { EmploymentStatus } from './EmploymentStatus'
 
 export type OccupationFormHandle = {
-  /** Asks for the employment detail, unless it is complete. */
+  /** Opens the sheet for industry, occupation and position, unless all three are chosen. */
   openOccupationPopUp: () => void
 }
 
 type OccupationFormProps = {
-  /** Somebody has chosen a status. */
+  /** Called when an employment status is chosen. */
   onPressEmploymentStatus?: (status: string) => void
   ref?: Ref<OccupationFormHandle>
 }
 
-/** Until the field that asks for the detail is drawn, and can open its sheet. */
-const DRAWN_IN_MS = 50
+/** In milliseconds. By then the field for the employment detail is rendered and can open its sheet. */
+const RENDER_TIME_MS = 50
 
-/** The list of statuses gives way to the whole form. */
+/** Replaces the list of employment statuses by the whole occupation form. */
 export const leaveStatusList = () => void store.dispatch(shouldShowEmploymentStatusListView(false))
 
-/** What the applicant does, and earns. It begins with a list of statuses, and the rest follows from the answer. */
+/**
+ * Shows the fields for the employment status, the income and the kind of work. At first there is only a list of
+ * statuses.
+ */
 export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormProps) {
   const t = useTexts('occupation')
   const form = useOuterForm<FormValues[typeof OCCUPATION_FORM]>()
@@ -43,33 +46,33 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
   const isList = useAppSelector(showEmploymentStatusListViewSelector)
   const detail = useRef<DropdownHandle>(null)
 
-  // A resumed application that has an income has been past the list.
+  // A resumed application with an income has passed the list already.
   useLayoutEffect(() => {
     if (form.getValue('monthlyIncome')) leaveStatusList()
   }, [form])
 
-  function askForDetail() {
-    // A second press of what led here would send the unfinished form, or choose an industry unseen.
+  function openDetailSheet() {
+    // An accidental second press would submit the unfinished form, or choose an industry in the new sheet.
     holdTouches(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
-    setTimeout(() => detail.current?.openPopUp(), DRAWN_IN_MS)
+    setTimeout(() => detail.current?.openPopUp(), RENDER_TIME_MS)
   }
   function openOccupationPopUp() {
-    if (findMissingChoice(form.getValue('employmentDetail'))) askForDetail()
+    if (findMissingChoice(form.getValue('employmentDetail'))) openDetailSheet()
   }
   useImperativeHandle(ref, () => ({ openOccupationPopUp }))
 
-  const goOn = () => void form.goTo('monthlyIncome')
+  const focusIncome = () => void form.goTo('monthlyIncome')
 
-  /** Called before the form has the new status: `status` is the old one. */
-  function follow(next: string) {
+  /** Called before the form has the new status, so `status` is still the old one. */
+  function changeStatus(next: string) {
     leaveStatusList()
     onPressEmploymentStatus?.(next)
     if (!checkShouldShowEmploymentDetail(next)) {
       form.setValue('employmentDetail', undefined)
-      return goOn()
+      return focusIncome()
     }
     form.setValue('employmentDetail', keepDetail(form.getValue('employmentDetail'), status, next))
-    if (isList) askForDetail()
+    if (isList) openDetailSheet()
     else openOccupationPopUp()
   }
 
@@ -77,17 +80,17 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
     <FormSection>
       <FormHeading text={t('occupation_title')} />
       {isList ? (
-        <EmploymentStatus onPressOption={follow} />
+        <EmploymentStatus onPressOption={changeStatus} />
       ) : (
         <>
           <FormDropdown
             name="employmentStatus"
             label={t('employment_status')}
             data={employmentStatusDropDown}
-            onPressSingleItem={follow}
+            onPressSingleItem={changeStatus}
           />
           <AmountQuestion name="monthlyIncome" question={t('monthly_income')} maxLength={6} />
-          {checkShouldShowEmploymentDetail(status) && <EmploymentDetail ref={detail} onChosen={goOn} />}
+          {checkShouldShowEmploymentDetail(status) && <EmploymentDetail ref={detail} onChosen={focusIncome} />}
         </>
       )}
     </FormSection>

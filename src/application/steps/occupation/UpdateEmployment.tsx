@@ -9,7 +9,10 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { useTexts } from '@/i18n/translator'
 import { EmploymentEditor } from './EmploymentEditor'
 
-/** A customer of old has a new occupation. The application hears of it with their other news. */
+/**
+ * Shows the occupation and the employer, for an existing customer who updates them. Edits working copies, which the
+ * application takes over when the customer saves all updates.
+ */
 export const UpdateEmployment = () => (
   <EmploymentEditor
     occupationForm={OCCUPATION_FORM_TEMP}

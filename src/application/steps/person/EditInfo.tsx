@@ -6,6 +6,7 @@ import { personalInfoSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { PersonalInfoForm } from './PersonalInfoForm'
 
+/** Shows the marital status and the nationality, to change them from the preview. */
 export function EditInfo() {
   const form = useForm({ formId: PERSONAL_FORM, schema: personalInfoSchema, updateOnBlur: false })
   return (

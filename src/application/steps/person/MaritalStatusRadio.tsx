@@ -8,7 +8,10 @@ import { OptionGroup } from '@/forms/checks/OptionGroup'
 import { useOuterForm } from '@/forms/Form'
 import { useTexts } from '@/i18n/translator'
 
-/** What iAM Smart has said, as long as the applicant leaves it so. */
+/**
+ * Returns the marital status from iAM Smart and the icon that marks it. Both are undefined once the applicant has
+ * chosen another one.
+ */
 export function useMaritalStatusFromIamSmart() {
   const { profile, mark } = useIamSmart()
   const status = profile?.isMaritalStatusChanged ? undefined : maritalMapper[profile?.maritalStatus ?? '']
@@ -16,12 +19,15 @@ export function useMaritalStatusFromIamSmart() {
 }
 
 type MaritalStatusRadioProps = {
-  /** Takes over what iAM Smart knows, as long as nothing is chosen. */
+  /** Selects the status from iAM Smart if none is chosen yet. */
   isPrefilled?: boolean
   onPressOption?: () => void
 }
 
-/** What the options of a marital status share, however they are drawn. */
+/**
+ * Returns what a list of marital statuses needs. `status` is the one from iAM Smart, and `mark` the icon for it.
+ * `choose` is for each option's `onPressOption`. With `isPrefilled`, also fills in the status from iAM Smart.
+ */
 export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: MaritalStatusRadioProps) {
   const { getValue, setValue } = useOuterForm<{ maritalStatus?: string }>()
   const { status, mark } = useMaritalStatusFromIamSmart()
@@ -37,6 +43,7 @@ export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: 
   return { status, mark, choose }
 }
 
+/** Shows the marital status as a group of options. */
 export function MaritalStatusRadio(props: MaritalStatusRadioProps) {
   const t = useTexts(['swa', 'common'])
   const { mark, choose } = useMaritalStatusOptions(props)

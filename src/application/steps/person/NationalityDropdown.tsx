@@ -10,7 +10,7 @@ import { useLanguage, useTexts } from '@/i18n/translator'
 type NationalityDropdownProps = {
   selectedValue?: Nationality
   onFinish: (chosen: Nationality) => void
-  /** A dropdown's sheet closes by itself. */
+  /** Called when the close button is pressed. Default: closes the sheet. */
   onClose?: () => void
 }
 
@@ -24,7 +24,7 @@ function search(nationalities: readonly Nationality[], keyword: string) {
   )
 }
 
-/** The countries and regions of the world, to be searched in any of their names. */
+/** Shows the list of nationalities, which can be searched by any of their names. */
 export function NationalityDropdown({ selectedValue, onFinish, onClose }: NationalityDropdownProps) {
   const t = useTexts(['personalInfo', 'common'])
   const language = useLanguage()

@@ -12,6 +12,7 @@ import { useLanguage, useTexts } from '@/i18n/translator'
 import { MaritalStatusRadio, useMaritalStatusFromIamSmart } from './MaritalStatusRadio'
 import { NationalityDropdown } from './NationalityDropdown'
 
+/** Shows the fields for the marital status and the nationality. `isEdit`: nothing is filled in from iAM Smart. */
 export function PersonalInfoForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('personalInfo')
   const language = useLanguage()

@@ -7,19 +7,20 @@ import { SectionHeader } from '@/application/card/SectionHeader'
 import { useAnswers, useChoices } from './cards'
 import { Value, Values } from './Value'
 
+/** Shows the header of the `Declaration` card, with an edit button. */
 export const DeclarationHeader = () => (
   <SectionHeader title="common:Relationship_with_us" editRoute={ROUTES.EditDeclaration} />
 )
 
-/** Whether the applicant or a relative belongs to the lender's own people. */
+/** Shows the applicant's relationship with the lender's staff. */
 export function Declaration() {
   const t = useTexts('declaration')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { formerEmployee, anyRelatives, relatives = [] } = useAnswers(DECLARATION_FORM)
   return (
     <Card>
       <Values>
-        <Value label={t('form_my_relationship_whether')} value={inWords('declaration', formerEmployee || 'N')} />
+        <Value label={t('form_my_relationship_whether')} value={toLabel('declaration', formerEmployee || 'N')} />
       </Values>
       {anyRelatives === 'N' && <CheckBoxDisplay checked readonly label={t('form_promise')} labelSize={11} />}
       {relatives.map(({ name, type }, index) => (

@@ -19,7 +19,7 @@ const PARTS = [
   { id: EMPLOYMENT, title: 'preview:occupation_or_company_details', Part: Employment },
 ] as const
 
-/** What a customer of old has changed since the last loan. */
+/** Shows the details that an existing customer has changed since the last loan. */
 export function ExistingInfoUpdate() {
   const t = useTexts('preview')
   const style = useStyle()

@@ -12,7 +12,10 @@ import { Value, Values } from './Value'
 const fullName = (...names: (string | undefined)[]) => names.filter(Boolean).join(', ')
 const cardNumber = (hkid?: HkidValue) => hkid?.idNum && `${hkid.idNum}(${hkid.checksum})`
 
-/** Who applies. Of an account holder the lender knows all but the card number. */
+/**
+ * Shows who applies: the name and the identity card number of a logged-in customer, or all details of a visitor's
+ * identity card.
+ */
 export function HKID() {
   return useAppSelector(isAccountHolderSelector) ? <AccountHolder /> : <Visitor />
 }
@@ -35,7 +38,7 @@ function AccountHolder() {
 
 function Visitor() {
   const t = useTexts('personalInfo')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { mark } = useIamSmart()
   const person = useAnswers(HKID_FORM)
   return (
@@ -57,8 +60,8 @@ function Visitor() {
         <Value label={t('form_hkid_label')} value={cardNumber(person.hkid)} mark={mark('hkid')} />
       </Values>
       <Values>
-        <Value label={t('form_gender_label')} value={inWords('common', person.gender)} mark={mark('gender')} />
-        <Value label={t('form_resident_status_label')} value={inWords('common', person.permResident || 'N')} />
+        <Value label={t('form_gender_label')} value={toLabel('common', person.gender)} mark={mark('gender')} />
+        <Value label={t('form_resident_status_label')} value={toLabel('common', person.permResident || 'N')} />
       </Values>
     </Card>
   )

@@ -16,13 +16,14 @@ import { chooseSections, SECTIONS } from './sections'
 
 declare module '@/core/navigation' {
   interface RouteParams {
+    /** `fromRoute`: the screen that has opened the preview. */
     Preview: { fromRoute?: RouteName } | undefined
   }
 }
 
-/** The whole application, to read once more before it is sent. */
+/** Shows the whole application before it is submitted. */
 export function Preview() {
-  useWayBack()
+  useBackButton()
   const sections = chooseSections({
     isAccountHolder: useAppSelector(isAccountHolderSelector),
     isExistingCustomer: useAppSelector(isExistingCustomerSelector),
@@ -33,14 +34,17 @@ export function Preview() {
   return (
     <>
       {!canRead && <MissingTerms />}
-      {/* The application may be on its way as the language changes, and its end has to be told. */}
+      {/*
+       * Hidden instead of removed: if the language changes during the submission, the button must still open the
+       * result.
+       */}
       <Activity mode={canRead ? 'visible' : 'hidden'}>
         <ScrollContainer
           shadowTop
           hideRipple
           disableScrollIntoView
           noFooterSpacing
-          // The head of each section stays while its card scrolls under it.
+          // The header of each section stays at the top while its card scrolls below it.
           stickyHeaderIndices={sections.map((_, index) => index * 2)}
           footer={<PreviewFooter />}
         >
@@ -55,10 +59,10 @@ export function Preview() {
 }
 
 /**
- * Only a customer of old who has just updated something can go back from here. After an application was resumed there is
- * nothing to go back to but home.
+ * Makes Back possible only for an existing customer who has just updated details. A resumed application has no earlier
+ * step: Back would lead to the home screen.
  */
-function useWayBack() {
+function useBackButton() {
   const navigation = useNavigation()
   const { fromRoute } = (useRoute().params ?? {}) as { fromRoute?: RouteName }
   useLayoutEffect(() => {

@@ -10,6 +10,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { submitApplication } from './submitApplication'
 
+/** Shows the button that submits the application, and how far the applicant has come. */
 export function PreviewFooter() {
   const t = useTexts('preview')
   const style = useStyle()

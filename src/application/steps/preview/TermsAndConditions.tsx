@@ -9,7 +9,7 @@ import { Disclosure } from '@/shared/consent/Disclosure'
 import { Marketing } from '@/application/steps/contact/Marketing'
 import { PrivacyPolicy } from '@/application/steps/contact/PrivacyPolicy'
 
-/** What the applicant has agreed to. */
+/** Shows what the applicant has agreed to. */
 export function TermsAndConditions() {
   const isAccountHolder = useAppSelector(isAccountHolderSelector)
   const { profile } = useIamSmart()

@@ -5,11 +5,11 @@ import { Field, Row } from '@/forms/kit/Field'
 type ValueProps = {
   label: string
   value?: string | null
-  /** Stands after the value. */
+  /** Shown after the value, such as the icon of iAM Smart. */
   mark?: ReactNode
 }
 
-/** An answer of the applicant. */
+/** Shows one answer of the application below its label. */
 export const Value = ({ label, value, mark }: ValueProps) => (
   <View style={styles.value}>
     <Field label={label} value={value} style={!!mark && styles.marked} />
@@ -17,12 +17,13 @@ export const Value = ({ label, value, mark }: ValueProps) => (
   </View>
 )
 
+/** Shows answers side by side. */
 export const Values = ({ children }: { children: ReactNode }) => <Row style={styles.row}>{children}</Row>
 
 const styles = StyleSheet.create({
   row: { gap: 12 },
   value: { flex: 1, flexDirection: 'row', alignSelf: 'flex-start', alignItems: 'flex-end', gap: 6 },
   mark: { flexShrink: 0 },
-  // As wide as its words. On phones `flex` goes before `flexBasis`.
+  // As wide as the text. On phones, `flex` takes precedence over `flexBasis`.
   marked: { flex: -1 },
 })

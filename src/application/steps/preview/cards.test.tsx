@@ -31,7 +31,7 @@ beforeAll(async () => {
   act(() => AppRegistry.runApplication('Test', { rootTag: document.body }))
 })
 
-/** The card's labels and values in their order, and "*" for each mark of iAM Smart. */
+/** Returns the labels and values of a card in their order, with "*" for each icon of iAM Smart. */
 function read(Card: ComponentType, answers: Partial<Record<FormId, object>> = {}) {
   act(() => {
     formStore.dispatch({ type: RESET_FORM })
@@ -50,32 +50,37 @@ function read(Card: ComponentType, answers: Partial<Record<FormId, object>> = {}
 const home = { flatOrRoom: 'A', floor: '8', estateOrGarden: 'Banyan Building' }
 const cases: [name: string, Card: ComponentType, answers: Partial<Record<FormId, object>>, text: string | RegExp][] = [
   [
-    'months that were typed',
+    'typed months',
     Loan,
     { [forms.LOAN_FORM]: { loanAmount: '3000000', repayTenor: 'other', othersTenor: '48' } },
     'Loan Amount Required HK$ 3,000,000 Repayment Terms 48 Months',
   ],
   [
-    'months that were chosen after others had been typed',
+    'chosen months instead of typed ones',
     Loan,
     { [forms.LOAN_FORM]: { loanAmount: 50_000, repayTenor: '24', othersTenor: '48' } },
     /24 Months$/,
   ],
   ['no expenses', Expense, {}, 'Other Loan Repayments HK$ 0 Monthly Essential Living Expenses HK$ 0'],
   [
-    'no employer of who is retired',
+    'no employer of a retired applicant',
     Employment,
     { [forms.OCCUPATION_FORM]: { employmentStatus: 'retired' }, [forms.EMPLOYMENT_FORM]: { companyName: 'Old' } },
     'Employment Status Retired Monthly Income HK$ 0',
   ],
-  ['a home in its working copy', Residential, { [forms.RESIDENTIAL_FORM_TEMP]: home }, /A, 8\/F, BANYAN BUILDING/],
   [
-    'a home that was confirmed',
+    'the home address from its working copy',
+    Residential,
+    { [forms.RESIDENTIAL_FORM_TEMP]: home },
+    /A, 8\/F, BANYAN BUILDING/,
+  ],
+  [
+    'the saved home address instead of its working copy',
     Residential,
     { [forms.RESIDENTIAL_FORM_TEMP]: home, [forms.RESIDENTIAL_FORM]: { ...home, floor: '9' } },
     /A, 9\/F, BANYAN BUILDING/,
   ],
-  ['nobody at the lender', Declaration, {}, /subsidiary\? No Neither I nor any of my relatives/],
+  ['no relationship with the lender', Declaration, {}, /subsidiary\? No Neither I nor any of my relatives/],
   [
     'relatives at the lender',
     Declaration,
@@ -93,7 +98,7 @@ test.each(cases)('the preview shows %s', (_name, Card, answers, text) => {
   expect(read(Card, answers)).toEqual(typeof text === 'string' ? text : expect.stringMatching(text))
 })
 
-test('a customer of old reads the parts that have changed, in their own order', () => {
+test('an existing customer sees only the changed details, in a fixed order', () => {
   const remark = read(ExistingInfoUpdate)
   expect(remark).toMatch(/^Please click the .*occupation$/)
   act(() => [2, 0].forEach(part => store.dispatch(setFieldIsDirty(part))))
@@ -102,7 +107,7 @@ test('a customer of old reads the parts that have changed, in their own order', 
   expect(text).not.toContain('Residential')
 })
 
-test('what iAM Smart has told is marked until it is changed', () => {
+test('values from iAM Smart are marked unless they were changed', () => {
   const profile = { englishGivenName: 'YAN YAN', chineseGivenName: '欣欣', dob: '1995-04-20', gender: 'F' }
   act(() => {
     store.dispatch(updateIAMSmartFlowStatus(true))
@@ -115,7 +120,7 @@ test('what iAM Smart has told is marked until it is changed', () => {
   )
 })
 
-const newcomer = { isAccountHolder: false, isExistingCustomer: false, isReferred: false, hasPromotions: false }
+const newCustomer = { isAccountHolder: false, isExistingCustomer: false, isReferred: false, hasPromotions: false }
 test.each([
   [{}, 'contact loan hkid personal expense residential employment tnc'],
   [
@@ -127,6 +132,6 @@ test.each([
     { isExistingCustomer: true, isAccountHolder: true, hasPromotions: true },
     'contact loan hkid promotions expense tnc',
   ],
-])('the preview of %j', (applicant, sections) => {
-  expect(chooseSections({ ...newcomer, ...applicant }).join(' ')).toBe(sections)
+])('for %j the preview has the sections %s', (applicant, sections) => {
+  expect(chooseSections({ ...newCustomer, ...applicant }).join(' ')).toBe(sections)
 })

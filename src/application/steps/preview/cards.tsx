@@ -16,13 +16,17 @@ import { Text } from '@/ui/Text'
 import { Value, Values } from './Value'
 
 const NOTHING = {}
+/** Returns the stored values of a form. Without any it returns an empty record. */
 export const useAnswers = <Id extends FormId>(form: Id) =>
   (useFormState(form)?.values ?? NOTHING) as Partial<FormValues[Id]>
 
-/** Who has typed no amount has none. */
+/** An amount that was left out is 0. */
 const dollars = (amount: number | string = 0) => `HK$ ${formatAmount(amount)}`
 
-/** Puts the code of a choice into words. */
+/**
+ * Returns a function that translates the code of a choice, such as "married". `table` is the namespace of the
+ * translations.
+ */
 export function useChoices() {
   const t = useTexts()
   return (table: 'common' | 'occupation' | 'residential' | 'declaration', code?: string) =>
@@ -31,6 +35,7 @@ export function useChoices() {
 
 type CardProps = { cardStyle?: StyleProp<ViewStyle> }
 
+/** Shows the friend's referral code. */
 export function MGM() {
   const t = useTexts('mgm')
   const { referralCode } = useAnswers(forms.MGM_FORM)
@@ -43,6 +48,7 @@ export function MGM() {
   )
 }
 
+/** Shows the mobile number and the e-mail address. */
 export function Contact() {
   const t = useTexts('mobileVerification')
   const isAccountHolder = useAppSelector(isAccountHolderSelector)
@@ -59,6 +65,7 @@ export function Contact() {
   )
 }
 
+/** Shows the loan amount and the number of months. */
 export function Loan() {
   const t = useTexts('preview')
   const { loanAmount, repayTenor, othersTenor } = useAnswers(forms.LOAN_FORM)
@@ -73,16 +80,17 @@ export function Loan() {
   )
 }
 
+/** Shows the marital status and the nationality. */
 export function Personal() {
   const t = useTexts()
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const language = useLanguage()
   const { mark } = useIamSmart()
   const { maritalStatus, nationality } = useAnswers(forms.PERSONAL_FORM)
   return (
     <Card>
       <Values>
-        <Value label={t('swa:marital_status')} value={inWords('common', maritalStatus)} mark={mark('maritalStatus')} />
+        <Value label={t('swa:marital_status')} value={toLabel('common', maritalStatus)} mark={mark('maritalStatus')} />
         <Value
           label={t('personalInfo:form_nationality_label')}
           value={language === 'tc' ? nationality?.nameTc : nationality?.nameEn}
@@ -92,19 +100,21 @@ export function Personal() {
   )
 }
 
+/** Shows the marital status that an existing customer has changed. */
 export function Marital({ cardStyle }: CardProps) {
   const t = useTexts('swa')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { maritalStatus } = useAnswers(forms.MARITAL_FORM)
   return (
     <Card contentViewStyle={cardStyle}>
       <Values>
-        <Value label={t('marital_status')} value={inWords('common', maritalStatus)} />
+        <Value label={t('marital_status')} value={toLabel('common', maritalStatus)} />
       </Values>
     </Card>
   )
 }
 
+/** Shows the promotion code and what it offers. Shows nothing if the lender has no promotions. */
 export function Promotions() {
   const t = useTexts('promotions')
   const language = useLanguage()
@@ -126,6 +136,7 @@ export function Promotions() {
   )
 }
 
+/** Shows the monthly expenses. */
 export function Expense() {
   const t = useTexts('preview')
   const { repaymentExpenses, essentialLiving } = useAnswers(forms.EXPENSE_FORM)
@@ -150,9 +161,10 @@ const ADDRESS_FIELDS = [
   'residentialDistrict',
 ] as const
 
+/** Shows the home address. Until the application has one, this is the address from the working copy. */
 export function Residential({ cardStyle }: CardProps) {
   const t = useTexts('residential')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { profile, mark } = useIamSmart()
   const chosen = useAnswers(forms.RESIDENTIAL_FORM)
   const workingCopy = useAnswers(forms.RESIDENTIAL_FORM_TEMP)
@@ -168,23 +180,24 @@ export function Residential({ cardStyle }: CardProps) {
         />
       </Values>
       <Values>
-        <Value label={t('form_residence_type_label')} value={inWords('residential', home.residenceType)} />
+        <Value label={t('form_residence_type_label')} value={toLabel('residential', home.residenceType)} />
         <Value label={t('form_phone_no_label')} value={home.residentialPhoneNo} mark={mark('residentialPhoneNo')} />
       </Values>
     </Card>
   )
 }
 
+/** Shows the occupation and, if there is one, the employer. */
 export function Employment({ cardStyle }: CardProps) {
   const t = useTexts('employmentInfo')
-  const inWords = useChoices()
+  const toLabel = useChoices()
   const { mark } = useIamSmart()
   const { employmentStatus, monthlyIncome, employmentDetail } = useAnswers(forms.OCCUPATION_FORM)
   const company = useAnswers(forms.EMPLOYMENT_FORM)
   return (
     <Card contentViewStyle={cardStyle}>
       <Values>
-        <Value label={t('occupation:employment_status')} value={inWords('occupation', employmentStatus)} />
+        <Value label={t('occupation:employment_status')} value={toLabel('occupation', employmentStatus)} />
         <Value label={t('occupation:monthly_income')} value={dollars(monthlyIncome)} />
       </Values>
       {checkShouldShowEmploymentDetail(employmentStatus) && (

@@ -9,10 +9,11 @@ import { TermsAndConditions } from './TermsAndConditions'
 type Section = {
   title: TextKey
   Card: ComponentType
-  /** Where it can be changed. */
+  /** The screen that changes the section. Without it there is no edit button. */
   editRoute?: RouteName
 }
 
+/** The title, the content and the edit screen of each section of the preview. */
 export const SECTIONS = {
   mgm: { title: 'common:mgm', Card: MGM, editRoute: ROUTES.EditMGM },
   contact: { title: 'mobileVerification:title', Card: Contact, editRoute: ROUTES.EditContact },
@@ -56,16 +57,19 @@ const EXISTING_PREVIEW_SECTIONS: SectionKey[] = [
 ]
 const ZOLVA_PREVIEW_SECTIONS: SectionKey[] = ['contact', 'loan', 'hkid', 'promotions', 'expense', 'tnc']
 
-type Applicant = {
+type ApplicantInfo = {
   isAccountHolder: boolean
   isExistingCustomer: boolean
-  /** Came by a friend's link. */
+  /** A friend's link has opened the app. */
   isReferred: boolean
   hasPromotions: boolean
 }
 
-/** What the applicant is shown, in this order. Whoever is logged in counts as an account holder first. */
-export function chooseSections({ isAccountHolder, isExistingCustomer, isReferred, hasPromotions }: Applicant) {
+/**
+ * Returns the sections that the preview shows, in order. For a logged-in customer, `isExistingCustomer` makes no
+ * difference.
+ */
+export function chooseSections({ isAccountHolder, isExistingCustomer, isReferred, hasPromotions }: ApplicantInfo) {
   const sections = isAccountHolder
     ? ZOLVA_PREVIEW_SECTIONS
     : isExistingCustomer

@@ -15,10 +15,13 @@ import { isKnownApplicant } from '../expense/submitExpenses'
 import { askWhichCode, dropReferralCode } from '../promotions/askWhichCode'
 import { saveStep } from '../saveStep'
 
-type Sending = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
+type Submission = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
-/** Sends the whole application, and calls one of the two in any case. After a failure the applicant has read why. */
-export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
+/**
+ * Submits the whole application. Then always calls either `onSent` or `onFailed`. An alert shows why it has failed,
+ * unless another submission is running or the applicant has left.
+ */
+export function sendApplication({ onSent, onFailed, ...sending }: Submission) {
   const state = store.getState()
   const isAccountHolder = isAccountHolderSelector(state)
   const request: SaveRequest = {
@@ -34,28 +37,33 @@ export function sendApplication({ onSent, onFailed, ...sending }: Sending) {
 
 type Outcome = 'sent' | 'failed'
 
-/** The button shows for at least so long that it works, even if the failure came at once. */
-const FAILURE_IN_MS = 1500
+/**
+ * In milliseconds. Delays the result of a failure, so that the button's animation is visible even if it comes at once.
+ */
+const FAILURE_DELAY_MS = 1500
 
-/** Sends what the preview shows. Of a promo code and a friend's code only one can go with it, and the friend's is checked. */
-export function submitApplication(tell: (outcome: Outcome) => void) {
+/**
+ * Submits the application from the preview, and calls `onOutcome`. Checks a friend's referral code first. The
+ * application can't have a promotion code too: then an alert asks which one to remove, and the outcome is `failed`.
+ */
+export function submitApplication(onOutcome: (outcome: Outcome) => void) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.preview)
-  const fail = () => void setTimeout(() => tell('failed'), FAILURE_IN_MS)
+  const reportFailure = () => void setTimeout(() => onOutcome('failed'), FAILURE_DELAY_MS)
   const send = () =>
     sendApplication({
       stepName: ROUTES.Preview,
       checkCustomerType: true,
-      onSent: () => tell('sent'),
-      onFailed: fail,
+      onSent: () => onOutcome('sent'),
+      onFailed: reportFailure,
     })
 
   const { promotionsValues, mgmValues, hkidValues } = readApplication()
-  // A friend can't bring the lender somebody whom it knows.
+  // The lender accepts no referral code from customers whom it knows.
   const referralCode = isKnownApplicant(store.getState()) ? undefined : mgmValues?.referralCode
   if (!referralCode) return send()
   if (promotionsValues?.promoCode) {
-    fail()
-    return askWhichCode(keepChoice)
+    reportFailure()
+    return askWhichCode(saveChoice)
   }
   store.dispatch(
     validateReferralCode({
@@ -63,17 +71,17 @@ export function submitApplication(tell: (outcome: Outcome) => void) {
       customerId: toCustomerId(hkidValues?.hkid),
       successCallback: send,
       failureCallback(reason) {
-        fail()
-        if (reason === 'refused') tellInvalidCode()
+        reportFailure()
+        if (reason === 'refused') showInvalidCode()
       },
     }),
   )
 }
 
-/** Or both codes would be back when the application is resumed. */
-const keepChoice = () => saveStep({ stepName: ROUTES.Preview, values: {} })
+/** Saves which code was removed. Otherwise both would be back when the application is resumed. */
+const saveChoice = () => saveStep({ stepName: ROUTES.Preview, values: {} })
 
-const tellInvalidCode = () =>
+const showInvalidCode = () =>
   showAlert(
     {
       header: 'mgm:invalid_popup.title',

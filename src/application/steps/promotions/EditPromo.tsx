@@ -8,6 +8,7 @@ import { promotionsSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { PromotionsForm } from './PromotionsForm'
 
+/** Shows the promotion code, to change it from the preview. */
 export function EditPromo() {
   const form = useForm({ formId: PROMO_FORM, schema: promotionsSchema, updateOnBlur: false })
   const code = useValue(form, 'promoCode')
@@ -22,7 +23,7 @@ export function EditPromo() {
         store.dispatch(validatePromoCodeSuccess(false))
         save()
       }}
-      // It need not wait for a check: meanwhile the overlay takes all presses.
+      // It stays enabled during a check, because the loading overlay blocks all presses.
       footer={<EditFooter disabled={!!code && isRefused} />}
     >
       <PromotionsForm />

@@ -17,13 +17,13 @@ import { saveStep } from '../saveStep'
 import { askWhichCode } from './askWhichCode'
 import { PromotionsForm } from './PromotionsForm'
 
-/** The step of the promo code. */
+/** Shows the step for the promotion code. */
 export function Promotions() {
   const t = useTexts()
   const form = useForm({ formId: PROMO_FORM, schema: promotionsSchema, updateOnBlur: false })
   const hasCode = !!useValue(form, 'promoCode')
 
-  function goOn() {
+  function openExpenses() {
     const { promoCode = '' } = form.getValues()
     if (!isAccountHolderSelector(store.getState())) {
       saveStep({ stepName: ROUTES.Promotions, values: { promotionsValues: { promoCode } } })
@@ -36,9 +36,12 @@ export function Promotions() {
       form={form}
       paddingForTablet={false}
       onSubmit={({ promoCode }) => {
-        if (!promoCode) return goOn()
+        if (!promoCode) return openExpenses()
         store.dispatch(
-          validatePromoCode({ promoCode, successCallback: () => (hasReferral() ? askWhichCode(goOn) : goOn()) }),
+          validatePromoCode({
+            promoCode,
+            successCallback: () => (hasReferralCode() ? askWhichCode(openExpenses) : openExpenses()),
+          }),
         )
       }}
       footer={
@@ -55,10 +58,13 @@ export function Promotions() {
   )
 }
 
-/** Whether a friend's code goes with the application. It can't for somebody whom the lender knows. */
-function hasReferral() {
+/**
+ * Returns whether a friend's referral code is sent with the application. Customers whom the lender knows can't have
+ * one.
+ */
+function hasReferralCode() {
   const state = store.getState()
   const code = formStore.getState()[MGM_FORM]?.values?.referralCode
-  // Both are needed: the lender's verdict stays when the code is taken back.
+  // The code must be there too, because `isValid` stays true when the applicant deletes it.
   return !isKnownApplicant(state) && !!code && !!validateReferralCodeSelector(state).isValid
 }

@@ -22,7 +22,7 @@ import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
-/** The code of a campaign, which is checked when the applicant leaves the field. */
+/** Shows the field for a promotion code. The code is checked when the field loses focus. */
 export function PromotionsForm() {
   const t = useTexts('promotions')
   const style = useStyle()
@@ -37,7 +37,7 @@ export function PromotionsForm() {
 
   useEffect(() => goTo('promoCode'), [goTo])
 
-  function check() {
+  function checkCode() {
     const promoCode = form.getValue('promoCode')
     if (!promoCode) return
     store.dispatch(validatePromoCode({ promoCode }))
@@ -62,7 +62,7 @@ export function PromotionsForm() {
           isError={!!code && !isLoading && status === 'invalid'}
           onChangeText={hideResult}
           onClear={hideResult}
-          onBlur={check}
+          onBlur={checkCode}
         />
         {isChecked && !isLoading && <Result />}
         {!isValid && (
@@ -76,24 +76,27 @@ export function PromotionsForm() {
   )
 }
 
-/** What the code promises, or that it is invalid. Nothing after a failed request: the code may be good. */
+/**
+ * Shows what the code offers, or that it is invalid. After a failed request it shows nothing, because the code may be
+ * valid.
+ */
 function Result() {
   const t = useTexts('promotions')
   const language = useLanguage()
   const result = useAppSelector(validPromoCodeSelector)
-  const news = useInitialFocus()
+  const initialFocus = useInitialFocus()
   if (!result) return null
   const isValid = result.resultStatus === 'valid'
-  const promise = language === 'tc' ? result.campaignDescriptionCN : result.campaignDescription
+  const benefit = language === 'tc' ? result.campaignDescriptionCN : result.campaignDescription
   return (
     <Text
-      {...news}
+      {...initialFocus}
       size={12}
       color={isValid ? COLORS.secondary : COLORS.primary}
       role={isValid ? 'status' : 'alert'}
       style={{ marginBottom: 8 }}
     >
-      {isValid ? promise : t('form_error_invalid_promo')}
+      {isValid ? benefit : t('form_error_invalid_promo')}
     </Text>
   )
 }

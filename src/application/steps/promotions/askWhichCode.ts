@@ -6,25 +6,28 @@ import { MGM_FORM, PROMO_FORM } from '@/core/tables/formNames'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import { resetReferralCode } from '@/core/mgmSlice'
 
-function empty(id: typeof MGM_FORM | typeof PROMO_FORM) {
+function clearForm(id: typeof MGM_FORM | typeof PROMO_FORM) {
   formStore.dispatch({ type: UPDATE_FORM, payload: { id, data: { values: {}, errors: {} } } })
 }
 
-function dropPromoCode() {
+function removePromoCode() {
   goBack()
   store.dispatch(validatePromoCodeFailure())
-  empty(PROMO_FORM)
+  clearForm(PROMO_FORM)
 }
 
-/** Also closes the popup that asked. */
+/** Removes the friend's referral code from the application, and closes the popup that has offered this. */
 export function dropReferralCode() {
   goBack()
   store.dispatch(resetReferralCode())
-  empty(MGM_FORM)
+  clearForm(MGM_FORM)
 }
 
-/** Of a promo code and a friend's code only one can go with an application. */
-export const askWhichCode = (goOn?: () => void) =>
+/**
+ * Asks whether to remove the promotion code or the friend's referral code, because an application can have only one.
+ * Then calls `onRemoved`.
+ */
+export const askWhichCode = (onRemoved?: () => void) =>
   showAlert(
     {
       header: 'mgm:conjunction_popup.title',
@@ -35,13 +38,13 @@ export const askWhichCode = (goOn?: () => void) =>
     {
       primaryBtnCommits: true,
       primaryBtnOnClick() {
-        dropPromoCode()
-        goOn?.()
+        removePromoCode()
+        onRemoved?.()
       },
       secondaryBtnCommits: true,
       secondaryBtnOnClick() {
         dropReferralCode()
-        goOn?.()
+        onRemoved?.()
       },
     },
   )

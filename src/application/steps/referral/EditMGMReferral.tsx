@@ -10,6 +10,7 @@ import { validateReferralCode, validateReferralCodeSelector, validateReferralCod
 import { saveEdit } from '../saveEdit'
 import { MGMForm } from './MGMForm'
 
+/** Shows the friend's referral code, to change it from the preview. */
 export function EditMGMReferral() {
   const form = useForm({ formId: MGM_FORM, schema: mgmSchema, updateOnBlur: false })
   const code = useValue(form, 'referralCode')

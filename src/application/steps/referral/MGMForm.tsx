@@ -15,7 +15,10 @@ import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { MAX_CODE_LENGTH } from './friendCode'
 
-/** A friend's code, which is checked when the applicant leaves the field. */
+/**
+ * Shows the field for a friend's referral code. The code is checked when the field loses focus. `customerId` is the
+ * applicant's identity card number, because applicants can't use their own code.
+ */
 export function MGMForm({ customerId }: { customerId?: string }) {
   const t = useTexts('mgm')
   const form = useOuterForm<{ referralCode?: string }>()
@@ -24,7 +27,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
   const { isValid, isLoading, validateMsg } = useAppSelector(validateReferralCodeSelector)
   const isRefused = !!code && !isLoading && isValid === false
 
-  const news = useInitialFocus()
+  const initialFocus = useInitialFocus()
 
   const isEmpty = !code
   useEffect(() => (isEmpty ? goTo('referralCode') : undefined), [isEmpty, goTo])
@@ -40,7 +43,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
         maxLength={MAX_CODE_LENGTH}
         isError={isRefused}
         onChangeText={typed => {
-          // The verdict was on the code as it stood before.
+          // The result belongs to the code before this edit.
           if (isValid) store.dispatch(validateReferralCodeSuccess(undefined))
           if (typed.length >= MAX_CODE_LENGTH) dismissKeyboard()
         }}
@@ -50,7 +53,7 @@ export function MGMForm({ customerId }: { customerId?: string }) {
         }}
       />
       {isRefused && (
-        <Text {...news} size={12} color={COLORS.primary} role="alert" style={{ marginBottom: 8 }}>
+        <Text {...initialFocus} size={12} color={COLORS.primary} role="alert" style={{ marginBottom: 8 }}>
           {failureText(validateMsg)}
         </Text>
       )}
@@ -72,6 +75,6 @@ export function MGMForm({ customerId }: { customerId?: string }) {
   )
 }
 
-/** Why the code was refused. For most reasons it is just invalid. */
+/** Returns why the code was refused. Most reasons have the same text. */
 const failureText = (reason?: string) =>
   i18n.t(reason === REFERRAL_REFUSALS.SAME_PERSON ? 'mgm:failure.1102' : 'mgm:failure.1101')

@@ -13,9 +13,9 @@ import { validateReferralCode } from '@/core/mgmSlice'
 import { fillInFriendCode } from './friendCode'
 import { MGMForm } from './MGMForm'
 
-const goOn = () => replace(ROUTES.MobileVerificationInfo)
+const openNextStep = () => replace(ROUTES.MobileVerificationInfo)
 
-/** For who has come by a friend's link. */
+/** Shows the step for a friend's referral code. Only visitors who came by a friend's link have it. */
 export function MGMReferral() {
   const t = useTexts()
   const form = useForm({ formId: MGM_FORM, schema: mgmSchema })
@@ -25,7 +25,9 @@ export function MGMReferral() {
       form={form}
       paddingForTablet={false}
       onSubmit={({ referralCode }) =>
-        referralCode ? store.dispatch(validateReferralCode({ referralCode, successCallback: goOn })) : goOn()
+        referralCode
+          ? store.dispatch(validateReferralCode({ referralCode, successCallback: openNextStep }))
+          : openNextStep()
       }
       footer={
         <FormFooter keyboardFirst progress={getFormProgress({ current: 1 })} stepLabel={t('mobile_verification')} />

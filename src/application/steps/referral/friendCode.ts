@@ -5,7 +5,7 @@ import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 
 export const MAX_CODE_LENGTH = 11
 
-/** The code of a friend's link goes into the application. It takes the place of none that was typed, or left out. */
+/** Fills in the referral code from a friend's link, unless the applicant has entered or deleted a code. */
 export function fillInFriendCode() {
   const { friendCode } = store.getState().mgm
   const referralCode = filterText(friendCode, { onlyEngAndDigits: true }).slice(0, MAX_CODE_LENGTH)

@@ -8,6 +8,7 @@ import { existingResidentialInfoSchema, residentialInfoSchema } from '@/forms/va
 import { saveEdit } from '../saveEdit'
 import { ResidentialForm } from './ResidentialForm'
 
+/** Shows the home address, to change it from the preview. */
 export function EditResidential() {
   const isExisting = useAppSelector(isExistingCustomerSelector)
   const form = useForm({

@@ -19,7 +19,7 @@ import { ResidentialForm } from './ResidentialForm'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** An existing customer changes what the lender knows, in a copy that another screen takes over. */
+    /** `isEdit`: an existing customer updates the address that the lender knows. */
     Residential: { isEdit?: boolean } | undefined
   }
 }
@@ -28,11 +28,11 @@ type Home = FormValues[typeof RESIDENTIAL_FORM]
 
 const isFilled = (home: Home | undefined) => Object.keys(home ?? {}).length > 0
 
-/** The step of the home address. */
+/** Shows the step for the home address, or the form in which an existing customer updates it. */
 export function Residential() {
   const t = useTexts()
   const { isEdit = false } = (useRoute().params ?? {}) as NonNullable<RouteParams['Residential']>
-  const [forms] = useState(findForms)
+  const [forms] = useState(chooseForms)
   const form = useForm({
     ...forms,
     schema: forms.toFormId === RESIDENTIAL_FORM_TEMP && !isEdit ? existingResidentialInfoSchema : residentialInfoSchema,
@@ -65,8 +65,11 @@ export function Residential() {
   )
 }
 
-/** An existing customer's copy begins with what the application has. */
-function findForms() {
+/**
+ * Returns the form to read from (`formId`) and the one to write to. Existing customers write to a working copy, which
+ * starts with the application's address.
+ */
+function chooseForms() {
   const isExisting = isExistingCustomerSelector(store.getState())
   const hasCopy = isExisting && isFilled(formStore.getState()[RESIDENTIAL_FORM_TEMP]?.values)
   return {

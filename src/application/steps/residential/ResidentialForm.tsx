@@ -29,8 +29,8 @@ type Home = FormValues[typeof RESIDENTIAL_FORM]
 
 const PHONE_LENGTH = 8
 
-/** After an address search no part of the address is iAM Smart's any more. */
-const ANOTHER_ADDRESS = {
+/** After an address search, no part of the address is from iAM Smart any more. */
+const ALL_CHANGED = {
   isResidentialBlockChanged: true,
   isResidentialStreetNoChanged: true,
   isResidentialStreetChanged: true,
@@ -39,15 +39,15 @@ const ANOTHER_ADDRESS = {
   isResidentialRoomChanged: true,
 }
 
-/** Where the applicant lives. */
+/** Shows the fields for the home address and the home phone number. `isEdit`: no field gets the focus at the start. */
 export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('residential')
   const { goTo, getValue, setValue } = useOuterForm<Home>()
   const { profile, mark, fieldProps } = useIamSmart()
-  const search = useBeginning(isEdit)
-  const english = { engNumber: true, hyphens: true, autoCapitalize: 'words' } as const
-  // Letters too, for a 12A or a ground floor.
-  const number = { ...english, keyboardType: 'numbers-and-punctuation' } as const
+  const search = usePrefillAndFocus(isEdit)
+  const englishProps = { engNumber: true, hyphens: true, autoCapitalize: 'words' } as const
+  // The keyboard has letters too, for a number like 12A or the ground floor.
+  const numberProps = { ...englishProps, keyboardType: 'numbers-and-punctuation' } as const
   const isRegionKnown = !!profile?.residentialDistrict && !profile.isResidentialAreaChanged
 
   return (
@@ -58,7 +58,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
         label={t('form_estate_label')}
         multiline
         {...fieldProps('estateOrGarden')}
-        // Its mark takes the place of the magnifying glass.
+        // The icon of iAM Smart replaces the magnifying glass.
         iAMSmartComponent={undefined}
         rightComponent={
           <AddressSearch
@@ -69,7 +69,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
             onFound={isManual => {
               setValue('flatOrRoom', '')
               setValue('floor', '')
-              if (profile) store.dispatch(updateIAMSmartFormInfo(ANOTHER_ADDRESS))
+              if (profile) store.dispatch(updateIAMSmartFormInfo(ALL_CHANGED))
               goTo(isManual ? 'estateOrGarden' : 'districtAndArea')
             }}
           />
@@ -79,7 +79,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
         name="blockOrTower"
         label={t('form_block_label')}
         multiline
-        {...english}
+        {...englishProps}
         {...fieldProps('blockOrTower')}
       />
       <View style={{ flexDirection: 'row' }}>
@@ -87,7 +87,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
           name="streetOrRoadNo"
           label={t('form_street_no_label')}
           containerStyle={{ flex: 35 }}
-          {...number}
+          {...numberProps}
           {...fieldProps('streetOrRoadNo')}
         />
         <FormInput
@@ -96,7 +96,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
           label={t('form_street_name_label')}
           maxLength={40}
           containerStyle={{ flex: 65 }}
-          {...english}
+          {...englishProps}
           {...fieldProps('streetOrRoad')}
         />
       </View>
@@ -118,7 +118,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
           name="flatOrRoom"
           label={t('form_room_label')}
           maxLength={4}
-          {...english}
+          {...englishProps}
           {...fieldProps('flatOrRoom')}
         />
         <FormInput
@@ -126,7 +126,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
           name="floor"
           label={t('form_floor_label')}
           maxLength={3}
-          {...number}
+          {...numberProps}
           {...fieldProps('floor')}
         />
       </View>
@@ -155,8 +155,11 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   )
 }
 
-/** Fills in what iAM Smart knows, and goes to the next field or opens the address search, whose ref this is. */
-function useBeginning(isEdit: boolean) {
+/**
+ * Fills in the address from iAM Smart. Then focuses the first field to complete, or opens the address search. Returns
+ * the ref for the search button.
+ */
+function usePrefillAndFocus(isEdit: boolean) {
   const { getValues, setValue, goTo, screen } = useOuterForm<Home>()
   const search = useRef<DropdownHandle>(null)
   useEffect(() => {
@@ -166,8 +169,8 @@ function useBeginning(isEdit: boolean) {
     for (const [name, value] of Object.entries(profile ? fromIamSmart(home, profile) : {})) {
       setValue(name as FieldName<Home>, value)
     }
-    const beginning = isEdit ? undefined : whereToBegin(home, profile)
-    if (beginning !== 'search') return beginning && goTo(beginning)
+    const initialField = isEdit ? undefined : whereToBegin(home, profile)
+    if (initialField !== 'search') return initialField && goTo(initialField)
     return screen.lead(() => afterInteractions(() => search.current?.openPopUp()).cancel)
   }, [isEdit, getValues, setValue, goTo, screen])
   return search

@@ -11,7 +11,7 @@ const profile = {
   residentialFloor: '',
 }
 
-test('iAM Smart fills in what nobody has touched', () => {
+test('iAM Smart fills in only untouched fields', () => {
   expect(fromIamSmart({ streetOrRoad: '', flatOrRoom: 'C' }, profile)).toEqual({
     estateOrGarden: 'Willow Court',
     blockOrTower: '3 , Fern House',
@@ -23,25 +23,39 @@ test('iAM Smart fills in what nobody has touched', () => {
 })
 
 test.each([
-  ['a phase that the name does not tell', { residentialEstatePhase: '2' }, '2, Willow Court'],
-  ['one that it does', { residentialEstateName: 'Willow Court 2', residentialEstatePhase: '2' }, 'Willow Court 2'],
-  ['a phase without a name', { residentialEstateName: null, residentialEstatePhase: '2' }, undefined],
+  ['the phase is added to the name of the estate', { residentialEstatePhase: '2' }, '2, Willow Court'],
+  [
+    'a phase that the name has already is not added',
+    { residentialEstateName: 'Willow Court 2', residentialEstatePhase: '2' },
+    'Willow Court 2',
+  ],
+  ['a phase without a name is left out', { residentialEstateName: null, residentialEstatePhase: '2' }, undefined],
 ])('%s', (_, change, estate) => {
   expect(fromIamSmart({}, { ...profile, ...change }).estateOrGarden).toBe(estate)
 })
 
-test('a block without a building is an address too', () => {
+test('the block is filled in with the building, or with one of the two', () => {
   expect(fromIamSmart({}, { residentialBlock: '3' })).toEqual({ blockOrTower: '3' })
   expect(fromIamSmart({}, { residentialBuilding: 'Fern House' })).toEqual({ blockOrTower: 'Fern House' })
 })
 
 test.each([
-  ['a newcomer searches', {}, undefined, 'search'],
-  ['somebody who comes back is left in peace', { estateOrGarden: 'Willow Court' }, undefined, undefined],
-  ['iAM Smart knows no address', {}, { homePhone: '21234567' }, 'search'],
-  ['iAM Smart knows a part of it', {}, { residentialRoom: 'B' }, 'estateOrGarden'],
-  ['iAM Smart knows all but the district', {}, profile, 'districtAndArea'],
-  ['the district is chosen', { districtAndArea: { districtValue: 'KL' } }, profile, 'estateOrGarden'],
+  ['without an address, the search opens', {}, undefined, 'search'],
+  ['nothing gets the focus if there is an address already', { estateOrGarden: 'Willow Court' }, undefined, undefined],
+  ['the search opens if iAM Smart knows no address', {}, { homePhone: '21234567' }, 'search'],
+  [
+    'the building gets the focus if iAM Smart knows a part of the address',
+    {},
+    { residentialRoom: 'B' },
+    'estateOrGarden',
+  ],
+  ['the district gets the focus if iAM Smart knows building and street', {}, profile, 'districtAndArea'],
+  [
+    'the building gets the focus if the district is chosen',
+    { districtAndArea: { districtValue: 'KL' } },
+    profile,
+    'estateOrGarden',
+  ],
 ])('%s', (_, home, known, beginning) => {
   expect(whereToBegin(home, known)).toBe(beginning)
 })
@@ -53,6 +67,6 @@ test.each([
   [{ residentialDistrict: 'KLN', residentialArea: 'KWUN TONG' }, true],
   [{ residentialDistrict: 'NT' }, true],
   [{}, false],
-])('somebody of %j who chooses Wong Tai Sin lives elsewhere: %s', (known, isAnother) => {
+])('for %j from iAM Smart, Wong Tai Sin is another district: %s', (known, isAnother) => {
   expect(isElsewhere(known, wongTaiSin)).toBe(isAnother)
 })

@@ -12,7 +12,10 @@ function nameOfEstate({ residentialEstateName: name, residentialEstatePhase: pha
   return name && phase && !name.includes(phase) ? `${phase}, ${name}` : name
 }
 
-/** What iAM Smart knows of the home, for the fields that nobody has touched yet. It knows no district, only its region. */
+/**
+ * Returns what iAM Smart knows about the home address, for all fields that the applicant hasn't touched yet. For the
+ * district it fills in only the large area, such as Kowloon.
+ */
 export function fromIamSmart(home: Home, profile: FormFillingRecord): Home {
   const region = iAMSmartDistrictMapping[profile.residentialDistrict ?? '']
   const known = {
@@ -31,17 +34,20 @@ export function fromIamSmart(home: Home, profile: FormFillingRecord): Home {
   }
 }
 
-/** Where the applicant begins: with the search, unless iAM Smart knows something of the address. */
+/**
+ * Returns the field that gets the focus at the start. `search` opens the address search instead, and undefined focuses
+ * nothing.
+ */
 export function whereToBegin(home: Home, profile: FormFillingRecord = {}) {
   const { residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet } = profile
-  const place = [residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet]
-  if (![...place, profile.residentialFloor, profile.residentialRoom].some(Boolean)) {
+  const buildingAndStreet = [residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet]
+  if (![...buildingAndStreet, profile.residentialFloor, profile.residentialRoom].some(Boolean)) {
     return home.estateOrGarden ? undefined : 'search'
   }
-  return place.every(Boolean) && !hasDistrict(home) ? 'districtAndArea' : 'estateOrGarden'
+  return buildingAndStreet.every(Boolean) && !hasDistrict(home) ? 'districtAndArea' : 'estateOrGarden'
 }
 
-/** Whether it is another district than iAM Smart's, which writes names in capitals and has codes of its own. */
+/** Returns whether the applicant has chosen another district than the one from iAM Smart. */
 export function isElsewhere(
   { residentialDistrict, residentialArea }: FormFillingRecord,
   { districtValue, area, areaEN }: DistrictAndArea,

@@ -34,7 +34,10 @@ declare module '@/core/navigation' {
   }
 }
 
-/** The application is in. Who skipped the identity check may hand in papers, and some are offered more. */
+/**
+ * Shows that the application was submitted. New customers who have skipped the identity check can upload documents.
+ * Some applicants can apply for further products.
+ */
 export function LoanApplThankYou() {
   const t = useTexts('swa')
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
@@ -43,14 +46,14 @@ export function LoanApplThankYou() {
   const form = useForm({ formId: SUPPORTING_DOCS_FORM, schema: supportingDocumentSchema, updateOnBlur: false })
   const isSubmitted = useAppSelector(documentsSubmittedSelector)
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
-  const isNewcomer = useAppSelector(customerTypeSelector) === CUSTOMER_TYPE.NEW
-  const asksForDocuments = useAppSelector(skipIdvSelector) && !isSubmitted && !isRetake && isNewcomer
+  const isNewCustomer = useAppSelector(customerTypeSelector) === CUSTOMER_TYPE.NEW
+  const showsUpload = useAppSelector(skipIdvSelector) && !isSubmitted && !isRetake && isNewCustomer
   const { eligibleProducts } = useAppSelector(crossSellInfoSelector)
   useEffect(endApplication, [])
-  useCardTerms()
+  usePrefetchCardTerms()
 
   const goHome = () => backToHomeScreen(navigation)
-  const isSending = asksForDocuments && isUploading
+  const isSending = showsUpload && isUploading
   const [buttonLabel, onPressButton] = isSending
     ? [t('documentSubmission:done'), form.submit]
     : eligibleProducts.length
@@ -71,7 +74,7 @@ export function LoanApplThankYou() {
         buttonLabel={buttonLabel}
         onPressButton={onPressButton}
       >
-        {asksForDocuments && <SupportingDocument enabled={isUploading} setEnabled={setUploading} />}
+        {showsUpload && <SupportingDocument enabled={isUploading} setEnabled={setUploading} />}
       </ThankYou>
     </Form>
   )
@@ -85,15 +88,15 @@ function readReferenceNumber() {
   return saved ?? ''
 }
 
-/** Forgets the unfinished application and what iAM Smart has told. */
+/** Clears the unfinished application and the data from iAM Smart. */
 function endApplication() {
   store.dispatch(updateIAMSmartFlowStatus(false))
   store.dispatch(updateIAMSmartFormInfo(FormFillingEmptySet))
   void partialResetResumeFlow()
 }
 
-/** Loads the terms of the credit card before somebody opens its page. */
-function useCardTerms() {
+/** Loads the terms of the credit card before its screen opens, if the applicant can apply for one. */
+function usePrefetchCardTerms() {
   const { customerId, eligibleProducts } = useAppSelector(crossSellInfoSelector)
   useEffect(() => {
     if (eligibleProducts.includes(bundleProductCode.CREDIT_CARD))

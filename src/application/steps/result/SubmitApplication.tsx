@@ -19,7 +19,7 @@ import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { sendApplication } from '../preview/submitApplication'
 
-/** Sends the application as soon as it opens, and gives way to what comes of it. */
+/** Submits the application as soon as it opens. Then shows the result or, after a failure, the preview. */
 export function SubmitApplication() {
   const t = useTexts('swa')
   const style = useStyle()
@@ -29,13 +29,13 @@ export function SubmitApplication() {
 
   useEffect(() => {
     const showResult = () => replaceIfOpen(ROUTES.SubmitApplication, ROUTES.LoanApplThankYou)
-    function leave() {
+    function showPreview() {
       const isOverPreview = navigation.getState().routes.some(({ name }) => name === ROUTES.Preview)
       if (isOverPreview) closeScreen(ROUTES.SubmitApplication)
       else replaceIfOpen(ROUTES.SubmitApplication, ROUTES.Preview)
     }
     if (formResponseSelector(store.getState())?.referenceNumber) showResult()
-    else sendApplication({ stepName: ROUTES.SubmitApplication, onSent: showResult, onFailed: leave })
+    else sendApplication({ stepName: ROUTES.SubmitApplication, onSent: showResult, onFailed: showPreview })
   }, [navigation])
 
   return (
@@ -63,15 +63,18 @@ export function SubmitApplication() {
   )
 }
 
-/** The white sheet makes room for what happens above it, and takes it back when the screen is left. */
+/**
+ * Returns the animated top edge of the white sheet. It moves down while the screen has focus, and up when another one
+ * opens.
+ */
 function useSheetTop() {
   const { height, HEADER_HEIGHT } = useDimensions()
   const isFocused = useIsFocused()
-  const [room] = useState(() => new Animated.Value(0))
+  const [position] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    Animated.timing(room, { toValue: isFocused ? 1 : 0, duration: 700, useNativeDriver }).start()
-  }, [room, isFocused])
-  return room.interpolate({ inputRange: [0, 1], outputRange: [HEADER_HEIGHT, height - height / 2.2] })
+    Animated.timing(position, { toValue: isFocused ? 1 : 0, duration: 700, useNativeDriver }).start()
+  }, [position, isFocused])
+  return position.interpolate({ inputRange: [0, 1], outputRange: [HEADER_HEIGHT, height - height / 2.2] })
 }
 
 const useStyle = makeStyle(({ height, responsiveSize, verticalScale }) => ({

@@ -12,7 +12,7 @@ import { Text } from '@/ui/Text'
 
 type SupportingDocumentProps = { enabled?: boolean; setEnabled: (enabled: boolean) => void }
 
-/** Papers that speed the approval up, for whoever wants to hand them in at once. */
+/** Shows a switch for uploading documents that speed up the approval. `enabled` shows the upload itself. */
 export function SupportingDocument({ enabled = false, setEnabled }: SupportingDocumentProps) {
   const t = useTexts('documentSubmission')
   const style = useStyle()

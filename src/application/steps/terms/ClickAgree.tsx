@@ -7,6 +7,7 @@ import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
+/** Parts with `media` are links to the privacy policy. `isHtml`: the other parts are HTML. */
 type Statement = { title: string; content?: StatementPart[]; isHtml?: boolean }
 
 declare module '@/core/navigation' {
@@ -15,7 +16,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** A statement that the applicant is asked to accept. */
+/** Shows a statement that the applicant is asked to accept. */
 export function ClickAgree() {
   const { content = [], isHtml } = useRoute<RouteProp<{ ClickAgree?: Statement }>>().params ?? {}
   const words = ({ text, media }: StatementPart, index: number) => (

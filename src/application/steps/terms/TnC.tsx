@@ -49,7 +49,7 @@ function agree(isRetake: boolean) {
   replace(isRetake ? ROUTES.HkidSelection : firstStep())
 }
 
-/** The terms of the application, which can be agreed to once they were read to their end. */
+/** Shows the terms of the application. The applicant can agree once all sections were scrolled through. */
 export function TnC() {
   const style = useStyle()
   const t = useTexts('swa')
@@ -58,15 +58,15 @@ export function TnC() {
   const sections = useMemo(() => getTncData(texts), [texts])
 
   const list = useRef<ScrollView>(null)
-  const [places] = useState(() => new Map<number, Place>())
+  const [layouts] = useState(() => new Map<number, Place>())
   const [reading, setReading] = useState<Reading>({ read: [], current: 1 })
   const { edges, follow, reachEnd } = useEdges()
   const isAllRead = sections.length > 0 && sections.every(({ id }) => reading.read.includes(id))
   const { bar, roomBelow } = useRisingBar(isAllRead)
   const readAll = useCallback(() => {
     reachEnd()
-    setReading(before => readOn(before, sections, places, 0, true))
-  }, [sections, places, reachEnd])
+    setReading(before => readOn(before, sections, layouts, 0, true))
+  }, [sections, layouts, reachEnd])
 
   useIdentityService(isRetake)
   const { setParams } = useNavigation()
@@ -75,7 +75,7 @@ export function TnC() {
   if (!sections.length) return <MissingTerms />
 
   function jumpTo(id: number) {
-    const place = places.get(id)
+    const place = layouts.get(id)
     if (!place) return
     setReading(before => ({ ...before, current: id }))
     const isLast = id === sections.at(-1)?.id
@@ -104,13 +104,13 @@ export function TnC() {
           roomBelow={roomBelow}
           onScroll={({ nativeEvent }) => {
             follow(nativeEvent)
-            setReading(before => readOn(before, sections, places, nativeEvent.contentOffset.y, false))
+            setReading(before => readOn(before, sections, layouts, nativeEvent.contentOffset.y, false))
           }}
         >
           {sections.map(({ id, title, body }) => (
             <View
               key={id}
-              onLayout={({ nativeEvent: { layout } }) => places.set(id, { top: layout.y, height: layout.height })}
+              onLayout={({ nativeEvent: { layout } }) => layouts.set(id, { top: layout.y, height: layout.height })}
             >
               <Text role="heading" variant="bold" size={13} align="center" style={style.title}>
                 {title}

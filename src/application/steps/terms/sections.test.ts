@@ -1,10 +1,10 @@
 import { getHeaders, getTncData, readOn, type Section } from './sections'
 
 const sections: Section[] = [1, 2, 5].map(id => ({ id, title: `T${id}` }))
-/** Each a hundred points high. */
+/** Each section is 100 points high. */
 const places = new Map(sections.map(({ id }, index) => [id, { top: index * 100, height: 100 }]))
 
-test('sections come from numbered texts, in their order', () => {
+test('sections are made from numbered texts and sorted by number', () => {
   const texts = {
     ECO_TNC2_H5: 'Five',
     ECO_TNC2_H1: 'One',
@@ -19,7 +19,7 @@ test('sections come from numbered texts, in their order', () => {
   ])
 })
 
-test('what was scrolled past is read, at the end all of it, and nothing is unread again', () => {
+test('a section is read once it was scrolled past, all are at the end, and none becomes unread', () => {
   let reading = { read: [] as readonly number[], current: 1 }
   const scroll = (y: number, isAtEnd = false) => (reading = readOn(reading, sections, places, y, isAtEnd))
   const strip = () => getHeaders(sections, reading).map(({ id }) => id)

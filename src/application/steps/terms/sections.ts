@@ -3,7 +3,9 @@ export type Section = { id: number; title: string; body?: string }
 const TITLE = 'ECO_TNC2_H'
 const BODY = 'ECO_TNC2_S'
 
-/** The terms as the content service holds them: numbered titles, each with a text of the same number. */
+/**
+ * Returns the sections of the terms from the lender's texts: numbered titles, each with the text of the same number.
+ */
 export function getTncData(texts: Partial<Record<string, string | null>>): Section[] {
   const numbered = (name: string) =>
     Object.entries(texts).flatMap(([key, text]) => {
@@ -11,7 +13,7 @@ export function getTncData(texts: Partial<Record<string, string | null>>): Secti
       return id >= 1 && text ? [{ id, text }] : []
     })
   const bodies = new Map(numbered(BODY).map(({ id, text }) => [id, text]))
-  // Of several titles with one number the first holds.
+  // If several titles have the same number, the first one counts.
   const titles = new Map(
     numbered(TITLE)
       .map(({ id, text }) => [id, text] as const)
@@ -21,24 +23,28 @@ export function getTncData(texts: Partial<Record<string, string | null>>): Secti
 }
 
 export type Reading = {
-  /** The sections that were read, in the order in which they were. */
+  /** The ids of the sections that were read, in the order of reading. */
   read: readonly number[]
-  /** The one in view. */
+  /** The id of the section in view. */
   current: number
 }
 
+/** In points, from the top of the text. */
 export type Place = { top: number; height: number }
 
-/** What counts as read once the text has moved. Whoever comes to its end has read all of it. */
+/**
+ * Returns the progress after scrolling to `y`. A section counts as read once it was scrolled past. At the end of the
+ * text, all sections do.
+ */
 export function readOn(
   reading: Reading,
   sections: readonly Section[],
-  places: ReadonlyMap<number, Place>,
+  layouts: ReadonlyMap<number, Place>,
   y: number,
   isAtEnd: boolean,
 ): Reading {
   const passed = sections.filter(({ id }) => {
-    const place = places.get(id)
+    const place = layouts.get(id)
     return place && place.top + place.height <= y
   })
   const now = (isAtEnd ? sections : passed).map(({ id }) => id)
@@ -48,7 +54,7 @@ export function readOn(
   return { read: added.length ? [...reading.read, ...added] : reading.read, current }
 }
 
-/** The sections that the strip at the top names: up to three, around the last one that was read. */
+/** Returns the sections whose titles are shown above the text: up to three, around the last one that was read. */
 export function getHeaders(sections: readonly Section[], { read, current }: Reading) {
   const count = Math.min(read.length + 1, 3)
   const last = read.at(-1) ?? 1

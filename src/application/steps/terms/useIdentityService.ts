@@ -6,33 +6,36 @@ import { useLanguage } from '@/i18n/translator'
 import { firstStep } from '../firstStep'
 import { askIdentityService, canIamSmartStandIn, offerToSkip } from '../identityCheck'
 
-/** For somebody who came for the identity check alone: there is nothing to go on with. */
-const sendHome = () =>
+/** A repeated identity check has no next step, so the button opens the home screen. */
+const showNoCheckPossible = () =>
   showAlert(
     { message: 'common:IDV_POPUP.TEXT', primaryBtnTitle: 'common:IDV_POPUP.CANCEL' },
     { primaryBtnOnClick: () => navigate(ROUTES.HomeScreen), showCloseIcon: false },
   )
 
-function goOnWithout() {
+function openFirstStep() {
   pop()
   replace(firstStep())
 }
 
-/** Says so when no identity can be checked at the moment. */
+/**
+ * Shows an alert if identities can't be checked at the moment, neither by the lender nor by iAM Smart. Its button skips
+ * the identity check. `isRetake`: the application was submitted before, so the button opens the home screen.
+ */
 export function useIdentityService(isRetake: boolean) {
   const language = useLanguage()
   useEffect(() => {
-    let isWanted = true
+    let isActive = true
     async function check() {
       const isHere = trackCurrentScreen()
       const isHealthy = await askIdentityService()
-      if (!isWanted || !isHere() || isHealthy || canIamSmartStandIn()) return
-      if (isRetake) sendHome()
-      else offerToSkip(goOnWithout)
+      if (!isActive || !isHere() || isHealthy || canIamSmartStandIn()) return
+      if (isRetake) showNoCheckPossible()
+      else offerToSkip(openFirstStep)
     }
     void check()
     return () => {
-      isWanted = false
+      isActive = false
     }
   }, [language, isRetake])
 }
