@@ -33,17 +33,23 @@ const LOANS: Readonly<Record<string, InBoth>> = {
   '71': { tc: LoanTaxTc, en: LoanTaxEn },
 }
 
-/** The sign of a product, by the two digits of the account number that tell it. */
+/**
+ * Returns the logo of a loan product, if it has one. `prefix` is the product code in the account number (see
+ * `getLoanPrefix`).
+ */
 export const getLoanImage = (prefix: string, language: LanguageCode): Logo | undefined => LOANS[prefix]?.[language]
 
-/** The sign of a prioritised approval, by its letter. */
+/**
+ * Returns the logo of a prioritised approval. `type` is its letter from the lender. Only "P" and "I" have logos of
+ * their own.
+ */
 export function getApprovalLoanTypeIcon(type: string, language: LanguageCode = TC_LANG): Logo {
   if (type === 'P') return ApprovedPlanA
   if (type === 'I') return ApprovedPlanB
   return language === TC_LANG ? ApprovedLoanTc : ApprovedLoanEn
 }
 
-/** The sign of a loan, at the upper right of its figures. */
+/** Shows the logo of a loan beside its figures. */
 export function LoanTypeLogo({ source: Source }: { source: Logo }) {
   const style = useStyle()
   return (

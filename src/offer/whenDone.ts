@@ -3,7 +3,9 @@ import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
 const done = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
 
-/** A loan moves on only when the lender says so in clear words: an answer without its code is none. */
+/**
+ * Wraps a shape so that it accepts data only if `resultStatus` is "0". Data without a `resultStatus` is invalid too.
+ */
 export const whenDone =
   <Data extends object>(holds: Shape<Data>): Shape<Data> =>
   given =>

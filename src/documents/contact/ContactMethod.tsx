@@ -9,7 +9,10 @@ import { makeStyle } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
-/** The hotline and the address for letters. The lender's texts may name others than the build. */
+/**
+ * Shows the hotline and the e-mail address. They come from the lender's texts or, if those have none, from the app's
+ * settings.
+ */
 export function ContactMethod() {
   const t = useTexts('contactUs')
   const style = useStyle()

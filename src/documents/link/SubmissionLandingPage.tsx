@@ -15,7 +15,10 @@ import { DocumentsPicture } from '../DocumentsPicture'
 import { mobileSelector, requiredDocsSelector } from './documentSlice'
 import { splitMobile, useTitles } from './requiredDocuments'
 
-/** What the lender's message is about. Only the owner of the number that it went to may go on. */
+/**
+ * Shows which documents the lender asks for. To continue, the customer has to verify the phone number that the lender
+ * knows.
+ */
 export function SubmissionLandingPage() {
   const t = useTexts('documentSubmission')
   const style = useStyle()

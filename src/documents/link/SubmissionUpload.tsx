@@ -21,13 +21,16 @@ import { Text } from '@/ui/Text'
 import { mobileSelector, requiredDocsSelector, submissionNoSelector, uploadDocumentRequest } from './documentSlice'
 import { findCovered, listPicked, splitMobile, useTitles, type PickedFiles } from './requiredDocuments'
 
-/** The documents that the lender has asked for. They stay on this page until they are sent. */
+/**
+ * Takes the documents that the lender has asked for, and sends them. They are stored nowhere else, so they are lost
+ * when the screen closes.
+ */
 export function SubmissionUpload() {
   const t = useTexts('documentSubmission')
   const style = useStyle()
   const titleOf = useTitles()
   const required = useAppSelector(requiredDocsSelector)
-  // An empty record, or a document that is named by a number would make the form begin a list here.
+  // Must be an object from the start. Otherwise the form would create a list if the name of a document is a number.
   const form = useOwnForm<PickedFiles>({ initialValues: { docs: {} } })
 
   function submit(picked: PickedFiles) {

@@ -14,7 +14,7 @@ const { lender } = gateway
 const state = () => selectDocumentState(store.getState())
 const TIME = '2026-01-02T03:04:05.000Z'
 
-/** What the one who waits is told: nothing else than "good", or the code of a failure. */
+/** Returns what the callbacks were told: "good", or the code of the failure. */
 async function verify(submissionNo: string) {
   const told: unknown[] = []
   const action = verifyLinkRequest({
@@ -70,7 +70,7 @@ test.each([
   })
   await runRootSaga(apiUploadDocument, action).toPromise()
   expect(told).toEqual([answer])
-  // The device's record comes first.
+  // The first ten parts describe the device.
   const parts = callsTo('document/submit').at(-1)?.parts?.slice(10)
   expect(parts).toMatchObject([
     { name: 'jwtToken', value: jwtToken },

@@ -14,11 +14,13 @@ import {
   verifyLinkRequestSuccess,
 } from './documentSlice'
 
+/** Watches the actions of the links by which the lender asks for documents. */
 export function* rootDocumentSaga() {
   yield* onEvery(verifyLinkRequest, apiVerifyLink)
   yield* onLeading(uploadDocumentRequest, apiUploadDocument)
 }
 
+/** Checks a link, and stores which documents the lender asks for. Shows no message itself: the callbacks decide. */
 export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>) {
   const { submissionNo, submitTime, successCallback, failCallback } = payload
   const answer = yield* callGateway(() => DocumentService.verifyLink(submissionNo, submitTime))
@@ -30,6 +32,7 @@ export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>
   successCallback?.()
 }
 
+/** Sends the documents. If the answer gets lost, an alert leads to the lender's contact details. */
 export function* apiUploadDocument({ payload }: ReturnType<typeof uploadDocumentRequest>) {
   const { jwtToken, submissionNo, documents, successCallback, failCallback } = payload
   const answer = yield* commit(() => DocumentService.uploadDocument(jwtToken, submissionNo, documents), {

@@ -21,7 +21,7 @@ import {
 } from './palSlice'
 import { PreapprovalService } from './preapprovalService'
 
-/** One press, one loan. */
+/** Watches the actions of prioritised approvals. Two presses send a request only once. */
 export function* rootPalSaga() {
   yield* onLeading(setPreapprovalVerification, setPreapprovalVerificationAction)
   yield* onLeading(setPreapprovalAccept, setPreapprovalAcceptAction)
@@ -41,7 +41,7 @@ function* setPreapprovalVerificationAction({ payload }: ReturnType<typeof setPre
   }
   yield* put(resetPalState())
   yield* put(setPreapprovalVerificationSuccess({ ...answer.data, ...payload }))
-  // Each loan is agreed to anew.
+  // The consents for an earlier approval don't count for this one.
   emptyForms([APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM])
   navigate(ROUTES.ApprovalLoanInformation)
 }
@@ -53,7 +53,10 @@ const tellOfLetter = (message: TextKey) => () =>
     primaryBtnTitle: 'approvalLoan:ok_got_it',
   })
 
-/** Whoever has signed, and whose app ended before it heard so, opens the letter once more. */
+/**
+ * Shows that the loan was accepted before. The app may have closed before the customer saw the answer, so they open the
+ * letter again.
+ */
 const tellTaken = () =>
   showAlert({
     header: 'approvalLoan:already_confirmed_header',
@@ -77,7 +80,7 @@ function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprov
   if (!isThere || !isInFront(ROUTES.ApprovalLoanCompleted)) tellSigned(referenceNumber)
 }
 
-/** In the lender's own words, or in ours for its code. */
+/** Shows why the loan wasn't accepted: in the lender's own words or, without any, in the app's text for the code. */
 const tellOfRefusal = (code = '', message = reasonOf(code)) => navigate(ROUTES.AlertPopUp, { message })
 
 function reasonOf(code: string) {

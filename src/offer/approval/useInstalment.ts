@@ -4,7 +4,11 @@ import { monthlyInstalment } from '@/core/helpers/instalment'
 import { withOverlay } from '@/core/overlay'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
-/** The monthly instalment, for which the page waits. Nothing while the lender names no rate: then it can be asked again. */
+/**
+ * Requests the interest rate for a loan, covered by the loading overlay. Returns the monthly instalment, and
+ * `requestRate` to try again after a failure. The instalment is undefined until the rate is known. With `amount` 0
+ * nothing is requested.
+ */
 export function useInstalment(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; instalment: number }>()
   const askForRate = useCallback(async () => {

@@ -9,17 +9,18 @@ import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 type CheckBoxStatementProps = {
   labelKey: TextKey
-  /** The document that the marked words open, and what it is called. */
+  /** The media key of the document that the link opens. */
   mediaKey: string
+  /** The title of the screen that shows the document. */
   title: TextKey
-  /** The name under which the document is saved. */
+  /** The suggested file name when the document is saved. */
   fileName: string
   canDownload?: boolean
-  /** Told the document before it shows. */
+  /** Called with the document's content, before the document opens. */
   onPressLink?: (document: string) => void
 }
 
-/** A statement with a document behind some of its words. */
+/** Shows the label of a check box. The marked part of the text is a link to a document. */
 export function CheckBoxStatement({
   labelKey,
   mediaKey,

@@ -36,18 +36,23 @@ import {
   updateLoanConfirmationDetail,
 } from './loanConfirmationSlice'
 
-/** Each loan is agreed to anew. */
+/** Each loan needs consents of its own. */
 const NOTHING_AGREED = { thirdPartyConsent1: false, thirdPartyConsent2: false, dda: false, loanAgreement: false }
 
+/** Watches the actions of branch loans: lookup, details, signature and agreement. */
 export function* rootLoanConfirmationSaga() {
   yield* onEvery(getLoanConfirmation, getLoanConfirmationAction)
   yield* onEvery(getLoanConfirmationDetail, getLoanConfirmationDetailAction)
   yield* onEvery(loanConfirmVerify, loanConfirmVerifyAction)
-  // One press, one loan.
+  // Two presses sign a loan only once.
   yield* onLeading(confirmLoanConfirmation, confirmLoanConfirmationAction)
   yield* onLeading(getLoanAgreementFile, getLoanAgreementFileAction)
 }
 
+/**
+ * Looks up a loan and sends a one-time password to its borrower. A loan that was applied for online continues in the
+ * online flow.
+ */
 function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanConfirmVerify>) {
   const isHere = trackCurrentScreen()
   const answer = yield* callGateway(() => LoanConfirmationService.loanConfirmationVerify(request))
@@ -92,14 +97,16 @@ function* getLoanConfirmationDetailAction() {
   yield* put(getLoanConfirmation({ referenceNumber: loanAccountNo, customerId, dob }))
 }
 
+/** Requests the details of the loan after the one-time password, and opens the loan. */
 function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfirmation>) {
   const isHere = trackCurrentScreen()
   const { token: tempJwtToken, mobileNo: mobile, countryCode } = yield* select(otp2Selector)
   const proof = { tempJwtToken, mobile, countryCode }
-  // It stays with the loan: until that is signed, others may prove their own number on this phone.
+  // The proof is stored with the loan. Before the loan is signed, somebody else may verify another number on this
+  // phone.
   yield* put(updateApplication(proof))
   const answer = yield* callGateway(() => LoanConfirmationService.loanConfirmationDetail(payload, proof))
-  // By the time of a late answer the next borrower may hold the phone.
+  // By the time of a late answer, another borrower may have opened their loan.
   if (!isHere() || (yield* select(loanApplicationSelector)).loanAccountNo !== payload.referenceNumber) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanConfirmationFailure(undefined))
@@ -113,12 +120,12 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
   yield* put(updateLoanConfirmationDetail(true))
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [LOANCONFIRMATION_FORM]: { values: NOTHING_AGREED } } })
   yield* put(updateApplication(pick(answer.data.applicationDetail, CONFIRMED_FIGURES)))
-  // The customer need not wait for the paper.
+  // Runs in the background, so that the borrower needn't wait for the file.
   yield* fork(getLoanAgreementFileAction)
   replaceIfOpen(ROUTES.LoanConfirmationOTP, ROUTES.LoanConfirmationDetail)
 }
 
-/** It is there before the borrower asks for it. */
+/** Downloads the agreement before the borrower asks for it. */
 function* getLoanAgreementFileAction() {
   yield* call(fetchSignedAgreement, false, { silent: true })
 }
@@ -140,7 +147,7 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
     yield* put(confirmLoanConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
-    // Another loan that is open by then, or an offer, doesn't end with this one.
+    // If another loan or an offer is open by now, it doesn't end with this one.
     const isThere = isOpen() && isStackInFront(ROUTES.LoanConfirmation)
     const tellOfEnd = (message?: string) => showTimeoutDialog({ onConfirm: isThere ? lookUpAnew : goBack, message })
     const words = {
@@ -150,18 +157,20 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
     }
     return showFailure(answer, words, showTryLaterAlert)
   }
-  // It is signed, whatever its borrower has opened since. That is not to get its number.
+  // The loan is signed, even if the borrower has opened another one since. That one must not get its reference number.
   if (!isOpen()) return tellSigned(answer.data.referenceNumber)
   yield* put(confirmLoanConfirmationSuccess(answer.data))
   yield* put(updateApplication({ referenceNumber: answer.data.referenceNumber }))
-  // While the number's proof still counts.
+  // Downloaded now, because the proof of the phone number will expire.
   yield* put(getLoanAgreementFile())
   successCallback?.(answer.data)
 }
 
 const tellOfTimeout = () => showTimeoutDialog({ onConfirm: lookUpAnew })
 
-/** The lender no longer takes the loan on from here. */
+/**
+ * Clears the loan and opens the form that finds a loan. For a loan that the lender no longer accepts from this screen.
+ */
 function lookUpAnew() {
   store.dispatch(resetOtp())
   store.dispatch(resetLoanApplication())

@@ -8,17 +8,21 @@ import { fromThisLoan } from './openedApplication'
 import { findKey, tellOfEnd, tellStage } from './whileOfferStands'
 
 type Ends = {
-  /** It has asked for another offer, on which the lender works by now. For any other answer that means that the offer has ended. */
+  /**
+   * The request has asked for another offer. The lender then processes it again. For any other request, that stage
+   * means that the offer has ended.
+   */
   isRevision?: boolean
-  /** The lender has it. */
+  /** Called if the lender has received the request, so the customer can go on. */
   onReceived: () => void
-  /** It can be sent again. */
+  /** Called if the lender hasn't received the request, so the customer can send it again. */
   onMissing?: () => void
 }
 
 /**
- * For whoever has answered an offer and heard nothing: a lender who has got the answer no longer waits for one. A link may have
- * opened another loan since. That gets nothing of this one.
+ * Creates the `checkOutcome` of a request that replies to the open offer. If the answer gets lost, the check reads the
+ * application's stage: while the lender still waits for a reply, it hasn't received the request. The callbacks aren't
+ * called if another loan is open by then.
  */
 export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): OutcomeCheck {
   const application = findKey()
@@ -32,7 +36,7 @@ export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): Outcom
     if (stage !== 'LOAN_OFFER_STAGE') {
       return () => {
         if (isOpen()) onReceived()
-        // Elsewhere the result lies beneath, if there is one.
+        // In the offer flow the customer sees the result. Elsewhere a toast confirms that the request was received.
         if (!isOpen() || !isStackInFront(ROUTES.LoanOffer)) toast.show(i18n.t('common:submit_successfully'))
       }
     }

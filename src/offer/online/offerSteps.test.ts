@@ -73,7 +73,7 @@ test.each([
   await eventually(() => expect(popUps()).toMatchObject([popUp]))
   expect(goOn).not.toHaveBeenCalled()
 
-  // Where there is nothing left to accept, the button is the only way on, and it ends the flow.
+  // If nothing is left to accept, the popup has only this button, and it ends the flow.
   if (!stage || stage === 'LOAN_CONFIRMATION_STAGE') return
   popUps()[0]?.primaryBtnOnClick?.()
   expect(navigate).toHaveBeenLastCalledWith('HomeScreen')
@@ -112,7 +112,7 @@ test.each([
   store.dispatch({ type: 'stl/getLoanOfferResultSuccess', payload: { customerId: 'A123456(3)' } })
   checkBankAccount({ bankName: 'Other', otherBankName: 'Willow Savings', bankCode: '777', bankAccount: '123456789' })
   await eventually(() => expect(replaceFormWithResult).toHaveBeenCalledWith('BankAccountInfo', route))
-  // The loan is asked for a moment after the page has opened.
+  // The loan is requested shortly after the screen has opened.
   await eventually(() => expect(callsTo('loanOfferConfirmationdetail')).toHaveLength(bankAcctFlag ? 1 : 0))
   await allAnswered()
   expect(stl().stlApplication).toMatchObject({ customerId, bankName: 'other', bankAccount: '123456789' })
@@ -161,7 +161,7 @@ describe('who changes the application and hears nothing', () => {
   const onMissing = jest.fn()
   const messages = () => popUps().map(({ message }) => message)
 
-  /** Sends a change whose answer is lost, however often that is pressed. */
+  /** Sends a change twice, and its answer gets lost. */
   async function send(isRevision = true) {
     apply('LOAN_OFFER_STAGE')
     store.dispatch(openStlApplication({ requestType: 'NONCE', referenceNumber: 'REF1', ...KEY, ...ME }))

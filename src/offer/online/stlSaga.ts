@@ -37,18 +37,22 @@ const isOfferRequest = (commits: boolean) => (action: { type: string }) =>
   getLoanOfferResult.match(action) && !!action.payload.look === commits
 
 type StageAction = ReturnType<typeof getCurrentStage>
-/** Home by itself, the customer, and whoever is about to answer an offer. */
+/**
+ * Returns who requests the stage: the home screen by itself, the customer, or a customer who is about to reply to an
+ * offer.
+ */
 const askerOf = ({ silent, isToAnswer }: StageAction['payload']) =>
   isToAnswer ? 'answer' : silent ? 'home' : 'customer'
 
+/** Watches the actions of online loans: login, links, stage, offer and confirmation. */
 export function* rootStlSaga() {
   yield* onEvery(validateReferenceNo, validateReferenceNoAction)
   yield* onEvery(checkLoanOfferSMSNonce, checkLoanOfferSMSNonceAction)
   yield* onEvery(checkPreapprovalFormStatus, checkPreapprovalFormStatusAction)
   yield* onEvery<OfferAction>(isOfferRequest(false), getLoanOfferResultAction)
-  // What changes the application is sent once, however often that is pressed.
+  // A request that changes the application is sent only once, even if the button is pressed twice.
   yield* onLeading<OfferAction>(isOfferRequest(true), getLoanOfferResultAction)
-  // What one of them asks must not swallow the question of another, nor one about another loan.
+  // A running request only suppresses further ones with the same purpose, about the same application.
   yield* onLeading<StageAction>(
     getCurrentStage.match,
     getCurrentStageAction,
@@ -57,7 +61,7 @@ export function* rootStlSaga() {
   yield* confirmationSaga()
 }
 
-/** Whose offer it is, by identity card, birth date and number. */
+/** Checks whether a customer may see an offer, by their identity card number, birth date and mobile number. */
 function* validateReferenceNoAction({ payload }: ReturnType<typeof validateReferenceNo>) {
   const { successCallback, ...request } = payload
   const isHere = trackCurrentScreen()
@@ -89,6 +93,7 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
   else yield* put(checkPreapprovalFormStatusFailure(undefined))
 }
 
+/** Requests the offer. If that changes the application, a lost answer leads to `checkOutcome`. */
 function* getLoanOfferResultAction({ payload }: OfferAction) {
   const { detail, hideLoading, look, successCallback, failureCallback } = payload
   const isOpen = fromThisLoan()
@@ -98,11 +103,13 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
   const answer = yield* look ? commit(send, { overlay, checkOutcome: look }) : callGateway(send, { overlay })
   if (!isOpen()) return
   if (answer.outcome === 'good') {
-    // A loan of a branch asks here too, and is not the one that is open.
+    // A branch loan sends this request too, without a `requestType`. Its answer must not replace the offer of the open
+    // online loan.
     if (detail.requestType) yield* put(getLoanOfferResultSuccess(answer.data))
     successCallback?.(answer.data)
     const { lnAcctNo } = answer.data
-    // Nobody waits for the phone's store: meanwhile the next answer to the offer would be dropped.
+    // Not awaited, because the phone's storage may be slow. Until this saga ends, the next reply to the offer would be
+    // ignored.
     if (lnAcctNo) yield* spawn(keepInRecord, detail.referenceNumber, { loanAccountNo: lnAcctNo })
     return
   }
@@ -121,13 +128,15 @@ function* getCurrentStageAction({ payload }: StageAction) {
   if (answer.outcome === 'good') return successCallback?.(yield* keepStage(payload, answer.data))
   yield* put(getCurrentStageFailure())
   failureCallback?.()
-  // Another phone can't ask in full about an old offer. Whoever is in an offer doesn't lose it for that.
-  // Of a call that never got to be read, the client has told already.
+  // Without `nonceCreateDate`, as on another phone, the lender may refuse to return the stage of an old offer. That
+  // counts as unknown, unless the customer is about to reply to the offer.⏎If the client has shown an alert
+  // (`isShown`), the lender hasn't read the request.
   const isUntold = !request.nonceCreateDate && !isToAnswer && !answer.isShown && isRejectedByLender(answer)
   if ((isUnknown(answer) || isUntold) && unknownCallback) return unknownCallback()
   if (!silent) showFailure(answer, {}, showTryLaterAlert)
 }
 
+/** Stores the stage, and returns the report for `successCallback`. */
 function* keepStage(
   { request, silent }: StageAction['payload'],
   status: LoanStatus & { currentStage: StlStage },
@@ -138,7 +147,7 @@ function* keepStage(
   const news = { stage: currentStage, ...(isToConfirm && { loanAccountNo }) }
   const sent = yield* keepInRecord(request.referenceNumber, news)
   const previousStage = sent?.previousStage
-  // Home tells only of what was sent from here.
+  // The home screen shows only the status of the application that was sent from this phone.
   yield* put(getCurrentStageSuccess(sent ? { ...status, previousStage } : {}))
   return {
     stage: currentStage,
@@ -155,14 +164,17 @@ function* keepStage(
   }
 }
 
-/** Gives the phone's record as it was before, if it is about this application. That of another learns nothing. */
+/**
+ * Adds fields to the phone's application record if that is about this application. Returns the record as it was before,
+ * or nothing if it is about another one.
+ */
 function* keepInRecord(referenceNumber: string | undefined, news: Partial<ApplicationRecord>) {
   const sent = yield* keepQuietly(() => applicationRecord.readFor(referenceNumber))
   if (sent) yield* keepQuietly(() => applicationRecord.merge(news))
   return sent
 }
 
-/** For the phone's record: a store that fails must not turn the lender's good answer into a failure. */
+/** Reports an error of the phone's storage instead of throwing it. The lender's answer is still good without it. */
 const keepQuietly = <T>(work: () => Promise<T>) =>
   call(() =>
     work().catch(error => {

@@ -9,7 +9,10 @@ import type { StageReport } from './types'
 
 type Options = { haveLoading?: boolean }
 
-/** Goes on if the lender still waits for an answer to the offer. Otherwise the customer learns how things stand. */
+/**
+ * Asks the lender whether the offer still waits for a reply, and calls `proceed` if it does. If not, shows the customer
+ * the application's present stage. `haveLoading` covers the screen meanwhile.
+ */
 export function whileOfferStands(goOn: () => void, { haveLoading = false }: Options = {}) {
   const isOpen = fromThisLoan()
   store.dispatch(
@@ -28,19 +31,29 @@ export function whileOfferStands(goOn: () => void, { haveLoading = false }: Opti
   )
 }
 
-/** Another loan that is open by now doesn't end with this one. */
+/** Returns what the alert's button does. It ends the offer flow, unless another loan is open by now. */
 const wayOut = (isOpen: boolean) => (isOpen ? leaveOffer : undefined)
 
+/**
+ * Shows that the offer has expired. The alert's button ends the offer flow, provided that this loan is still open
+ * (`isOpen`).
+ */
 export const tellOfEnd = (isOpen = true) =>
   showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: wayOut(isOpen), showCloseIcon: false })
 
-/** Whoever has read that there is nothing left to accept leaves the flow. */
+/**
+ * Shows the stage of an application whose offer can't be replied to. The popup's button leads to the next step, if the
+ * stage has one. If not, the button ends the offer flow, provided that this loan is still open (`isOpen`).
+ */
 export function tellStage({ stage, ...report }: Partial<StageReport>, isOpen = true) {
   if (stage === 'LOAN_PROCESSING_STAGE') return tellOfEnd(isOpen)
   if (stage) handleLoanStage({ ...report, stage, silent: false, leave: wayOut(isOpen) })
 }
 
-/** What opens the loan that is open. Whoever came by a login may have heard no number: then the lender finds it by the nonce. */
+/**
+ * Returns the key of the open loan. After a login the reference number may be unknown, and is ''. The lender then finds
+ * the loan by its nonce.
+ */
 export function findKey() {
   const { referenceNumber = '', ...nonce } = pick(stlApplicationSelector(store.getState()), KEY)
   return { referenceNumber, ...nonce }

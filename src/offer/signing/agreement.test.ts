@@ -16,7 +16,7 @@ import {
 import type { Sound } from '@/platform/sound'
 
 const mockPlaying = new Set<string>()
-/** A plain record that keeps its state in itself, so it fails when it is frozen. */
+/** Changes its own fields, so it fails if the store freezes it. */
 jest.mock('@/platform/sound', () => ({
   createSound: (address: string) => ({
     hasPlayed: false,

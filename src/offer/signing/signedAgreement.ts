@@ -20,27 +20,30 @@ function requestOf(isSTL: boolean) {
 const accountOf = (isSTL: boolean) =>
   (isSTL ? online.loanConfirmationDetailSelector : branch.loanConfirmationDetailSelector)(store.getState()).loanACno
 
-/** The lender's answer to the signature, another one with each. */
+/** Returns the lender's answer to the signature. Each signature has a new object. */
 const signatureOf = (isSTL: boolean) => {
   const { stl, loanConfirmation } = store.getState()
   return isSTL ? stl.stlConfirmation : loanConfirmation.confirmation
 }
 
-/** Fetches the agreement of the loan that is confirmed, in base64, and keeps it. Nothing when it can't be had. */
+/**
+ * Downloads the agreement of the open loan as a PDF in base64, stores it and returns it. Returns undefined if that
+ * fails, or if the loan was signed or another one opened meanwhile. `isSTL`: the loan was applied for online.
+ */
 export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = {}) {
   const loanAccountNo = accountOf(isSTL)
   if (!loanAccountNo) return
   const signature = signatureOf(isSTL)
   const answer = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...requestOf(isSTL) })
-  // Meanwhile the next borrower may hold the phone.
+  // Another borrower may have opened their loan meanwhile.
   if (accountOf(isSTL) !== loanAccountNo) return
-  // Or the borrower has signed, and this copy is from before.
+  // The borrower may have signed the loan meanwhile. This copy lacks the signature.
   if (signatureOf(isSTL) !== signature) return
   if (answer.outcome !== 'good') {
     if (!silent) showFailure(answer)
     return
   }
-  // The borrower may have asked too, and be reading what came first.
+  // Keeps a file that another request has stored meanwhile, because the borrower may be reading it.
   const { loanAgreementFile = answer.data } = (isSTL ? online : branch).agreementSelector(store.getState())
   const kept = { loanAgreementFile }
   store.dispatch(isSTL ? online.updateAgreement(kept) : branch.updateConfirmationAgreement(kept))

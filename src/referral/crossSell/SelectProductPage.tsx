@@ -43,10 +43,10 @@ import { SelectProductPageFooter } from './SelectProductPageFooter'
 
 const { REVOLVING_LOAN, CREDIT_CARD } = bundleProductCode
 
-/** Stands in the form while the lender gives none. */
+/** The value of the form while the lender offers no gifts. */
 const NO_GIFT: WelcomeGift = { id: '11', giftName: 'No Gift' }
 
-/** Whoever has applied for a loan is offered more, and may leave it. */
+/** Offers a revolving loan and a credit card to a customer who has applied for a loan. The customer can skip them. */
 export function SelectProductPage() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const { params } = useRoute<RouteProp<{ SelectProductPage?: RouteParams['SelectProductPage'] }>>()
@@ -68,7 +68,7 @@ export function SelectProductPage() {
     if (enabledWelcomeGift) store.dispatch(getWelcomeGifts({ customerId }))
   }, [setValue, enabledWelcomeGift, customerId])
 
-  /** What the card needs before it can be offered. */
+  /** Requests the gifts and the terms again. The credit card can't be offered without them. */
   function askAgain() {
     if (enabledWelcomeGift) store.dispatch(getWelcomeGifts({ customerId }))
     store.dispatch(getTerms({ customerId }))
@@ -82,7 +82,7 @@ export function SelectProductPage() {
   }, [setValue, isLoanGone, isCardGone])
 
   function sendPromoCode(promotionCode?: string) {
-    // Whoever only touches the field keeps the gift that is chosen.
+    // Leaving the field without a change keeps the chosen gift.
     const { promoCode: former } = crossSellInfoSelector(store.getState())
     const isJudged = !promotionCode || promotionCodeValid !== null
     if (isJudged && (promotionCode || undefined) === (former || undefined)) return
@@ -137,7 +137,10 @@ const styles = StyleSheet.create({ missing: { alignItems: 'center' } })
 
 const tellFailure = () => showAlert({ message: 'common:SERVER_ERROR' }, { showCloseIcon: false })
 
-/** The choice is sent once its terms are accepted. Whoever has left before they come is led nowhere. */
+/**
+ * Requests the terms of the chosen products, and opens them if the customer is still on the screen. Accepting the terms
+ * sends the choice.
+ */
 function readTerms(
   { isFocused }: NavigationProp<ParamListBase>,
   primaryReferenceNo: string,
@@ -171,7 +174,7 @@ function readTerms(
 
 const NEAR_THE_END = 2
 
-/** Whether there is more of the page below. The handlers go to its scroll view. */
+/** Returns whether there is more content below the visible part. Spread `handlers` on the scroll view. */
 function useHasMore() {
   const [hasMore, setMore] = useState(true)
   const place = useRef({ view: 0, content: 0, offset: 0 })

@@ -37,7 +37,7 @@ beforeEach(() => {
   phone.crashReports.length = 0
 })
 
-// One is never answered.
+// One request never gets an answer.
 afterEach(() => void (lender.calls.length = 0))
 
 async function settle() {
@@ -54,7 +54,7 @@ async function askForGifts(promotionCode?: string) {
   return chosen
 }
 
-/** Which callback a request has called. */
+/** Returns which callbacks a request has called. */
 async function outcomeOf(
   start: (callbacks: {
     onSuccessCallback: () => void

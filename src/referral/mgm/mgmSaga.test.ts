@@ -22,7 +22,7 @@ const mgm = () => selectMgmState(store.getState())
 beforeAll(() => void runRootSaga(rootMgmSaga))
 beforeEach(() => void store.dispatch(resetReferralCode()))
 
-/** Which callback was called, if any, once the answer is in. */
+/** Returns a function that tells which callback was called. Waits for the answer first. */
 async function ask(
   start: (callbacks: { successCallback: () => void; failureCallback: (reason?: string) => void }) => void,
 ) {

@@ -33,7 +33,7 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** The code of an online loan's customer comes first. */
+    /** `fromStl`: show the code of the online loan's customer, if there is one. */
     MGMProgram: { fromStl?: boolean } | undefined
   }
 }
@@ -45,7 +45,7 @@ function logInForCode() {
   store.dispatch(setHomePage(ROUTES.ZolvaHome))
 }
 
-/** What both get when a friend takes a loan, and the customer's code for it. */
+/** Shows what the customer and a friend get when the friend takes a loan, and the customer's referral code. */
 export function RewardProgram() {
   const t = useTexts('mgm')
   const style = useStyle()
@@ -102,7 +102,10 @@ export function RewardProgram() {
   )
 }
 
-/** An account holder's code comes from the lender. That of an online loan's customer is kept on the phone. */
+/**
+ * Loads the customer's referral code. After a login it comes from the lender. The code of an online loan's customer is
+ * read from the phone.
+ */
 function useCode() {
   const customerId = useAppSelector(userInfoSelector)?.customerId
   const isLoggedIn = useAppSelector(isLoginSelector) && !!customerId
@@ -116,7 +119,7 @@ function useCode() {
   useEffect(() => {
     if (isWanted) ask()
   }, [isWanted, customerId, ask])
-  // While a new one is on its way, the stored one may still be that of an earlier borrower.
+  // While a new code is being requested, the stored one may still belong to an earlier borrower.
   const isMissing = !isWanted && !referralCodeForStl && !isLoading
   useEffect(() => {
     if (isMissing) void readStoredCode()

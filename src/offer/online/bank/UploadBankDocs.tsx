@@ -19,7 +19,7 @@ import { UploadBankDocsForm, type UploadBankDocsFormHandle } from './UploadBankD
 
 const MISSING = 'documentSubmission:error_offer_upload_bank_proof_empty'
 
-/** Asks for a proof of the bank account, when the lender doesn't know whose it is. */
+/** Asks for a proof that the bank account is the customer's. For accounts that the lender doesn't know. */
 export function UploadBankDocs() {
   const form = useForm({ formId: DOCS_FORM, schema: bankProofSchema })
   const files = useRef<UploadBankDocsFormHandle>(null)

@@ -16,7 +16,10 @@ import type { StlApplication } from '@/offer/online/types'
 import { OTHER_BANK } from '@/shared/bank/BankDropDownSheet'
 import { KEY } from '@/shared/loanStatus/openLoan'
 
-/** Asks the lender whether the account is known to be the customer's. If not, a proof is needed. */
+/**
+ * Sends the bank account to the lender, then opens the next screen. If the lender knows that the account is the
+ * customer's, that is `AccountConfirmed`. Otherwise `UploadBankDocs` asks for a proof.
+ */
 export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
   const state = store.getState()
   const application = stlApplicationSelector(state)
@@ -31,11 +34,11 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
     bankAccountHolder: bankAcctHolder,
     customerId,
   }
-  // A proof, when one is needed, is sent with these details.
+  // Stored before the request, because a proof is later sent with these details.
   store.dispatch(updateStlApplication(detail))
 
   function goOn(isKnown?: boolean) {
-    // `application` may still hold an account that the customer has corrected.
+    // `application` was read before the request, so it may have an account that the customer has corrected since.
     if (isKnown) fetchLoan({ ...application, ...payment })
     replaceFormWithResult(ROUTES.BankAccountInfo, isKnown ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
   }
@@ -44,7 +47,7 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
     getLoanOfferResult({
       detail,
       isCheckSTL: true,
-      // An offer that waits no longer has found its account.
+      // If the offer no longer waits for a reply, the lender has accepted the account.
       look: lookAtOffer({ onReceived: () => goOn(true), onMissing: takeBack }),
       successCallback: ({ bankAcctFlag }) => goOn(bankAcctFlag),
       failureCallback: takeBack,
@@ -52,7 +55,7 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
   )
 }
 
-/** Fetches the loan that `LoanSummary` shows, with what has opened the application. */
+/** Stores the loan with the key that opened it, and requests the details that `LoanSummary` shows. */
 function fetchLoan(application: StlApplication) {
   store.dispatch(updateStlApplication(application))
   const model = pick(application, [...KEY, 'loanAccountNo', 'token', 'requestType', 'mobile', 'customerId', 'dob'])

@@ -24,7 +24,9 @@ import { Container } from '@/ui/frame/Container'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
 
-/** What the borrower is about to sign, in figures. */
+/**
+ * Shows the figures of the loan that the borrower is about to sign. If they couldn't be loaded, it offers to try again.
+ */
 export function LoanSummary() {
   const t = useTexts('loanInformation')
   const detail = useAppSelector(loanConfirmationDetailSelector)
@@ -57,7 +59,7 @@ function goOn() {
   navigate(ROUTES.LoanDeclaration)
 }
 
-/** The methods that the texts name. */
+/** The repayment methods that have a translation. */
 const REPAYMENT_METHODS = ['AP', 'AP_SWAP', 'CA', 'CQ'] as const
 
 type FiguresProps = { detail: LoanConfirmationDetail; deductions: LoanDeductionDetail }

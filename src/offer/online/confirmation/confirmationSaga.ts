@@ -37,17 +37,18 @@ import { openLoan } from '@/shared/loanStatus/openLoan'
 
 const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
 
-/** The confirmation of a loan that was applied for online. */
+/** Watches the actions that confirm an online loan: lookup, details, signature and agreement. */
 export function* confirmationSaga() {
   yield* onEvery(getLoanOfferConfirmation, getLoanOfferConfirmationAction)
   yield* onEvery(getOfferConfirmationDetail, getOfferConfirmationDetailAction)
   yield* onEvery(loanOfferConfirmVerify, loanOfferConfirmVerifyAction)
-  // One press, one loan.
+  // Two presses sign a loan only once.
   yield* onLeading(confirmLoanOfferConfirmation, confirmLoanOfferConfirmationAction)
   yield* onEvery(getStlLoanAgreementFile, getStlLoanAgreementFileAction)
   yield* onEvery(logLoanConfirmAuditTrail, logLoanConfirmAuditTrailAction)
 }
 
+/** Looks up a loan and sends a one-time password to its borrower, which then opens the loan. */
 function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanOfferConfirmVerify>) {
   const isHere = trackCurrentScreen()
   let isOpen = fromThisLoan()
@@ -62,7 +63,8 @@ function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<type
   const showLoan = ({ token }: OtpVerification) => {
     if (!isOpen()) return
     openLoan({ requestType: 'OTP', ...request, mobile, token })
-    // Whoever gets no loan for this code can ask for another one.
+    // `openLoan` has opened a loan, so the check starts anew. If the details don't load, the customer can request
+    // another one-time password.
     isOpen = fromThisLoan()
     store.dispatch(getOfferConfirmationDetail({ mobile, token }))
   }
@@ -79,7 +81,7 @@ function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<type
           screen: ROUTES.VerificationToLoanConfirmation,
           params: { verifySuccessCallback: showLoan },
         })
-        // That has ended an offer that lay open until now.
+        // The new screen may have closed an offer that was open before, so the check starts anew.
         isOpen = fromThisLoan()
       },
     }),
@@ -120,7 +122,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const look = lookAtLoan({
     find: () => LoanOfferService.findLoanToSign(detail),
     isTaken: waitsNoLonger,
-    // Another loan may be open by then, which is not to get the answer.
+    // Passes the loan on, because another one may be open when the signature is sent again.
     sign: () => store.dispatch(confirmLoanOfferConfirmation({ ...payload, loan })),
     onMissing: failureCallback,
   })
@@ -130,23 +132,23 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     yield* put(confirmLoanOfferConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
-    // Nor does it end with this one.
+    // If another loan is open by now, it doesn't end with this one.
     const tellOfChange = () => showTimeoutDialog({ onConfirm: isOpen() ? wayOutOfOffer() : goBack })
     const words = { [RESULT_CODES.CHANGED]: tellOfChange, [RESULT_CODES.NO_MATCH]: tellOfData }
     return showFailure(answer, words, showTryLaterAlert)
   }
-  // It is signed, whatever its borrower has opened since. That is not to get its dates.
+  // The loan is signed, even if the borrower has opened another one since. That one must not get its dates.
   if (!isOpen()) return tellSigned(loan.referenceNumber)
   yield* put(confirmLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(true))
-  // Neither the customer nor the next confirmation need wait for the paper.
+  // Runs in the background, so that neither the customer nor the next signature has to wait for the file.
   yield* put(getStlLoanAgreementFile())
   const callbacks = { successCallback, failureCallback: successCallback }
   yield* put(getReferralCodeRequest({ customerId: formatHKID(detail.customerId), isSTL: true, ...callbacks }))
   yield* put(setIsRouteFromDeepLink(false))
 }
 
-/** It is there before the borrower asks for it. */
+/** Downloads the agreement before the borrower asks for it. */
 function* getStlLoanAgreementFileAction() {
   yield* call(fetchSignedAgreement, true, { silent: true })
 }
@@ -158,6 +160,7 @@ function* logLoanConfirmAuditTrailAction({ payload }: ReturnType<typeof logLoanC
   })
 }
 
+/** Returns the branch loan with the field names of an online one. */
 function* lookedUpLoan() {
   const application = yield* select(loanApplicationSelector)
   const { loanAccountNo, customerId, dob, referenceNumber, mobile, tempJwtToken: token } = application

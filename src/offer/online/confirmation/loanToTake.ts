@@ -3,7 +3,10 @@ import { store } from '@/core/store'
 import { loanConfirmationDetailSelector, stlApplicationSelector } from '@/offer/online/stlSlice'
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
 
-/** The loan as it was shown, and who takes it. */
+/**
+ * Returns what a signature for the open online loan contains: the figures that the borrower has read, who they are, and
+ * the proof of it.
+ */
 export function loanToTake() {
   const state = store.getState()
   const loan = loanConfirmationDetailSelector(state)

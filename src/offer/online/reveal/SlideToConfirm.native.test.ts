@@ -33,7 +33,7 @@ test.each(Object.entries(PHONES))('only a finger that goes to the end confirms: 
     [1.1, 700, 2],
   ] as const) {
     await drag(thumb, { by: [way * part, 8], inMs })
-    // The thumb goes back.
+    // The thumb slides back to its start.
     await pass(500)
     expect(onSuccess).toHaveBeenCalledTimes(times)
   }

@@ -26,9 +26,9 @@ import { useMotion } from './useMotion'
 
 type LoanConsentProps = {
   agreementName: SpokenAgreement
-  /** How much of the recording has to be heard. All of it, when this is left out. */
+  /** How many seconds of the recording the borrower has to hear. Default: all of it. */
   counter?: number
-  /** Stands under the text. */
+  /** Shown below the text. */
   children?: ReactNode
   nextRoute: RouteName
 }
@@ -38,7 +38,10 @@ const AGREED = {
   declaration: StlAuditTrailActionsConstants.AGREE_BUTTON_ADDITIONAL_LIC,
 }
 
-/** An agreement that is read, heard and then accepted. What was heard counts also after a pause. */
+/**
+ * Shows an agreement that the borrower reads and listens to. The agree button works once enough of the recording was
+ * heard. The time heard still counts if the borrower leaves the screen and comes back.
+ */
 export function LoanConsent({ agreementName, counter = 0, children, nextRoute }: LoanConsentProps) {
   const style = useStyle()
   const t = useTexts()
@@ -52,7 +55,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   useEffect(() => setIsOpen(false), [isMoving])
 
   const load = () => void prepareRecordings(isSTL, [agreementName])
-  /** What couldn't be had on an earlier page may be there by now. */
+  /** Loads a recording that has failed to load before. */
   const loadMissing = useLatestCallback(() => agreement[`${agreementName}Instance`]?.hasFailed() && load())
   useFocusEffect(
     useCallback(() => {
@@ -61,7 +64,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
     }, [loadMissing, leave]),
   )
 
-  // Whoever changes the language hears the other recording.
+  // Each language has a recording of its own.
   const language = useAppSelector(languageSelector)
   const spoken = useRef(language)
   useEffect(() => {
@@ -118,7 +121,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   )
 }
 
-/** The text is long, so the ticking player beside it must not draw it again. */
+/** Memoised: the text is long, and the player re-renders the screen every second. */
 const Words = memo(({ html }: { html: string }) => <HtmlViewer html={html} />)
 Words.displayName = 'Words'
 
@@ -126,7 +129,10 @@ const FADE_MS = 150
 
 type FadingProps = { isHidden: boolean; stays: boolean; children: ReactNode }
 
-/** The player floats over the text, and gives way while that moves. What it says instead of playing has its own place. */
+/**
+ * Shows the player above the text, and hides it while the text is scrolled. If the recording can't be played (`stays`),
+ * the player's message has a place of its own and is never hidden.
+ */
 function Fading({ isHidden: isInTheWay, stays, children }: FadingProps) {
   const style = useStyle()
   const isHidden = isInTheWay && !stays

@@ -9,7 +9,10 @@ import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
-/** Asks the borrower to get ready to listen. The agreement then takes the place of the popup. */
+/**
+ * Shows a popup that asks the borrower to get earphones. Its button calls `onContinue`, and replaces the popup by the
+ * loan agreement.
+ */
 export function prepareEars(onGo?: () => void) {
   navigate(ROUTES.PopUp, {
     header: i18n.t('loanInformation:prepare_ears'),

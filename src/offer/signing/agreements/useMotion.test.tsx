@@ -28,7 +28,7 @@ test('a text moves while somebody scrolls it, and not when its place has become 
   expect([movesAt(450, 550), movesAt(450, 550)]).toEqual([false, false])
   expect(movesAt(400, 550)).toBe(true)
 
-  // Reading counts as activity, so that the session goes on.
+  // Reading counts as activity, so the session doesn't expire.
   store.dispatch(setTimer(setTimeout(() => {})))
   const readLastActivity = () => lastActiveTimeSelector(store.getState())
   expect(readLastActivity()).toBeNull()
