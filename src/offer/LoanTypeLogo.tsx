@@ -17,19 +17,19 @@ import { TC_LANG, type LanguageCode } from '@/i18n/translator'
 import { makeStyle } from '@/ui/dimensions'
 
 type Logo = ComponentType<PictureProps>
-type InBoth = Record<LanguageCode, Logo>
-const same = (logo: Logo): InBoth => ({ tc: logo, en: logo })
+type LogoByLanguage = Record<LanguageCode, Logo>
+const inBothLanguages = (logo: Logo): LogoByLanguage => ({ tc: logo, en: logo })
 
-const kivo = same(LoanKivo)
-const student: InBoth = { tc: LoanStudentTc, en: LoanStudentEn }
+const kivo = inBothLanguages(LoanKivo)
+const student: LogoByLanguage = { tc: LoanStudentTc, en: LoanStudentEn }
 
-const LOANS: Readonly<Record<string, InBoth>> = {
+const LOGOS: Readonly<Record<string, LogoByLanguage>> = {
   '81': kivo,
   '61': kivo,
   '54': { tc: LoanNoShowTc, en: LoanNoShowEn },
   '91': student,
   '98': student,
-  '08': same(LoanZolva),
+  '08': inBothLanguages(LoanZolva),
   '71': { tc: LoanTaxTc, en: LoanTaxEn },
 }
 
@@ -37,7 +37,7 @@ const LOANS: Readonly<Record<string, InBoth>> = {
  * Returns the logo of a loan product, if it has one. `prefix` is the product code in the account number (see
  * `getLoanPrefix`).
  */
-export const getLoanImage = (prefix: string, language: LanguageCode): Logo | undefined => LOANS[prefix]?.[language]
+export const getLoanImage = (prefix: string, language: LanguageCode): Logo | undefined => LOGOS[prefix]?.[language]
 
 /**
  * Returns the logo of a prioritised approval. `type` is its letter from the lender. Only "P" and "I" have logos of

@@ -24,18 +24,18 @@ export function ContactMethod() {
   } = useAppSelector(languageJsonSelector)
   const number = hotline || settings.contactHotline
   const address = email || settings.contactEmail
-  const letter = `mailto:${address}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`
+  const emailLink = `mailto:${address}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`
   return (
     <View style={style.row}>
-      <Way flex={3} label={t('enquiry_hotline')} value={number} onPress={() => void openPhoneCall(number)} />
-      <Way flex={4} label={t('email_address')} value={address} onPress={() => void canOpenURL(letter)} />
+      <ContactLink flex={3} label={t('enquiry_hotline')} value={number} onPress={() => void openPhoneCall(number)} />
+      <ContactLink flex={4} label={t('email_address')} value={address} onPress={() => void canOpenURL(emailLink)} />
     </View>
   )
 }
 
-type WayProps = { flex: number; label: string; value: string; onPress: () => void }
+type ContactLinkProps = { flex: number; label: string; value: string; onPress: () => void }
 
-const Way = ({ flex, label, value, onPress }: WayProps) => (
+const ContactLink = ({ flex, label, value, onPress }: ContactLinkProps) => (
   <DebouncedPressable role="link" aria-label={`${label} ${value}`} style={{ flex, minHeight: 44 }} onPress={onPress}>
     <Text size={12} color={COLORS.gray_700}>
       {label}

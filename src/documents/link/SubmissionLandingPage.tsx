@@ -25,7 +25,7 @@ export function SubmissionLandingPage() {
   const mobile = useAppSelector(mobileSelector)
   const titles = useAppSelector(requiredDocsSelector).map(useTitles())
 
-  function sendCode() {
+  function sendOtp() {
     const isHere = trackCurrentScreen()
     store.dispatch(
       otpRequestReducer({
@@ -39,7 +39,7 @@ export function SubmissionLandingPage() {
   return (
     <ScrollContainer
       paddingForTablet
-      footer={<FormFooter buttonOnly buttonLabel={t('common:BUTTON.next')} onPress={sendCode} />}
+      footer={<FormFooter buttonOnly buttonLabel={t('common:BUTTON.next')} onPress={sendOtp} />}
     >
       <DocumentsPicture source={DocumentsAnimation} />
       <FormSection style={style.texts}>

@@ -37,7 +37,7 @@ export function SubmissionUpload() {
     const state = store.getState()
     const { mobileNo, countryCode } = splitMobile(mobileSelector(state))
     const files = listPicked(picked)
-    if (!files.length) return tellMissing()
+    if (!files.length) return showNoFiles()
     const uploadDocs = findCovered(required, picked)
     const send = () =>
       store.dispatch(
@@ -47,11 +47,11 @@ export function SubmissionUpload() {
           documents: files.map(toUploadDocumentModel),
           uploadDocs,
           successCallback: () => replaceFormWithResult(ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage),
-          failCallback: (_code, answer) => tellFailure(answer),
+          failCallback: (_code, answer) => showUploadFailure(answer),
         }),
       )
     if (uploadDocs.length === required.length) send()
-    else askWhetherAll(send)
+    else confirmIncomplete(send)
   }
   return (
     <FormContainer
@@ -85,14 +85,14 @@ export function SubmissionUpload() {
   )
 }
 
-const tellMissing = () =>
+const showNoFiles = () =>
   showAlert({
     header: 'documentSubmission:title_documents_missing',
     message: 'documentSubmission:message_documents_missing',
     primaryBtnTitle: 'documentSubmission:button_ok_i_got_it',
   })
 
-const askWhetherAll = (send: () => void) =>
+const confirmIncomplete = (send: () => void) =>
   showAlert(
     {
       header: 'documentSubmission:error_missing_some_required_docs_title',
@@ -109,7 +109,7 @@ const askWhetherAll = (send: () => void) =>
     },
   )
 
-const tellFailure = (answer: Failure) =>
+const showUploadFailure = (answer: Failure) =>
   showFailure(answer, {
     [ANSWER_CODES.PROTECTED_FILE]: () =>
       showAlert({

@@ -29,7 +29,7 @@ async function verify(submissionNo: string) {
   return told
 }
 
-test('a link tells what is asked for; one that is refused leaves the last one as it was', async () => {
+test('stores the requested documents of a link, and keeps them when another link is refused', async () => {
   lender.submissions.set('D-1', newSubmission('D-1'))
   lender.submissions.set('D-2', { ...newSubmission('D-2'), isExpired: true })
   expect(await verify('D-1')).toEqual(['good'])
@@ -41,11 +41,11 @@ test('a link tells what is asked for; one that is refused leaves the last one as
 })
 
 test.each([
-  ['fails', { status: 500 }],
-  ['says nothing', { body: '' }],
-  ['answers with a web page', { body: '<html>' }],
-  ['does not say where a code can go', { body: { code: 0, data: { submissionNo: 'D-1', requiredDocs: [] } } }],
-])('a link leads nowhere when the lender %s', async (_, change) => {
+  ['has a server error', { status: 500 }],
+  ['returns an empty response', { body: '' }],
+  ['returns an HTML page', { body: '<html>' }],
+  ['returns no phone number', { body: { code: 0, data: { submissionNo: 'D-1', requiredDocs: [] } } }],
+])('a link fails with -1 if the lender %s', async (_, change) => {
   lender.submissions.set('D-1', newSubmission('D-1'))
   turn(change, 'api/document/verifyLink')
   expect(await verify('D-1')).toEqual([-1])
@@ -53,10 +53,10 @@ test.each([
 
 const pdf = (text: string) => btoa(`%PDF-1.4 ${text}`)
 test.each([
-  ['are taken', 'token', '', 'good'],
-  ['come without a proof of the number', 'old', '', 1003],
-  ['need a password', 'token', '/Encrypt', 5000],
-])('documents that %s', async (_, jwtToken, text, answer) => {
+  ['are accepted', 'token', '', 'good'],
+  ['have an expired token', 'old', '', 1003],
+  ['are protected by a password', 'token', '/Encrypt', 5000],
+])('passes on the lender’s answer to documents that %s', async (_, jwtToken, text, answer) => {
   lender.submissions.set('D-1', newSubmission('D-1'))
   lender.proofs.set('token', '60000001')
   const told: unknown[] = []
@@ -80,7 +80,7 @@ test.each([
   ])
 })
 
-test('documents without an answer may have arrived, which the alert says in place of the page', async () => {
+test('shows that documents may have been received if the answer gets lost', async () => {
   const { alerts } = watchScreens()
   turn({ answer: 'lost' }, 'api/document/submit')
   const failures: Failure[] = []
@@ -101,11 +101,11 @@ test.each([
   ['+85260000001', '852', '60000001'],
   ['6000 0001', '852', '60000001'],
   ['', '852', ''],
-])('the number "%s"', (mobile, countryCode, mobileNo) => {
+])('splits the phone number "%s"', (mobile, countryCode, mobileNo) => {
   expect(splitMobile(mobile)).toEqual({ countryCode, mobileNo })
 })
 
-test('a file covers the document that it was picked for, and no other whose name begins alike', () => {
+test('finds the documents with picked files, but not one whose name only begins alike', () => {
   const asked = (fileName: string) => ({ id: fileName, fileName, contentEn: '', contentCn: '' })
   const [income, tax, other] = [asked('income'), asked('income_tax'), asked('a.b')]
   const file = { uuid: '', docType: '', fileName: '', fileType: '', content: '' }

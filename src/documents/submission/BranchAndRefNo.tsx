@@ -34,7 +34,7 @@ export function BranchAndRefNo() {
       footer={
         <FormFooter
           showHints={false}
-          onPress={() => (form.getFailures().branchAndRefNo ? tellEmpty() : form.submit())}
+          onPress={() => (form.getFailures().branchAndRefNo ? showEmpty() : form.submit())}
         />
       }
     >
@@ -46,7 +46,7 @@ export function BranchAndRefNo() {
   )
 }
 
-const tellEmpty = () =>
+const showEmpty = () =>
   showAlert({
     header: 'documentSubmission:error_branch_and_ref_no_empty_header',
     message: 'documentSubmission:error_branch_and_ref_no_empty',

@@ -18,7 +18,7 @@ const Stack = createStackNavigator()
 const valueOf = ({ props }: View) => (props?.accessibilityValue as { text?: string } | undefined)?.text ?? ''
 const wheel = () => everyView().find(view => valueOf(view).endsWith('個月'))!
 
-test('whoever types another amount keeps the term that they turned to', async () => {
+test('keeps the chosen term while another amount is typed, and shows the longest available one meanwhile', async () => {
   holdClock()
   // High enough to show the whole screen.
   holdPhone([1179, 4500, 3])

@@ -48,7 +48,7 @@ export function ApprovalLoanInformation() {
   return (
     <FormContainer
       form={form}
-      onSubmit={choose}
+      onSubmit={storeChoices}
       scrollEnabled={isScrollable}
       paddingForTablet={false}
       footer={<FormFooter showHints={false} />}
@@ -70,7 +70,7 @@ export function ApprovalLoanInformation() {
  * Stores the choices and opens the declaration. Clears the consents in the summary, because they were given for earlier
  * choices.
  */
-function choose({ loanAmount, repayTenor, othersTenor, revolving_loan_approval, ...contact }: Choice) {
+function storeChoices({ loanAmount, repayTenor, othersTenor, revolving_loan_approval, ...contact }: Choice) {
   const tenor = nearestTerm(repayTenor, loanAmount)
   store.dispatch(
     setLoanInformationDetails({

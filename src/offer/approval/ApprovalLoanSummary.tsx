@@ -27,13 +27,13 @@ export function ApprovalLoanSummary() {
   const form = useForm({ formId: APPROVALLOANSUMMARY_FORM, schema: approvalLoanSummarySchema })
   const { type, loanAmount, monthsOfInstallment } = useAppSelector(prioritisedLoanSelector)
   const isCreditLine = type === 'B'
-  const { instalment, askForRate } = useInstalment(isCreditLine ? 0 : (loanAmount ?? 0), Number(monthsOfInstallment))
+  const { instalment, requestRate } = useInstalment(isCreditLine ? 0 : (loanAmount ?? 0), Number(monthsOfInstallment))
   return (
     <FormContainer
       form={form}
       // A loan can't be accepted before its monthly instalment is known. Until then, the button requests the interest
       // rate again.
-      onSubmit={choice => (isCreditLine || instalment ? accept(choice) : void askForRate())}
+      onSubmit={choice => (isCreditLine || instalment ? accept(choice) : void requestRate())}
       paddingForTablet={false}
       noFooterSpacing
       footer={<FormFooter buttonOnly commits buttonLabel={t('i_read_agree')} debounceDelay={1000} />}

@@ -28,7 +28,7 @@ const orElse =
     parseOrUndefined(shape, given) ?? other
 
 type Approval = Omit<PreapprovedOffer, keyof PreapprovalRequest>
-const facts = {
+const fields = {
   type: orElse(text, ''),
   tempJwtToken: nonBlankText,
   /** The borrower, who is named in the last sentence of the agreement. */
@@ -40,8 +40,8 @@ const facts = {
   preApprovalAmount: orElse(amount, null),
   preApprovalZolvaAmount: orElse(amount, 0),
 }
-const loan = record<Approval>(facts)
-const creditLine = record<Approval>({ ...facts, preApprovalZolvaAmount: amount })
+const loan = record<Approval>(fields)
+const creditLine = record<Approval>({ ...fields, preApprovalZolvaAmount: amount })
 
 /**
  * Types B and C need the limit of their revolving loan, because the customer accepts that limit as it is. The amount of

@@ -11,14 +11,14 @@ import { getInterestRate } from '@/shared/loanRequest/interestRate'
  */
 export function useInstalment(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; instalment: number }>()
-  const askForRate = useCallback(async () => {
+  const requestRate = useCallback(async () => {
     const answer = await withOverlay(() => getInterestRate(amount, months, { silent: false }))
     if (answer.outcome !== 'good') return showFailure(answer)
     setKnown({ amount, months, instalment: monthlyInstalment(amount, months, answer.data) })
   }, [amount, months])
   useEffect(() => {
-    if (amount) void askForRate()
-  }, [amount, askForRate])
+    if (amount) void requestRate()
+  }, [amount, requestRate])
   const isKnown = known?.amount === amount && known.months === months
-  return { instalment: isKnown ? known.instalment : undefined, askForRate }
+  return { instalment: isKnown ? known.instalment : undefined, requestRate }
 }

@@ -1,4 +1,4 @@
-import { Text as Words } from 'react-native'
+import { Text as NativeText } from 'react-native'
 import { getFileFromCms } from '@/core/content/cmsSlice'
 import { trackCurrentScreen, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -43,7 +43,7 @@ export function CheckBoxStatement({
   }
   return (
     <MarkupText text={labelKey}>
-      <Words style={{ textDecorationLine: 'underline' }} {...getPressableTextProps('link', open)} />
+      <NativeText style={{ textDecorationLine: 'underline' }} {...getPressableTextProps('link', open)} />
     </MarkupText>
   )
 }

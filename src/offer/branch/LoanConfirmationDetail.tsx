@@ -54,7 +54,7 @@ export function LoanConfirmationDetail() {
   const detail = useAppSelector(loanConfirmationDetailSelector)
   const { borrowerName, agreementType, thirdReferralName, bankAccountForDDA, bankNameForDDA } = detail
   const group = getLoanPrefixGroup(detail.loanACno)
-  // Only loans of group C have agreements that the borrower must listen to.
+  // Of the branch loans, only those of group C have agreements that the borrower must listen to.
   const isSpoken = group === 'C'
   const needLoanAgreement = group === 'A' || group === 'D'
   const needDDA = !!bankAccountForDDA
@@ -82,7 +82,7 @@ export function LoanConfirmationDetail() {
       {...handlers}
       footer={
         <RisingBar {...bar}>
-          <Agree onPress={form.submit} />
+          <AgreeButton onPress={form.submit} />
         </RisingBar>
       }
     >
@@ -152,7 +152,7 @@ export function LoanConfirmationDetail() {
   )
 }
 
-function Agree({ onPress }: { onPress: () => void }) {
+function AgreeButton({ onPress }: { onPress: () => void }) {
   const style = useStyle()
   const t = useTexts('loanInformation')
   return (

@@ -37,7 +37,7 @@ import {
 } from './loanConfirmationSlice'
 
 /** Each loan needs consents of its own. */
-const NOTHING_AGREED = { thirdPartyConsent1: false, thirdPartyConsent2: false, dda: false, loanAgreement: false }
+const NO_CONSENTS = { thirdPartyConsent1: false, thirdPartyConsent2: false, dda: false, loanAgreement: false }
 
 /** Watches the actions of branch loans: lookup, details, signature and agreement. */
 export function* rootLoanConfirmationSaga() {
@@ -77,14 +77,10 @@ function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof lo
     return
   }
   yield* put(loanConfirmVerifyFailure())
-  showFailure(
-    answer,
-    { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert },
-    answer.code ? tellOfNoMatch : showTryLaterAlert,
-  )
+  showFailure(answer, { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }, answer.code ? showNoMatch : showTryLaterAlert)
 }
 
-const tellOfNoMatch = () =>
+const showNoMatch = () =>
   showAlert({
     header: 'loanConfirmation:invalid_popup.title',
     message: 'loanConfirmation:invalid_popup.message',
@@ -112,13 +108,13 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
     yield* put(getLoanConfirmationFailure(undefined))
     return showFailure(
       answer,
-      { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout },
+      { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: showTimeout },
       showTryLaterAlert,
     )
   }
   yield* put(getLoanConfirmationSuccess(answer.data))
   yield* put(updateLoanConfirmationDetail(true))
-  formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [LOANCONFIRMATION_FORM]: { values: NOTHING_AGREED } } })
+  formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [LOANCONFIRMATION_FORM]: { values: NO_CONSENTS } } })
   yield* put(updateApplication(pick(answer.data.applicationDetail, CONFIRMED_FIGURES)))
   // Runs in the background, so that the borrower needn't wait for the file.
   yield* fork(getLoanAgreementFileAction)
@@ -135,27 +131,28 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   const { tempJwtToken = '', mobile = '', countryCode = '' } = detail
   const proof = { tempJwtToken, mobile, countryCode }
   const isOpen = () => loanApplicationSelector(store.getState()).loanAccountNo === detail.loanAccountNo
-  const look = lookAtLoan({
+  const checkOutcome = lookAtLoan({
     find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
     isTaken: waitsNoLonger,
-    sign: () => store.dispatch(confirmLoanConfirmation(payload)),
-    onMissing: failureCallback,
+    signAgain: () => store.dispatch(confirmLoanConfirmation(payload)),
+    onNotReceived: failureCallback,
   })
   const send = () => LoanConfirmationService.loanConfirmationConfirm(detail, proof)
-  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome: look })
+  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
     // If another loan or an offer is open by now, it doesn't end with this one.
     const isThere = isOpen() && isStackInFront(ROUTES.LoanConfirmation)
-    const tellOfEnd = (message?: string) => showTimeoutDialog({ onConfirm: isThere ? lookUpAnew : goBack, message })
-    const words = {
-      [RESULT_CODES.CHANGED]: () => tellOfEnd(i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED')),
-      [RESULT_CODES.NO_MATCH]: tellOfEnd,
-      [ErrorConstants.INVALID_TEMP_JWT]: tellOfEnd,
+    const showExpired = (message?: string) =>
+      showTimeoutDialog({ onConfirm: isThere ? restartLookup : goBack, message })
+    const handlers = {
+      [RESULT_CODES.CHANGED]: () => showExpired(i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED')),
+      [RESULT_CODES.NO_MATCH]: showExpired,
+      [ErrorConstants.INVALID_TEMP_JWT]: showExpired,
     }
-    return showFailure(answer, words, showTryLaterAlert)
+    return showFailure(answer, handlers, showTryLaterAlert)
   }
   // The loan is signed, even if the borrower has opened another one since. That one must not get its reference number.
   if (!isOpen()) return tellSigned(answer.data.referenceNumber)
@@ -166,12 +163,12 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   successCallback?.(answer.data)
 }
 
-const tellOfTimeout = () => showTimeoutDialog({ onConfirm: lookUpAnew })
+const showTimeout = () => showTimeoutDialog({ onConfirm: restartLookup })
 
 /**
  * Clears the loan and opens the form that finds a loan. For a loan that the lender no longer accepts from this screen.
  */
-function lookUpAnew() {
+function restartLookup() {
   store.dispatch(resetOtp())
   store.dispatch(resetLoanApplication())
   navigate(ROUTES.SearchOldLoanRecord)

@@ -68,14 +68,14 @@ function logIn({ hkid, dob, mobileNo: mobile = '' }: FormValues[typeof LOGIN_LOA
     dob: formatDateWithHyphen(dob),
     mobile,
   }
-  store.dispatch(validateReferenceNo({ ...customer, ...namedByLink(), successCallback: () => sendCode(customer) }))
+  store.dispatch(validateReferenceNo({ ...customer, ...getKeyFromLink(), successCallback: () => sendOtp(customer) }))
 }
 
 /**
  * Returns the key that a link has brought. Returns nothing if a loan with a known owner is open: its key must not be
  * sent with another person's details.
  */
-function namedByLink() {
+function getKeyFromLink() {
   const { requestType, referenceNumber, nonce } = stlApplicationSelector(store.getState())
   return requestType ? {} : { referenceNumber, nonce }
 }
@@ -83,7 +83,7 @@ function namedByLink() {
 /**
  * Sends a one-time password. Once it is verified, opens the offer and adds its key to the phone's application record.
  */
-function sendCode(customer: StlApplication) {
+function sendOtp(customer: StlApplication) {
   const found = pick(validateReferenceNoSelector(store.getState()) ?? {}, KEY)
   const [isHere, isOpen] = [trackCurrentScreen(), fromThisLoan()]
   function verifySuccessCallback({ token }: OtpVerification) {

@@ -7,7 +7,7 @@ import { isUnknown, LoanOfferService } from './loanOfferService'
 import { fromThisLoan } from './openedApplication'
 import { findKey, tellOfEnd, tellStage } from './whileOfferStands'
 
-type Ends = {
+type OfferCheckOptions = {
   /**
    * The request has asked for another offer. The lender then processes it again. For any other request, that stage
    * means that the offer has ended.
@@ -16,7 +16,7 @@ type Ends = {
   /** Called if the lender has received the request, so the customer can go on. */
   onReceived: () => void
   /** Called if the lender hasn't received the request, so the customer can send it again. */
-  onMissing?: () => void
+  onNotReceived?: () => void
 }
 
 /**
@@ -24,7 +24,7 @@ type Ends = {
  * application's stage: while the lender still waits for a reply, it hasn't received the request. The callbacks aren't
  * called if another loan is open by then.
  */
-export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): OutcomeCheck {
+export function lookAtOffer({ isRevision, onReceived, onNotReceived }: OfferCheckOptions): OutcomeCheck {
   const application = findKey()
   const isOpen = fromThisLoan()
   const find = async () => {
@@ -41,7 +41,7 @@ export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): Outcom
       }
     }
     return () => {
-      if (isOpen()) onMissing?.()
+      if (isOpen()) onNotReceived?.()
       showNotReceived()
     }
   }

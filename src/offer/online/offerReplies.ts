@@ -1,7 +1,7 @@
 import { amount, flag, optional, parseOrUndefined, record, text, type Infer, type Shape } from '@/core/shapes'
 import { isCreditLine } from '@/offer/signing/loanFigures'
 
-const facts = {
+const fields = {
   /** The loan account number. */
   lnAcctNo: optional(text),
   /** The identity card number, such as A123456(3). */
@@ -16,12 +16,12 @@ const facts = {
 }
 
 const creditLine = record({
-  ...facts,
+  ...fields,
   loanAmount: amount,
   installmentTerm: optional(amount),
   installmentAmount: optional(amount),
 })
-const instalmentLoan = record({ ...facts, loanAmount: amount, installmentTerm: amount, installmentAmount: amount })
+const instalmentLoan = record({ ...fields, loanAmount: amount, installmentTerm: amount, installmentAmount: amount })
 export type LoanOffer = Infer<typeof creditLine>
 
 /**
@@ -29,7 +29,7 @@ export type LoanOffer = Infer<typeof creditLine>
  * revolving loan, the number of instalments and the monthly instalment.
  */
 export const wholeOffer: Shape<LoanOffer> = given => {
-  const { lnAcctNo: loanACno } = parseOrUndefined(record(facts), given) ?? {}
+  const { lnAcctNo: loanACno } = parseOrUndefined(record(fields), given) ?? {}
   return (isCreditLine({ loanACno }) ? creditLine : instalmentLoan)(given)
 }
 
@@ -38,7 +38,7 @@ export const wholeOffer: Shape<LoanOffer> = given => {
  * out the offer.
  */
 export const offerSoFar = record({
-  ...facts,
+  ...fields,
   loanAmount: optional(amount),
   installmentTerm: optional(amount),
   installmentAmount: optional(amount),

@@ -33,4 +33,4 @@ export const isOfferInFront = () => isStackInFront(ROUTES.LoanOffer)
  * offer flow. If the request came from that flow (`isFromOffer`) and the customer has left it since, only the alert
  * closes.
  */
-export const wayOutOfOffer = (hasAsked = true) => (hasAsked && !isOfferInFront() ? goBack : leaveOffer)
+export const wayOutOfOffer = (isFromOffer = true) => (isFromOffer && !isOfferInFront() ? goBack : leaveOffer)

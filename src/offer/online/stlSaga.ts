@@ -41,8 +41,8 @@ type StageAction = ReturnType<typeof getCurrentStage>
  * Returns who requests the stage: the home screen by itself, the customer, or a customer who is about to reply to an
  * offer.
  */
-const askerOf = ({ silent, isToAnswer }: StageAction['payload']) =>
-  isToAnswer ? 'answer' : silent ? 'home' : 'customer'
+const getRequester = ({ silent, isBeforeReply }: StageAction['payload']) =>
+  isBeforeReply ? 'answer' : silent ? 'home' : 'customer'
 
 /** Watches the actions of online loans: login, links, stage, offer and confirmation. */
 export function* rootStlSaga() {
@@ -56,7 +56,7 @@ export function* rootStlSaga() {
   yield* onLeading<StageAction>(
     getCurrentStage.match,
     getCurrentStageAction,
-    ({ payload }) => `${askerOf(payload)} ${payload.request.referenceNumber} ${payload.request.nonce}`,
+    ({ payload }) => `${getRequester(payload)} ${payload.request.referenceNumber} ${payload.request.nonce}`,
   )
   yield* confirmationSaga()
 }
@@ -67,14 +67,14 @@ function* validateReferenceNoAction({ payload }: ReturnType<typeof validateRefer
   const isHere = trackCurrentScreen()
   const answer = yield* callGateway(() => LoanOfferService.validateReferenceNo(request))
   if (!isHere()) return
-  const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
+  const showDataError = () => showAlert({ message: 'common:DATA_ERROR' })
   if (answer.outcome !== 'good') {
     yield* put(validateReferenceNoFailure(undefined))
-    return showFailure(answer, {}, answer.status === 200 && answer.code ? tellOfData : undefined)
+    return showFailure(answer, {}, answer.status === 200 && answer.code ? showDataError : undefined)
   }
   const { tokenValid, granted, referenceNumber = request.referenceNumber } = answer.data
   if (!tokenValid) return showAlert({ message: 'common:ALERT.SESSION_EXPIRED' })
-  if (!granted) return tellOfData()
+  if (!granted) return showDataError()
   yield* put(validateReferenceNoSuccess({ ...answer.data, referenceNumber }))
   successCallback()
 }
@@ -95,12 +95,12 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
 
 /** Requests the offer. If that changes the application, a lost answer leads to `checkOutcome`. */
 function* getLoanOfferResultAction({ payload }: OfferAction) {
-  const { detail, hideLoading, look, successCallback, failureCallback } = payload
+  const { detail, hideLoading, look: checkOutcome, successCallback, failureCallback } = payload
   const isOpen = fromThisLoan()
   const isFromOffer = isOfferInFront()
   const send = () => LoanOfferService.loanOfferResult(detail, payload)
   const overlay = !hideLoading
-  const answer = yield* look ? commit(send, { overlay, checkOutcome: look }) : callGateway(send, { overlay })
+  const answer = yield* checkOutcome ? commit(send, { overlay, checkOutcome }) : callGateway(send, { overlay })
   if (!isOpen()) return
   if (answer.outcome === 'good') {
     // A branch loan sends this request too, without a `requestType`. Its answer must not replace the offer of the open
@@ -110,42 +110,43 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
     const { lnAcctNo } = answer.data
     // Not awaited, because the phone's storage may be slow. Until this saga ends, the next reply to the offer would be
     // ignored.
-    if (lnAcctNo) yield* spawn(keepInRecord, detail.referenceNumber, { loanAccountNo: lnAcctNo })
+    if (lnAcctNo) yield* spawn(updateRecord, detail.referenceNumber, { loanAccountNo: lnAcctNo })
     return
   }
   yield* put(getLoanOfferResultFailure(undefined))
-  if (look && answer.outcome === 'lost') return
+  if (checkOutcome && answer.outcome === 'lost') return
   failureCallback?.()
   const onConfirm = wayOutOfOffer(isFromOffer)
-  const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
-  showFailure(answer, words, answer.code ? showTryLaterAlert : undefined)
+  const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
+  showFailure(answer, handlers, answer.code ? showTryLaterAlert : undefined)
 }
 
 function* getCurrentStageAction({ payload }: StageAction) {
-  const { request, haveLoading = false, silent, isToAnswer } = payload
+  const { request, haveLoading = false, silent, isBeforeReply } = payload
   const { successCallback, failureCallback, unknownCallback } = payload
   const answer = yield* callGateway(() => LoanOfferService.getCurrentStage(request, silent), { overlay: haveLoading })
-  if (answer.outcome === 'good') return successCallback?.(yield* keepStage(payload, answer.data))
+  if (answer.outcome === 'good') return successCallback?.(yield* storeStage(payload, answer.data))
   yield* put(getCurrentStageFailure())
   failureCallback?.()
   // Without `nonceCreateDate`, as on another phone, the lender may refuse to return the stage of an old offer. That
   // counts as unknown, unless the customer is about to reply to the offer.⏎If the client has shown an alert
   // (`isShown`), the lender hasn't read the request.
-  const isUntold = !request.nonceCreateDate && !isToAnswer && !answer.isShown && isRejectedByLender(answer)
-  if ((isUnknown(answer) || isUntold) && unknownCallback) return unknownCallback()
+  const isRefusedWithoutDate =
+    !request.nonceCreateDate && !isBeforeReply && !answer.isShown && isRejectedByLender(answer)
+  if ((isUnknown(answer) || isRefusedWithoutDate) && unknownCallback) return unknownCallback()
   if (!silent) showFailure(answer, {}, showTryLaterAlert)
 }
 
 /** Stores the stage, and returns the report for `successCallback`. */
-function* keepStage(
+function* storeStage(
   { request, silent }: StageAction['payload'],
   status: LoanStatus & { currentStage: StlStage },
 ): SagaGenerator<StageReport> {
   const { currentStage, loanAccountNo, officerNameEN, officerNameZH, officerContact } = status
   const { firstTimeStatusChecking } = yield* select(state => state.app)
   const isToConfirm = currentStage === STL_STAGE.LOAN_CONFIRMATION_STAGE && loanAccountNo
-  const news = { stage: currentStage, ...(isToConfirm && { loanAccountNo }) }
-  const sent = yield* keepInRecord(request.referenceNumber, news)
+  const fields = { stage: currentStage, ...(isToConfirm && { loanAccountNo }) }
+  const sent = yield* updateRecord(request.referenceNumber, fields)
   const previousStage = sent?.previousStage
   // The home screen shows only the status of the application that was sent from this phone.
   yield* put(getCurrentStageSuccess(sent ? { ...status, previousStage } : {}))
@@ -168,14 +169,14 @@ function* keepStage(
  * Adds fields to the phone's application record if that is about this application. Returns the record as it was before,
  * or nothing if it is about another one.
  */
-function* keepInRecord(referenceNumber: string | undefined, news: Partial<ApplicationRecord>) {
-  const sent = yield* keepQuietly(() => applicationRecord.readFor(referenceNumber))
-  if (sent) yield* keepQuietly(() => applicationRecord.merge(news))
+function* updateRecord(referenceNumber: string | undefined, fields: Partial<ApplicationRecord>) {
+  const sent = yield* callWithoutThrowing(() => applicationRecord.readFor(referenceNumber))
+  if (sent) yield* callWithoutThrowing(() => applicationRecord.merge(fields))
   return sent
 }
 
 /** Reports an error of the phone's storage instead of throwing it. The lender's answer is still good without it. */
-const keepQuietly = <T>(work: () => Promise<T>) =>
+const callWithoutThrowing = <T>(work: () => Promise<T>) =>
   call(() =>
     work().catch(error => {
       captureErrorWithExtraData(error)

@@ -48,7 +48,7 @@ type Officer = { officerNameEN?: string; officerNameZH?: string; officerContact?
 
 /** The status of an application, and the officer who handles it. */
 export type LoanStatus = Officer & {
-  /** The lender's result code. Only links read it: for all others `currentStage` is enough. */
+  /** The lender's result code. Only links read it. Everything else needs only `currentStage`. */
   resultStatus?: string
   currentStage?: StlStage
   loanAccountNo?: string
@@ -65,7 +65,7 @@ export type StageReport = {
   triggerPopUp: boolean
   /** The customer hasn't been shown any stage since the app started. */
   firstTimeCheck: boolean
-  /** The app sends the request by itself, so a failure shows no message. */
+  /** The app has requested the stage by itself, without a press. */
   silent?: boolean
   referenceNumber?: string
   nonce?: string
@@ -78,11 +78,12 @@ export type StageReport = {
 
 export type StageRequest = {
   request: ApplicationKey
+  /** The app sends the request by itself, so a failure shows no message. */
   silent?: boolean
   /** Shows the loading overlay. Default: false. */
   haveLoading?: boolean
   /** The customer is about to reply to the offer, and the reply is sent only if the offer is still valid. */
-  isToAnswer?: boolean
+  isBeforeReply?: boolean
   successCallback?: (report: StageReport) => void
   /** Called after every failure, before `unknownCallback`. */
   failureCallback?: () => void

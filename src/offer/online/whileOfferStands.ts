@@ -13,17 +13,17 @@ type Options = { haveLoading?: boolean }
  * Asks the lender whether the offer still waits for a reply, and calls `proceed` if it does. If not, shows the customer
  * the application's present stage. `haveLoading` covers the screen meanwhile.
  */
-export function whileOfferStands(goOn: () => void, { haveLoading = false }: Options = {}) {
+export function whileOfferStands(proceed: () => void, { haveLoading = false }: Options = {}) {
   const isOpen = fromThisLoan()
   store.dispatch(
     getCurrentStage({
       request: findKey(),
       silent: false,
       haveLoading,
-      isToAnswer: true,
+      isBeforeReply: true,
       successCallback(report) {
         if (!isOpen()) return
-        if (report.stage === 'LOAN_OFFER_STAGE') goOn()
+        if (report.stage === 'LOAN_OFFER_STAGE') proceed()
         else tellStage(report)
       },
       unknownCallback: () => isOpen() && tellOfEnd(),
@@ -32,14 +32,14 @@ export function whileOfferStands(goOn: () => void, { haveLoading = false }: Opti
 }
 
 /** Returns what the alert's button does. It ends the offer flow, unless another loan is open by now. */
-const wayOut = (isOpen: boolean) => (isOpen ? leaveOffer : undefined)
+const getExit = (isOpen: boolean) => (isOpen ? leaveOffer : undefined)
 
 /**
  * Shows that the offer has expired. The alert's button ends the offer flow, provided that this loan is still open
  * (`isOpen`).
  */
 export const tellOfEnd = (isOpen = true) =>
-  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: wayOut(isOpen), showCloseIcon: false })
+  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: getExit(isOpen), showCloseIcon: false })
 
 /**
  * Shows the stage of an application whose offer can't be replied to. The popup's button leads to the next step, if the
@@ -47,7 +47,7 @@ export const tellOfEnd = (isOpen = true) =>
  */
 export function tellStage({ stage, ...report }: Partial<StageReport>, isOpen = true) {
   if (stage === 'LOAN_PROCESSING_STAGE') return tellOfEnd(isOpen)
-  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: wayOut(isOpen) })
+  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: getExit(isOpen) })
 }
 
 /**

@@ -37,14 +37,16 @@ type AgreementRequest = {
   customerId?: string
   dob?: string
   mobile?: string
-  /** Only for online loans, as are the next five fields. */
+
+  // Only for online loans
   token?: string
   nonce?: string
   nonceCreateDate?: string
   netDisburseAmt?: number | string
   referenceNumber?: string
   requestType?: string
-  /** Only for branch loans, as is `countryCode`. */
+
+  // Only for branch loans
   tempJwtToken?: string
   countryCode?: string
 }

@@ -45,9 +45,9 @@ const deductions = record({
   cfTotal: optional(numeric),
   handlingFee: optional(numeric),
   upFrontInterest: optional(numeric),
-  /** Interest on deferred */
+  /** The interest that the app shows as "Interest On Deferred". */
   applDefInt: optional(numeric),
-  /** Bank charges for the electronic transfer */
+  /** The bank charges for the electronic transfer. */
   hexChange: optional(numeric),
   /** Earlier loans that are repaid out of this one. */
   chequeInfo: optional(validItemsOf(record({ formattedLoanAcctNo: text, settlementLoanAmt: numeric }))),

@@ -2,27 +2,27 @@ import { showNotReceived, type OutcomeCheck } from '@/core/commit'
 import type { Answer, Failure } from '@/core/gateway/answers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
-type LoanToLookAt = {
+type LoanCheckOptions = {
   /** Requests the loan. The lender returns only loans that aren't signed yet. */
   find: () => Promise<Answer<unknown>>
   /** Returns whether the lender refuses because the loan is signed. Any other refusal says nothing about the loan. */
   isTaken: (refusal: Failure) => boolean
   /** Sends the signature again. For a signed loan, the lender then repeats its first answer. */
-  sign: () => void
+  signAgain: () => void
   /** Called if the loan isn't signed yet, so the borrower can sign it again. */
-  onMissing?: () => void
+  onNotReceived?: () => void
 }
 
 /**
  * Creates the `checkOutcome` of a signature whose answer got lost. The check asks the lender whether the loan is
  * signed. If it is, `signAgain` gets the lost answer. A loan that isn't signed yet stays unsigned.
  */
-export const lookAtLoan = ({ find, isTaken, sign, onMissing }: LoanToLookAt): OutcomeCheck => ({
+export const lookAtLoan = ({ find, isTaken, signAgain, onNotReceived }: LoanCheckOptions): OutcomeCheck => ({
   async find() {
     const answer = await find()
-    if (answer.outcome !== 'good') return isTaken(answer) ? sign : undefined
+    if (answer.outcome !== 'good') return isTaken(answer) ? signAgain : undefined
     return () => {
-      onMissing?.()
+      onNotReceived?.()
       showNotReceived()
     }
   },

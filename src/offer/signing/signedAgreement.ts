@@ -5,7 +5,7 @@ import * as branch from '@/offer/branch/loanConfirmationSlice'
 import * as online from '@/offer/online/stlSlice'
 import { getAgreementByLoanType } from './agreementFiles'
 
-function requestOf(isSTL: boolean) {
+function getBorrower(isSTL: boolean) {
   const state = store.getState()
   if (!isSTL) {
     return pick(branch.loanApplicationSelector(state), ['customerId', 'dob', 'tempJwtToken', 'mobile', 'countryCode'])
@@ -17,11 +17,11 @@ function requestOf(isSTL: boolean) {
   return { customerId, dob, mobile, referenceNumber, netDisburseAmt, ...proof }
 }
 
-const accountOf = (isSTL: boolean) =>
+const getAccountNo = (isSTL: boolean) =>
   (isSTL ? online.loanConfirmationDetailSelector : branch.loanConfirmationDetailSelector)(store.getState()).loanACno
 
 /** Returns the lender's answer to the signature. Each signature has a new object. */
-const signatureOf = (isSTL: boolean) => {
+const getSignature = (isSTL: boolean) => {
   const { stl, loanConfirmation } = store.getState()
   return isSTL ? stl.stlConfirmation : loanConfirmation.confirmation
 }
@@ -31,14 +31,14 @@ const signatureOf = (isSTL: boolean) => {
  * fails, or if the loan was signed or another one opened meanwhile. `isSTL`: the loan was applied for online.
  */
 export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = {}) {
-  const loanAccountNo = accountOf(isSTL)
+  const loanAccountNo = getAccountNo(isSTL)
   if (!loanAccountNo) return
-  const signature = signatureOf(isSTL)
-  const answer = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...requestOf(isSTL) })
+  const signature = getSignature(isSTL)
+  const answer = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...getBorrower(isSTL) })
   // Another borrower may have opened their loan meanwhile.
-  if (accountOf(isSTL) !== loanAccountNo) return
+  if (getAccountNo(isSTL) !== loanAccountNo) return
   // The borrower may have signed the loan meanwhile. This copy lacks the signature.
-  if (signatureOf(isSTL) !== signature) return
+  if (getSignature(isSTL) !== signature) return
   if (answer.outcome !== 'good') {
     if (!silent) showFailure(answer)
     return

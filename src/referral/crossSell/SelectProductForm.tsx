@@ -64,7 +64,7 @@ export function SelectProductForm({ products, ...card }: SelectProductFormProps)
   )
 }
 
-const COLLECTION = [
+const COLLECTION_METHODS = [
   { value: cardCollectionMethod.MAIL, label: 'crossSell:collection_methods.delivery' },
   { value: cardCollectionMethod.BRANCH, label: 'crossSell:collection_methods.pick_up' },
 ]
@@ -120,7 +120,7 @@ function CardChoices({
         // The branch has no field of its own, so its error is shown here.
         errorFieldName={isCollected ? 'cardCollectBranch' : undefined}
         label={t('collection_methods.collection_title')}
-        data={COLLECTION}
+        data={COLLECTION_METHODS}
         displayValue={isCollected ? branches.find(branch => branch.branchCode === branchCode)?.name : undefined}
         onPressSingleItem={chooseCollection}
       />

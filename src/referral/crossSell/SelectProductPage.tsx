@@ -69,7 +69,7 @@ export function SelectProductPage() {
   }, [setValue, enabledWelcomeGift, customerId])
 
   /** Requests the gifts and the terms again. The credit card can't be offered without them. */
-  function askAgain() {
+  function requestAgain() {
     if (enabledWelcomeGift) store.dispatch(getWelcomeGifts({ customerId }))
     store.dispatch(getTerms({ customerId }))
   }
@@ -107,7 +107,7 @@ export function SelectProductPage() {
     <FormContainer
       {...handlers}
       form={form}
-      onSubmit={values => readTerms(navigation, primaryReferenceNo, values)}
+      onSubmit={values => requestTerms(navigation, primaryReferenceNo, values)}
       scrollEventThrottle={16}
       footer={
         <SelectProductPageFooter
@@ -124,7 +124,7 @@ export function SelectProductPage() {
       />
       {!allowedProducts.length ? (
         <View style={styles.missing}>
-          <WaitingTooLong onRetry={askAgain} />
+          <WaitingTooLong onRetry={requestAgain} />
         </View>
       ) : (
         !products.length && <MissingTermsNotice />
@@ -135,13 +135,13 @@ export function SelectProductPage() {
 
 const styles = StyleSheet.create({ missing: { alignItems: 'center' } })
 
-const tellFailure = () => showAlert({ message: 'common:SERVER_ERROR' }, { showCloseIcon: false })
+const showServerError = () => showAlert({ message: 'common:SERVER_ERROR' }, { showCloseIcon: false })
 
 /**
  * Requests the terms of the chosen products, and opens them if the customer is still on the screen. Accepting the terms
  * sends the choice.
  */
-function readTerms(
+function requestTerms(
   { isFocused }: NavigationProp<ParamListBase>,
   primaryReferenceNo: string,
   values: FormValues[typeof CROSS_SELL_FORM],
@@ -160,14 +160,14 @@ function readTerms(
     cardCollectMethod: cardCollectMethod as CrossSellRequest['cardCollectMethod'],
     cardCollectBranch,
     onSuccessCallback: () => replaceFormWithResult(ROUTES.TermsPage, ROUTES.SubmitSuccessfulPage),
-    onFailureCallback: tellFailure,
+    onFailureCallback: showServerError,
   }
   store.dispatch(
     getTerms({
       customerId,
       type: gift?.giftType,
       onSuccessCallback: () => isFocused() && navigate(ROUTES.TermsPage, { crossSellRequest }),
-      onFailureCallback: () => isFocused() && tellFailure(),
+      onFailureCallback: () => isFocused() && showServerError(),
     }),
   )
 }

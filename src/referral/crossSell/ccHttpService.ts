@@ -19,13 +19,13 @@ declare module 'axios' {
 
 const TOKEN = 'CC-Authorization'
 const bearer = (token: string) => `Bearer ${token}`
-const tokenAddress = () => settings.host + API_PATHS.crossSell.getToken
+const tokenUrl = () => settings.host + API_PATHS.crossSell.getToken
 
 const client = createClient()
 
 /** After a 401, requests a new token and repeats the request once. Every other failure is passed on. */
 client.interceptors.response.use(undefined, async (failure: unknown) => {
-  const refused = findRefused(failure)
+  const refused = findRefusedRequest(failure)
   if (!refused) {
     captureExceptionToSentry(describeFailure(failure))
     throw failure
@@ -39,10 +39,10 @@ client.interceptors.response.use(undefined, async (failure: unknown) => {
   return client.request(refused)
 })
 
-function findRefused(failure: unknown): InternalAxiosRequestConfig | undefined {
+function findRefusedRequest(failure: unknown): InternalAxiosRequestConfig | undefined {
   if (!(failure instanceof AxiosError) || failure.response?.status !== 401) return
   const { config } = failure
-  return config?._retry || config?.url === tokenAddress() ? undefined : config
+  return config?._retry || config?.url === tokenUrl() ? undefined : config
 }
 
 /** Accepts the response that contains the access token for gifts and terms. */

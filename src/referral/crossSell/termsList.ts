@@ -50,7 +50,7 @@ export const loanTerms = (
   ]
 }
 
-const KINDS: Partial<Record<string, TermToRead['fileType']>> = {
+const FILE_TYPES: Partial<Record<string, TermToRead['fileType']>> = {
   'image/jpeg': 'image',
   'image/png': 'image',
   'image/gif': 'image',
@@ -76,6 +76,6 @@ export const cardTerms = (
         id: id ?? String(index),
         tncName: language === 'tc' ? tncNameTc || tncNameEn : tncNameEn || tncNameTc,
         filePath: file?.filePath,
-        fileType: KINDS[file?.mimeType ?? ''],
+        fileType: FILE_TYPES[file?.mimeType ?? ''],
       }
     })

@@ -28,7 +28,7 @@ export function* rootMgmSaga() {
   yield* onEvery(getReferralCodeRequest, getReferralCodeSaga)
   yield* onEvery(validateReferralCode, validateReferralCodeSaga)
   yield* onLatest(getLastDisbursedBranch, getLastDisbursedBranchSaga)
-  yield* onEvery(clearStlReferralCode, forgetStoredCode)
+  yield* onEvery(clearStlReferralCode, removeStoredCode)
 }
 
 const REFUSALS: readonly string[] = Object.values(REFERRAL_REFUSALS)
@@ -48,7 +48,7 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   }
   try {
     // The stored code may belong to another customer, who had a loan on this phone before.
-    if (isSTL && (yield* call(storage.get, STORAGES.STL_CRN_OWNER)) !== owner) yield* call(forgetStoredCode)
+    if (isSTL && (yield* call(storage.get, STORAGES.STL_CRN_OWNER)) !== owner) yield* call(removeStoredCode)
   } catch {
     return yield* fail()
   }
@@ -101,7 +101,7 @@ function* getLastDisbursedBranchSaga({ payload: { referralCode } }: ReturnType<t
   yield* put(answer.outcome === 'good' ? getLastDisbursedBranchSuccess(answer.data) : getLastDisbursedBranchError())
 }
 
-function* forgetStoredCode() {
+function* removeStoredCode() {
   yield* call(storage.remove, STORAGES.STL_CRN)
   yield* call(storage.remove, STORAGES.STL_CRN_OWNER)
 }

@@ -55,7 +55,7 @@ export function RewardProgram() {
   const branch = useAppSelector(lastDbBranchSelector)
   const { referralCode, referralCodeForStl } = useAppSelector(referralCodeSelector)
   const code = (fromStl && referralCodeForStl) || referralCode
-  const { isLoggedIn, pressForCode } = useCode()
+  const { isLoggedIn, onPressViewCode } = useReferralCode()
 
   const share = useLatestCallback(() => void handleShare(language, code, branch))
   useLayoutEffect(
@@ -81,7 +81,7 @@ export function RewardProgram() {
             </>
           ) : (
             <View style={style.column}>
-              <Button label={t('view_my_code')} onPress={isLoggedIn ? pressForCode : logInForCode} />
+              <Button label={t('view_my_code')} onPress={isLoggedIn ? onPressViewCode : logInForCode} />
             </View>
           )}
         </FooterFrame>
@@ -106,15 +106,15 @@ export function RewardProgram() {
  * Loads the customer's referral code. After a login it comes from the lender. The code of an online loan's customer is
  * read from the phone.
  */
-function useCode() {
+function useReferralCode() {
   const customerId = useAppSelector(userInfoSelector)?.customerId
   const isLoggedIn = useAppSelector(isLoginSelector) && !!customerId
   const { referralCode, referralCodeForStl } = useAppSelector(referralCodeSelector)
   const { isLoading } = useAppSelector(validateReferralCodeSelector)
 
-  const askForCode = (showsFailure: boolean) =>
+  const requestCode = (showsFailure: boolean) =>
     customerId && store.dispatch(getReferralCodeRequest({ customerId, showsFailure }))
-  const ask = useLatestCallback(() => askForCode(false))
+  const ask = useLatestCallback(() => requestCode(false))
   const isWanted = isLoggedIn && !referralCode
   useEffect(() => {
     if (isWanted) ask()
@@ -124,7 +124,7 @@ function useCode() {
   useEffect(() => {
     if (isMissing) void readStoredCode()
   }, [isMissing])
-  return { isLoggedIn, pressForCode: () => askForCode(true) }
+  return { isLoggedIn, onPressViewCode: () => requestCode(true) }
 }
 
 async function readStoredCode() {

@@ -28,7 +28,7 @@ export function BankAccountInfo() {
 
   useFocusEffect(
     useCallback(() => {
-      const known = missingIn(getValues(), offer)
+      const known = findMissingValues(getValues(), offer)
       for (const name of Object.keys(known) as (keyof BankAccount)[]) setValue(name, known[name])
     }, [getValues, setValue, offer]),
   )
@@ -55,7 +55,7 @@ export function BankAccountInfo() {
 }
 
 /** Returns the values that the lender knows and the customer hasn't entered. */
-function missingIn(values: BankAccount, offer: LoanOfferResult): BankAccount {
+function findMissingValues(values: BankAccount, offer: LoanOfferResult): BankAccount {
   const { bankAcctHolder, customerId, repaymentMethod, bankName, bankCode } = offer
   return {
     ...(!values.englishName && bankAcctHolder && { englishName: bankAcctHolder }),

@@ -24,7 +24,7 @@ export function UploadBankDocs() {
   const form = useForm({ formId: DOCS_FORM, schema: bankProofSchema })
   const files = useRef<UploadBankDocsFormHandle>(null)
 
-  const askForFile = () =>
+  const showMissingFile = () =>
     showAlert(
       {
         header: 'documentSubmission:error_missing_bank_docs_title',
@@ -50,7 +50,7 @@ export function UploadBankDocs() {
           showHints={false}
           hint={useRemarks()}
           hintSize={10}
-          onPress={() => (form.getFailures().docs === MISSING ? askForFile() : form.submit())}
+          onPress={() => (form.getFailures().docs === MISSING ? showMissingFile() : form.submit())}
         />
       }
     >
@@ -64,10 +64,10 @@ function send(docs: FormValues[typeof DOCS_FORM]['docs']) {
     getLoanOfferResult({
       detail: { ...stlApplicationSelector(store.getState()), isAppCompleted: true },
       documents: docs?.bankATMCardProof?.map(convert2UploadDocumentModel),
-      look: lookAtOffer({ onReceived: showReceipt }),
-      successCallback: showReceipt,
+      look: lookAtOffer({ onReceived: showResult }),
+      successCallback: showResult,
     }),
   )
 }
 
-const showReceipt = () => replaceFormWithResult(ROUTES.UploadBankDocs, ROUTES.UploadBankDocsSuccessfully)
+const showResult = () => replaceFormWithResult(ROUTES.UploadBankDocs, ROUTES.UploadBankDocsSuccessfully)

@@ -37,26 +37,26 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
   // Stored before the request, because a proof is later sent with these details.
   store.dispatch(updateStlApplication(detail))
 
-  function goOn(isKnown?: boolean) {
+  function proceed(isKnown?: boolean) {
     // `application` was read before the request, so it may have an account that the customer has corrected since.
-    if (isKnown) fetchLoan({ ...application, ...payment })
+    if (isKnown) requestLoan({ ...application, ...payment })
     replaceFormWithResult(ROUTES.BankAccountInfo, isKnown ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
   }
-  const takeBack = () => store.dispatch(updateStlApplication({ customerId: application.customerId }))
+  const restoreCustomerId = () => store.dispatch(updateStlApplication({ customerId: application.customerId }))
   store.dispatch(
     getLoanOfferResult({
       detail,
       isCheckSTL: true,
       // If the offer no longer waits for a reply, the lender has accepted the account.
-      look: lookAtOffer({ onReceived: () => goOn(true), onMissing: takeBack }),
-      successCallback: ({ bankAcctFlag }) => goOn(bankAcctFlag),
-      failureCallback: takeBack,
+      look: lookAtOffer({ onReceived: () => proceed(true), onNotReceived: restoreCustomerId }),
+      successCallback: ({ bankAcctFlag }) => proceed(bankAcctFlag),
+      failureCallback: restoreCustomerId,
     }),
   )
 }
 
 /** Stores the loan with the key that opened it, and requests the details that `LoanSummary` shows. */
-function fetchLoan(application: StlApplication) {
+function requestLoan(application: StlApplication) {
   store.dispatch(updateStlApplication(application))
   const model = pick(application, [...KEY, 'loanAccountNo', 'token', 'requestType', 'mobile', 'customerId', 'dob'])
   store.dispatch(getLoanOfferConfirmation({ model }))

@@ -31,14 +31,14 @@ export function ChangeLoanRequest() {
     button.current?.start()
     const finish = () => button.current?.finish()
     // Restores the button at once, because an alert opens now.
-    const giveBack = () => setFailed(true)
+    const resetButton = () => setFailed(true)
     store.dispatch(
       getLoanOfferResult({
-        detail: revised(values),
+        detail: withRevision(values),
         hideLoading: true,
-        look: lookAtOffer({ isRevision: true, onReceived: finish, onMissing: giveBack }),
+        look: lookAtOffer({ isRevision: true, onReceived: finish, onNotReceived: resetButton }),
         successCallback: finish,
-        failureCallback: giveBack,
+        failureCallback: resetButton,
       }),
     )
   }
@@ -72,7 +72,7 @@ export function ChangeLoanRequest() {
   )
 }
 
-const revised = ({
+const withRevision = ({
   revisedLoanAmount,
   revisedRepaymentTerms,
   revisedOtherTerms,

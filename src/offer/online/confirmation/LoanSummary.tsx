@@ -39,7 +39,7 @@ export function LoanSummary() {
       shadowTop
       hideRipple
       paddingForTablet
-      footer={<FormFooter commits progress={getFormProgress({ current: 3 })} showHints={false} onPress={goOn} />}
+      footer={<FormFooter commits progress={getFormProgress({ current: 3 })} showHints={false} onPress={proceed} />}
     >
       <View style={styles.list}>
         <Figures {...{ detail, deductions }} />
@@ -53,7 +53,7 @@ export function LoanSummary() {
   )
 }
 
-function goOn() {
+function proceed() {
   const currentAction = StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_SUMMARY
   store.dispatch(logLoanConfirmAuditTrail({ currentAction, loanType: 'STL' }))
   navigate(ROUTES.LoanDeclaration)
@@ -86,7 +86,7 @@ function Figures({ detail, deductions }: FiguresProps) {
           bar
           label={t(kept)}
           value={formatDollars(deductions.cfTotal, 0)}
-          info={<InfoButton header={`loanInformation:${kept}`} onPress={() => explain(kept)} />}
+          info={<InfoButton header={`loanInformation:${kept}`} onPress={() => showDeductions(kept)} />}
         />
       )}
       {!isLine && netDisburseAmt > 0 && (
@@ -110,7 +110,7 @@ function Figures({ detail, deductions }: FiguresProps) {
   )
 }
 
-const explain = (kept: 'annual_fee' | 'deductions_for_sub_total') => navigate(ROUTES.SubTotalPopUp, { kept })
+const showDeductions = (kept: 'annual_fee' | 'deductions_for_sub_total') => navigate(ROUTES.SubTotalPopUp, { kept })
 
 const styles = StyleSheet.create({
   list: { gap: 8, paddingHorizontal: 16, paddingBottom: 70 },

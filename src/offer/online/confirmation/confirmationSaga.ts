@@ -35,7 +35,7 @@ import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { openLoan } from '@/shared/loanStatus/openLoan'
 
-const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
+const showDataError = () => showAlert({ message: 'common:DATA_ERROR' })
 
 /** Watches the actions that confirm an online loan: lookup, details, signature and agreement. */
 export function* confirmationSaga() {
@@ -56,8 +56,8 @@ function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<type
   if (!isHere()) return
   if (answer.outcome !== 'good') {
     yield* put(loanOfferConfirmVerifyFailure())
-    const words = { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }
-    return showFailure(answer, words, answer.code ? tellOfData : showTryLaterAlert)
+    const handlers = { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }
+    return showFailure(answer, handlers, answer.code ? showDataError : showTryLaterAlert)
   }
   const { mobile, countryCode } = answer.data
   const showLoan = ({ token }: OtpVerification) => {
@@ -105,9 +105,9 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   if (!isOpen()) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanOfferConfirmationFailure(payload))
-    const tellOfTimeout = () => showTimeoutDialog({ onConfirm: wayOutOfOffer(isFromOffer) })
-    const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout }
-    return showFailure(answer, words, showTryLaterAlert)
+    const showTimeout = () => showTimeoutDialog({ onConfirm: wayOutOfOffer(isFromOffer) })
+    const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: showTimeout }
+    return showFailure(answer, handlers, showTryLaterAlert)
   }
   yield* put(getLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(false))
@@ -119,23 +119,23 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const { referenceNumber } = yield* select(stlApplicationSelector)
   const { loan = { isOpen: fromThisLoan(), referenceNumber: referenceNumber || detail.referenceNumber } } = payload
   const { isOpen } = loan
-  const look = lookAtLoan({
+  const checkOutcome = lookAtLoan({
     find: () => LoanOfferService.findLoanToSign(detail),
     isTaken: waitsNoLonger,
     // Passes the loan on, because another one may be open when the signature is sent again.
-    sign: () => store.dispatch(confirmLoanOfferConfirmation({ ...payload, loan })),
-    onMissing: failureCallback,
+    signAgain: () => store.dispatch(confirmLoanOfferConfirmation({ ...payload, loan })),
+    onNotReceived: failureCallback,
   })
   const send = () => LoanOfferService.confirmLoanOfferConfirmation(detail)
-  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome: look })
+  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanOfferConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
     // If another loan is open by now, it doesn't end with this one.
-    const tellOfChange = () => showTimeoutDialog({ onConfirm: isOpen() ? wayOutOfOffer() : goBack })
-    const words = { [RESULT_CODES.CHANGED]: tellOfChange, [RESULT_CODES.NO_MATCH]: tellOfData }
-    return showFailure(answer, words, showTryLaterAlert)
+    const showChanged = () => showTimeoutDialog({ onConfirm: isOpen() ? wayOutOfOffer() : goBack })
+    const handlers = { [RESULT_CODES.CHANGED]: showChanged, [RESULT_CODES.NO_MATCH]: showDataError }
+    return showFailure(answer, handlers, showTryLaterAlert)
   }
   // The loan is signed, even if the borrower has opened another one since. That one must not get its dates.
   if (!isOpen()) return tellSigned(loan.referenceNumber)
@@ -154,14 +154,14 @@ function* getStlLoanAgreementFileAction() {
 }
 
 function* logLoanConfirmAuditTrailAction({ payload }: ReturnType<typeof logLoanConfirmAuditTrail>) {
-  const application = payload.loanType ? yield* select(stlApplicationSelector) : yield* lookedUpLoan()
+  const application = payload.loanType ? yield* select(stlApplicationSelector) : yield* getLookedUpLoan()
   yield* callGateway(() => LoanOfferService.logLoanConfirmAuditTrail(application, payload.currentAction), {
     overlay: false,
   })
 }
 
 /** Returns the branch loan with the field names of an online one. */
-function* lookedUpLoan() {
+function* getLookedUpLoan() {
   const application = yield* select(loanApplicationSelector)
   const { loanAccountNo, customerId, dob, referenceNumber, mobile, tempJwtToken: token } = application
   return { loanAccountNo, customerId, dob, referenceNumber, mobile, token }

@@ -41,7 +41,7 @@ export function ReceiveLoanOffer() {
   const size = usePageSize()
   const { onPressRightBtn } = (useRoute().params ?? {}) as { onPressRightBtn?: () => void }
   const { offer, retry } = useOffer()
-  const { slash, hand } = useFilms()
+  const { slash, hand } = useOfferAnimations()
   const opacity = useArrival({ delay: 1500, duration: 500 })
   return (
     <ScrollContainer fullHeight hideTop hideRipple disableScrollIntoView contentContainerStyle={[style.page, size]}>
@@ -92,7 +92,7 @@ export function ReceiveLoanOffer() {
 }
 
 /** Plays the two animations of the screen once, unless the user prefers reduced motion. Returns their refs. */
-function useFilms() {
+function useOfferAnimations() {
   const slash = useRef<LottieHandle>(null)
   const hand = useRef<LottieHandle>(null)
   const isStill = useReducedMotion()

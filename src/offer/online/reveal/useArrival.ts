@@ -4,13 +4,13 @@ import { useNativeDriver } from '@/platform/nativeDriver'
 import { isScreenReaderOn } from '@/ui/stack/readerFocus'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 
-type Arrival = { delay: number; duration: number; startAnimate?: boolean }
+type EntranceOptions = { delay: number; duration: number; startAnimate?: boolean }
 
 /**
  * Returns an animated value that runs from 0 to 1 once, as soon as `startAnimate` is true. `delay` and `duration` are
  * in milliseconds. With reduced motion or a screen reader, the value is 1 at once.
  */
-export function useArrival({ delay, duration, startAnimate = true }: Arrival) {
+export function useArrival({ delay, duration, startAnimate = true }: EntranceOptions) {
   const [progress] = useState(() => new Animated.Value(0))
   const isStill = useReducedMotion()
   const hasStarted = useRef(false)

@@ -19,7 +19,7 @@ jest.spyOn(templates, 'useAgreementText').mockReturnValue('<p>The borrower promi
 const page = { isFocused: () => true, addListener: () => () => {} }
 const route = { key: 'declaration', name: 'BorrowerDeclaration', params: { loanType: 'STL' } }
 
-test('a recording that could not be had before its page was opened is played as soon as it can, and has to be heard', async () => {
+test('loads a recording that has failed before, plays it, and still requires the borrower to listen', async () => {
   i18n.changeLanguage('en')
   settings.host = new URL(plainServer.address).origin
   const { answer } = plainServer

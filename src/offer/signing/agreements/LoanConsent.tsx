@@ -47,12 +47,12 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const t = useTexts()
   const { isSTL, agreement, update, log } = useConfirmationFlow()
   const text = useAgreementText(agreementName)
-  const { hasHeard, secondsLeft, player, leave } = useListening(agreementName, counter)
+  const { hasHeard, secondsLeft, player, stopListening } = useListening(agreementName, counter)
   const hasRead = agreement[`${agreementName}Read`]
-  const { isMoving, edges, reachEnd, onScroll } = useMotion()
+  const { isScrolling, edges, reachEnd, onScroll } = useMotion()
   const [isOpen, setIsOpen] = useState(false)
-  const [isSilent, setIsSilent] = useState(false)
-  useEffect(() => setIsOpen(false), [isMoving])
+  const [hasFailed, setHasFailed] = useState(false)
+  useEffect(() => setIsOpen(false), [isScrolling])
 
   const load = () => void prepareRecordings(isSTL, [agreementName])
   /** Loads a recording that has failed to load before. */
@@ -60,8 +60,8 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   useFocusEffect(
     useCallback(() => {
       loadMissing()
-      return leave
-    }, [loadMissing, leave]),
+      return stopListening
+    }, [loadMissing, stopListening]),
   )
 
   // Each language has a recording of its own.
@@ -85,15 +85,15 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const label = t('loanInformation:i_agree')
   return (
     <Container paddingForTablet>
-      <Fading isHidden={isMoving} stays={isSilent}>
+      <FadingPlayer isHidden={isScrolling} stays={hasFailed}>
         <PlayerControl
           {...player}
           {...{ isSTL, agreementName, isOpen, setIsOpen }}
-          setHasFailed={setIsSilent}
+          setHasFailed={setHasFailed}
           onRetry={load}
         />
-      </Fading>
-      <View style={[style.text, isSilent && style.textBelow]}>
+      </FadingPlayer>
+      <View style={[style.text, hasFailed && style.textBelow]}>
         <ScrollSection
           bounces={false}
           contentKey={text}
@@ -101,7 +101,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
           onScroll={onScroll}
           roomBelow={roomBelow}
         >
-          <Words html={text} />
+          <AgreementHtml html={text} />
           {children}
         </ScrollSection>
         <EdgeFades {...edges} />
@@ -112,7 +112,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
           enableAgree={hasHeard}
           agreeCallback={() => {
             log(AGREED[agreementName])
-            leave()
+            stopListening()
           }}
           routeAfterAgree={nextRoute}
         />
@@ -122,8 +122,8 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
 }
 
 /** Memoised: the text is long, and the player re-renders the screen every second. */
-const Words = memo(({ html }: { html: string }) => <HtmlViewer html={html} />)
-Words.displayName = 'Words'
+const AgreementHtml = memo(({ html }: { html: string }) => <HtmlViewer html={html} />)
+AgreementHtml.displayName = 'AgreementHtml'
 
 const FADE_MS = 150
 
@@ -133,7 +133,7 @@ type FadingProps = { isHidden: boolean; stays: boolean; children: ReactNode }
  * Shows the player above the text, and hides it while the text is scrolled. If the recording can't be played (`stays`),
  * the player's message has a place of its own and is never hidden.
  */
-function Fading({ isHidden: isInTheWay, stays, children }: FadingProps) {
+function FadingPlayer({ isHidden: isInTheWay, stays, children }: FadingProps) {
   const style = useStyle()
   const isHidden = isInTheWay && !stays
   const [opacity] = useState(() => new Animated.Value(1))

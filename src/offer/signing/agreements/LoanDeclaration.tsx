@@ -31,11 +31,11 @@ export function LoanDeclaration() {
 
   const form = useForm({ formId, schema: loanDeclarationSchema })
   const canRead = useCanRead('thirdParties')
-  const goOn = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
+  const proceed = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
   function declare() {
     const isHere = trackCurrentScreen()
     log(StlAuditTrailActionsConstants.AGREE_BUTTON_DECLARE_DISCLOSURE)
-    store.dispatch(getLoanOfferResult({ detail: application, successCallback: () => isHere() && goOn() }))
+    store.dispatch(getLoanOfferResult({ detail: application, successCallback: () => isHere() && proceed() }))
   }
   // If a third party has arranged the loan, the app's own texts are shown instead of the lender's.
   if (!canRead && !detail.thirdReferralName) return <MissingTerms />

@@ -24,13 +24,13 @@ export function templateKey(name: SpokenAgreement, loan: LoanConfirmationDetail,
   return isOfThirdParty ? 'ONLINE_CONFIRM_LOAN_AGREEMENT_3RD_PARTY' : 'ONLINE_CONFIRM_LOAN_AGREEMENT_P1'
 }
 
-const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
+const ESCAPED: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
 /** Escapes texts such as names, which people have typed, so that they can't become markup. */
-const inHtml = (value: unknown) =>
-  typeof value === 'string' ? value.replace(/[&<>"]/g, sign => SIGNS[sign] ?? sign) : value
+const escapeHtml = (value: unknown) =>
+  typeof value === 'string' ? value.replace(/[&<>"]/g, sign => ESCAPED[sign] ?? sign) : value
 
 /**
  * Replaces the placeholders in the lender's HTML, such as `{{borrowerName}}`, by the loan's data. Texts are escaped.
  */
 export const fillTemplate = (html: string | null | undefined, loan: LoanConfirmationDetail) =>
-  replaceVariable(html, Object.fromEntries(Object.entries(loan).map(([field, value]) => [field, inHtml(value)])))
+  replaceVariable(html, Object.fromEntries(Object.entries(loan).map(([field, value]) => [field, escapeHtml(value)])))

@@ -10,7 +10,7 @@ const REST_MS = 250
  * scroll view. Scrolling also restarts the session timer.
  */
 export function useMotion() {
-  const [isMoving, setMoving] = useState(false)
+  const [isScrolling, setScrolling] = useState(false)
   const { edges, follow, reachEnd } = useEdges()
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
   const last = useRef<{ y: number; height: number }>(undefined)
@@ -24,15 +24,15 @@ export function useMotion() {
       last.current = { y, height }
       // A text at its end also moves when its height changes. And browsers report the last position twice.
       if (before && (before.height !== height || before.y === y)) return
-      setMoving(true)
+      setScrolling(true)
       clearTimeout(rest.current)
       rest.current = setTimeout(() => {
-        setMoving(false)
+        setScrolling(false)
         // Reading a long agreement counts as activity, although no other screen opens.
         restartTimer()
       }, REST_MS)
     },
     [follow],
   )
-  return { isMoving, edges, reachEnd, onScroll }
+  return { isScrolling, edges, reachEnd, onScroll }
 }

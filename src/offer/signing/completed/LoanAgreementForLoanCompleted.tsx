@@ -32,7 +32,7 @@ export function LoanAgreementForLoanCompleted() {
 
   if (!text) return <MissingTerms />
   return (
-    <Container paddingForTablet noFooterSpacing footer={<Back />}>
+    <Container paddingForTablet noFooterSpacing footer={<BackButton />}>
       <FormSection style={style.text}>
         <ScrollSection bounces={false}>
           <HtmlViewer html={text} />
@@ -42,7 +42,7 @@ export function LoanAgreementForLoanCompleted() {
   )
 }
 
-function Back() {
+function BackButton() {
   const style = useStyle()
   const t = useTexts()
   return (

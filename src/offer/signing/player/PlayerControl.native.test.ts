@@ -16,7 +16,7 @@ const page = { isFocused: () => true, addListener: () => () => {} }
 const load = () =>
   void store.dispatch(setupStlAudioInstance({ instanceId: 'loanAgreementInstance', audioSrc: plainServer.address }))
 
-test('an agreement that can not be played says so; asked for again, it goes on where it was left, and the phone stays awake', async () => {
+test('shows that a recording cannot be played, resumes it after a retry, and keeps the phone awake', async () => {
   i18n.changeLanguage('en')
   const { answer } = plainServer
   plainServer.answer = reply => reply.writeHead(500).end()

@@ -45,7 +45,7 @@ export function LoanConfirmationSummary() {
    * few seconds.
    */
   const signed = useRef<Confirmation>(undefined)
-  const tellNumber = useCallback(() => {
+  const showNumber = useCallback(() => {
     const { current } = signed
     signed.current = undefined
     if (current) afterInteractions(() => tellSigned(current.referenceNumber))
@@ -53,7 +53,7 @@ export function LoanConfirmationSummary() {
   const { key } = useRoute()
   // If the screen was closed, an alert shows the reference number. If it is only covered, the result screen still
   // replaces it.
-  useFocusEffect(useCallback(() => () => void (flowOf(key) || tellNumber()), [key, tellNumber]))
+  useFocusEffect(useCallback(() => () => void (flowOf(key) || showNumber()), [key, showNumber]))
 
   function accept() {
     button.current?.start()
@@ -95,14 +95,14 @@ export function LoanConfirmationSummary() {
               onStop={() => {
                 const isThere = replaceFormWithResult(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)
                 if (isThere && isInFront(ROUTES.LoanCompleted)) signed.current = undefined
-                else tellNumber()
+                else showNumber()
               }}
             />
           }
         />
       }
     >
-      <Agreed />
+      <AgreedList />
       {!isSTL && (
         <ConsentSection
           config={{
@@ -126,7 +126,7 @@ export function LoanConfirmationSummary() {
 }
 
 /** Lists what the borrower has agreed to on earlier screens. */
-function Agreed() {
+function AgreedList() {
   const style = useStyle()
   const t = useTexts('loanConfirmation')
   const { detail } = useConfirmationFlow()
