@@ -4,7 +4,7 @@ import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 const okStatus = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
 
 /**
- * Wraps a shape so that it accepts data only if `resultStatus` is "0". Data without a `resultStatus` is invalid too.
+ * Makes a shape stricter: it accepts data only if `resultStatus` is "0". Data without a `resultStatus` is invalid too.
  */
 export const whenDone =
   <Data extends object>(shape: Shape<Data>): Shape<Data> =>

@@ -11,15 +11,15 @@ export type PickedFiles = { docs?: Record<string, UploadedDocument[]> }
 export const listPicked = ({ docs = {} }: PickedFiles) => Object.values(docs).flat()
 
 /**
- * Returns the documents for which a file was picked. Compares the fields, not the names of the files: the name of one
- * document may begin like another's.
+ * Returns the required documents for which a file was picked. Looks at the form fields, because the file names of two
+ * documents may begin alike.
  */
 export const findCovered = (required: RequiredDocument[], { docs = {} }: PickedFiles) =>
   required.filter(({ fileName }) => docs[docsField(fileName).replace('docs.', '')]?.length)
 
 /**
- * Returns a function that returns a document's title: in the current language, or in the other one, or else its file
- * name.
+ * Returns a function that returns the title of a document. The title is in the current language or, if that is missing,
+ * in the other one. Without any title, the document's file name is returned.
  */
 export function useTitles() {
   const language = useLanguage()

@@ -2,8 +2,8 @@ import { store } from '@/core/store'
 import { checkPreapprovalFormStatus } from '@/offer/online/stlSlice'
 
 /**
- * Reports to the lender that the customer has started or finished accepting a prioritised approval. Used for statistics
- * only.
+ * Reports to the lender that the customer has started or finished accepting a prioritised approval. Only for the
+ * lender's records.
  */
 export const logProgress = (preApprovalReferenceNumber: string, formStatus: 'start' | 'finish') =>
   store.dispatch(

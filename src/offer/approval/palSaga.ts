@@ -21,7 +21,10 @@ import {
 } from './palSlice'
 import { PreapprovalService } from './preapprovalService'
 
-/** Watches the actions of prioritised approvals. Two presses send a request only once. */
+/**
+ * Runs the sagas of prioritised approvals: one looks up an approval, the other accepts it. While one runs, further
+ * presses are ignored.
+ */
 export function* rootPalSaga() {
   yield* onLeading(setPreapprovalVerification, setPreapprovalVerificationAction)
   yield* onLeading(setPreapprovalAccept, setPreapprovalAcceptAction)

@@ -5,9 +5,9 @@ import { withOverlay } from '@/core/overlay'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
 /**
- * Requests the interest rate for a loan, covered by the loading overlay. Returns the monthly instalment, and
- * `requestRate` to try again after a failure. The instalment is undefined until the rate is known. With `amount` 0
- * nothing is requested.
+ * Returns the monthly instalment of a loan, and `requestRate`, which requests the interest rate again after a failure.
+ * The instalment is undefined until the rate is known. The loading overlay covers the screen during each request. With
+ * `amount` 0 nothing is requested.
  */
 export function useInstalment(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; instalment: number }>()

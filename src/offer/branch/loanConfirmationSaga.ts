@@ -39,7 +39,7 @@ import {
 /** Each loan needs consents of its own. */
 const NO_CONSENTS = { thirdPartyConsent1: false, thirdPartyConsent2: false, dda: false, loanAgreement: false }
 
-/** Watches the actions of branch loans: lookup, details, signature and agreement. */
+/** Runs the sagas that confirm a branch loan: lookup, details, signature and download of the agreement. */
 export function* rootLoanConfirmationSaga() {
   yield* onEvery(getLoanConfirmation, getLoanConfirmationAction)
   yield* onEvery(getLoanConfirmationDetail, getLoanConfirmationDetailAction)

@@ -81,8 +81,8 @@ const stage = record<LoanStatus & { currentStage: StlStage }>({
 
 const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 /**
- * Returns whether the lender no longer knows the application, or its key has expired. Only with status 200: after a
- * failed request the same code means something else.
+ * Returns whether a request has failed because the lender no longer knows the application, or because its key has
+ * expired. Only failures with status 200 count. With another status, the same code may mean something else.
  */
 export const isUnknown = ({ status, code }: Failure) =>
   status === 200 && (code === RESULT_STATUS_INVALID_APPLICATION || code === RESULT_STATUS_INVALID_TOKEN)
@@ -148,7 +148,7 @@ export const LoanOfferService = {
     post(loanOffer.checkLoanOfferSMSNonce, link, standing, { silent: true, rule: 'data' }),
   /** Checks whether a customer may see an offer, by their identity card number, birth date and mobile number. */
   validateReferenceNo: (request: StlApplication) => post(loanOffer.validateReferenceNo, request, whenDone(validation)),
-  /** Reports how far a customer has come with a prioritised approval. Used for statistics only. */
+  /** Reports how far a customer has come with a prioritised approval. Only for the lender's records. */
   checkPreapprovalFormStatus: (request: PreapprovalFormStatus) =>
     post(loanOffer.checkPreapprovalFormStatus, request, anything, { silent: true }),
   /** Looks up a loan that waits for its confirmation. The answer has the borrower's phone number. */

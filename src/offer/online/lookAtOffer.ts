@@ -20,9 +20,9 @@ type OfferCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` of a request that replies to the open offer. If the answer gets lost, the check reads the
- * application's stage: while the lender still waits for a reply, it hasn't received the request. The callbacks aren't
- * called if another loan is open by then.
+ * Creates a check for a request that replies to the open offer. The customer runs it from an alert if the answer to the
+ * request got lost. It asks the lender whether the request was received, and calls `onReceived` or `onNotReceived`. If
+ * the offer has ended, the check shows that instead. The callbacks aren't called if another loan is open by then.
  */
 export function lookAtOffer({ isRevision, onReceived, onNotReceived }: OfferCheckOptions): OutcomeCheck {
   const application = findKey()

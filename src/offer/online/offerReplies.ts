@@ -25,8 +25,8 @@ const instalmentLoan = record({ ...fields, loanAmount: amount, installmentTerm: 
 export type LoanOffer = Infer<typeof creditLine>
 
 /**
- * Accepts an offer that has all its figures, so the customer can accept it. These are the amount and, unless it is a
- * revolving loan, the number of instalments and the monthly instalment.
+ * Validates an offer that the customer is about to accept. All its figures must be there: the amount and, unless it is
+ * a revolving loan, the number of instalments and the monthly instalment.
  */
 export const wholeOffer: Shape<LoanOffer> = given => {
   const { lnAcctNo: loanACno } = parseOrUndefined(record(fields), given) ?? {}
@@ -34,8 +34,8 @@ export const wholeOffer: Shape<LoanOffer> = given => {
 }
 
 /**
- * Accepts an offer whose figures may be missing. For the answer to a change or a proof: the lender may still be working
- * out the offer.
+ * Validates an offer whose figures may be missing. For the answer to a change or a proof: the lender may still be
+ * working out the offer.
  */
 export const offerSoFar = record({
   ...fields,

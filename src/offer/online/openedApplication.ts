@@ -15,8 +15,8 @@ export function fromThisLoan(): () => boolean {
 }
 
 /**
- * Clears the open loan, the identity check and the one-time password, and opens the home screen. For an offer that the
- * customer can't go on with.
+ * Clears the open loan, the identity check and the one-time password, and opens the home screen. Use it if the offer
+ * can't be continued.
  */
 export function leaveOffer() {
   store.dispatch(resetIdvState())
@@ -29,8 +29,8 @@ export function leaveOffer() {
 export const isOfferInFront = () => isStackInFront(ROUTES.LoanOffer)
 
 /**
- * Returns what to do after an alert that the lender has refused a request about the open loan. Usually that ends the
- * offer flow. If the request came from that flow (`isFromOffer`) and the customer has left it since, only the alert
- * closes.
+ * Returns the button handler for the alert that a request about an offer was refused. It is `endOfferFlow`, or `goBack`
+ * if the customer has left the offer flow since the request. `isFromOffer` is false if the request came from another
+ * flow. Then it is always `endOfferFlow`.
  */
 export const wayOutOfOffer = (isFromOffer = true) => (isFromOffer && !isOfferInFront() ? goBack : leaveOffer)

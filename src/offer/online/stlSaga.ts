@@ -44,7 +44,7 @@ type StageAction = ReturnType<typeof getCurrentStage>
 const getRequester = ({ silent, isBeforeReply }: StageAction['payload']) =>
   isBeforeReply ? 'answer' : silent ? 'home' : 'customer'
 
-/** Watches the actions of online loans: login, links, stage, offer and confirmation. */
+/** Runs the sagas of online loans: login, links, stage, offer and confirmation. */
 export function* rootStlSaga() {
   yield* onEvery(validateReferenceNo, validateReferenceNoAction)
   yield* onEvery(checkLoanOfferSMSNonce, checkLoanOfferSMSNonceAction)

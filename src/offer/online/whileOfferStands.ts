@@ -10,8 +10,8 @@ import type { StageReport } from './types'
 type Options = { haveLoading?: boolean }
 
 /**
- * Asks the lender whether the offer still waits for a reply, and calls `proceed` if it does. If not, shows the customer
- * the application's present stage. `haveLoading` covers the screen meanwhile.
+ * Asks the lender whether the customer can still reply to the open offer, and calls `proceed` if so. If not, shows the
+ * customer why. `haveLoading` shows the loading overlay meanwhile.
  */
 export function whileOfferStands(proceed: () => void, { haveLoading = false }: Options = {}) {
   const isOpen = fromThisLoan()
@@ -35,15 +35,16 @@ export function whileOfferStands(proceed: () => void, { haveLoading = false }: O
 const getExit = (isOpen: boolean) => (isOpen ? leaveOffer : undefined)
 
 /**
- * Shows that the offer has expired. The alert's button ends the offer flow, provided that this loan is still open
- * (`isOpen`).
+ * Shows that the offer has expired. The alert's button also ends the offer flow, unless another loan is open by now
+ * (`isOpen` is false).
  */
 export const tellOfEnd = (isOpen = true) =>
   showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: getExit(isOpen), showCloseIcon: false })
 
 /**
- * Shows the stage of an application whose offer can't be replied to. The popup's button leads to the next step, if the
- * stage has one. If not, the button ends the offer flow, provided that this loan is still open (`isOpen`).
+ * Shows the stage of an application, because the customer can no longer reply to its offer. The popup's button leads to
+ * the next step. If the stage has none, the button ends the offer flow, unless another loan is open by now (`isOpen` is
+ * false).
  */
 export function tellStage({ stage, ...report }: Partial<StageReport>, isOpen = true) {
   if (stage === 'LOAN_PROCESSING_STAGE') return tellOfEnd(isOpen)
@@ -51,8 +52,8 @@ export function tellStage({ stage, ...report }: Partial<StageReport>, isOpen = t
 }
 
 /**
- * Returns the key of the open loan. After a login the reference number may be unknown, and is ''. The lender then finds
- * the loan by its nonce.
+ * Returns the reference number and the nonce of the open loan, which identify it in requests. After a login the
+ * reference number may be unknown, and is ''. The lender then finds the loan by its nonce.
  */
 export function findKey() {
   const { referenceNumber = '', ...nonce } = pick(stlApplicationSelector(store.getState()), KEY)

@@ -23,6 +23,6 @@ export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) => formatDo
 export const withUnit = (figure: number | string | null | undefined, unit: string) =>
   figure === null || figure === undefined ? '' : figure + unit
 
-/** Formats a bank account: the bank's name on a line of its own, then the number with a hyphen after the bank code. */
+/** Formats a bank account, such as "123-456789012". The bank's name, if there is one, is on the line above. */
 export const bankAccount = (account: string, bankName?: string) =>
   (bankName ? `${bankName}\n` : '') + account.replace(' - ', '-').replace(/^.{3}/, '$&-')

@@ -14,8 +14,9 @@ type LoanCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` of a signature whose answer got lost. The check asks the lender whether the loan is
- * signed. If it is, `signAgain` gets the lost answer. A loan that isn't signed yet stays unsigned.
+ * Creates a check for a signature. The borrower runs it from an alert if the answer to the signature got lost. It asks
+ * the lender whether the loan is signed. If so, it calls `signAgain`, and the lender repeats its answer. If not, it
+ * calls `onNotReceived`, and nothing is signed.
  */
 export const lookAtLoan = ({ find, isTaken, signAgain, onNotReceived }: LoanCheckOptions): OutcomeCheck => ({
   async find() {

@@ -28,7 +28,8 @@ const getSignature = (isSTL: boolean) => {
 
 /**
  * Downloads the agreement of the open loan as a PDF in base64, stores it and returns it. Returns undefined if that
- * fails, or if the loan was signed or another one opened meanwhile. `isSTL`: the loan was applied for online.
+ * fails, or if the loan was signed or another one opened meanwhile. `isSTL`: the loan was applied for online. `silent`:
+ * a failure shows no message.
  */
 export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = {}) {
   const loanAccountNo = getAccountNo(isSTL)

@@ -21,8 +21,9 @@ const FORMS = { online: STL_LOANCONFIRMATION_FORM, branch: LOANCONFIRMATION_FORM
 export const confirmationForm = (loanType: FlowParams['loanType']) => FORMS[loanType ? 'online' : 'branch']
 
 /**
- * For screens that confirm online loans as well as branch loans. Returns the loan that the route is about, what its
- * borrower has read and heard (`agreement`), and functions that update this and report button presses.
+ * Returns the loan that the current screen is about, and what its borrower has read and heard (`agreement`). Also
+ * returns functions that update `agreement` and report button presses to the lender. Works for online loans and branch
+ * loans: the route's `loanType` decides.
  */
 export function useConfirmationFlow() {
   const { loanType }: FlowParams = useRoute().params ?? {}

@@ -24,7 +24,10 @@ import {
 
 const service = CrossSellService()
 
-/** Watches the actions of the products that are offered in addition to a loan. */
+/**
+ * Runs the sagas of the products that are offered in addition to a loan. They load the products, gifts and terms, and
+ * send the applicant's choice.
+ */
 export function* rootCrossSellSaga() {
   yield* onEvery(getCrossSellInfo, getCrossSellInfoAction)
   yield* onEvery(getWelcomeGifts, getWelcomeGiftsAction)

@@ -23,7 +23,10 @@ import {
   validateReferralCodeSuccess,
 } from '@/core/mgmSlice'
 
-/** Watches the actions of the referral programme. */
+/**
+ * Runs the sagas of the referral programme. They request the customer's own referral code, and check the code of a
+ * friend.
+ */
 export function* rootMgmSaga() {
   yield* onEvery(getReferralCodeRequest, getReferralCodeSaga)
   yield* onEvery(validateReferralCode, validateReferralCodeSaga)

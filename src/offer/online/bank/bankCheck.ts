@@ -17,8 +17,8 @@ import { OTHER_BANK } from '@/shared/bank/BankDropDownSheet'
 import { KEY } from '@/shared/loanStatus/openLoan'
 
 /**
- * Sends the bank account to the lender, then opens the next screen. If the lender knows that the account is the
- * customer's, that is `AccountConfirmed`. Otherwise `UploadBankDocs` asks for a proof.
+ * Sends the customer's bank account to the lender, and opens the next screen. If the lender knows that the account is
+ * theirs, that is `AccountConfirmed`. If not, `UploadBankDocs` asks for a proof.
  */
 export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
   const state = store.getState()
@@ -38,7 +38,7 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
   store.dispatch(updateStlApplication(detail))
 
   function proceed(isKnown?: boolean) {
-    // `application` was read before the request, so it may have an account that the customer has corrected since.
+    // `application` may have the account of an earlier attempt, which the customer has corrected.
     if (isKnown) requestLoan({ ...application, ...payment })
     replaceFormWithResult(ROUTES.BankAccountInfo, isKnown ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
   }

@@ -37,7 +37,10 @@ import { openLoan } from '@/shared/loanStatus/openLoan'
 
 const showDataError = () => showAlert({ message: 'common:DATA_ERROR' })
 
-/** Watches the actions that confirm an online loan: lookup, details, signature and agreement. */
+/**
+ * Runs the sagas that confirm an online loan: lookup, details, signature and download of the agreement. They also
+ * report to the lender which buttons the borrower has pressed.
+ */
 export function* confirmationSaga() {
   yield* onEvery(getLoanOfferConfirmation, getLoanOfferConfirmationAction)
   yield* onEvery(getOfferConfirmationDetail, getOfferConfirmationDetailAction)

@@ -4,8 +4,8 @@ import { loanConfirmationDetailSelector, stlApplicationSelector } from '@/offer/
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
 
 /**
- * Returns what a signature for the open online loan contains: the figures that the borrower has read, who they are, and
- * the proof of it.
+ * Returns the data for signing the open online loan: its figures as the borrower has read them, the borrower, and the
+ * proof of their identity.
  */
 export function loanToTake() {
   const state = store.getState()

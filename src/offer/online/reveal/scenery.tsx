@@ -9,8 +9,8 @@ import { Lottie } from '@/ui/Lottie'
 import { useArrival } from './useArrival'
 
 /**
- * Returns the size of the offer screen, in points. The design needs a height of 667 scaled points. In a lower window,
- * such as a phone in landscape, the screen scrolls.
+ * Returns the size of the offer screen, in points. It fills the window, but is never lower than the design, which needs
+ * 667 scaled points. In a lower window, such as a phone in landscape, the screen scrolls.
  */
 export function usePageSize() {
   const { windowWidth: width, height, responsiveSize } = useDimensions()
