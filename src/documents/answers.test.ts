@@ -6,8 +6,8 @@ import { DocumentService } from './link/documentService'
 const good = (data: unknown) => ({ outcome: 'good', data })
 
 const link = () => DocumentService.verifyLink('D-1', '2026-01-02T03:04:05.000Z')
-const paper = toUploadDocumentModel({ fileName: 'Tax_1.pdf', content: btoa('%PDF-1.4') })
-const upload = () => DocumentService.uploadDocument('token', 'D-1', [paper])
+const pdf = toUploadDocumentModel({ fileName: 'Tax_1.pdf', content: btoa('%PDF-1.4') })
+const upload = () => DocumentService.uploadDocument('token', 'D-1', [pdf])
 const mobile = '60000001'
 
 test.each<[string, () => Promise<Answer<unknown>>, unknown, number, unknown]>([

@@ -98,7 +98,7 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
   const isHere = trackCurrentScreen()
   const { token: tempJwtToken, mobileNo: mobile, countryCode } = yield* select(otp2Selector)
   const proof = { tempJwtToken, mobile, countryCode }
-  // The proof is stored with the loan. Before the loan is signed, somebody else may verify another number on this
+  // The proof is stored with the loan. Before the loan is signed, another person may verify their number on this
   // phone.
   yield* put(updateApplication(proof))
   const answer = yield* callGateway(() => LoanConfirmationService.loanConfirmationDetail(payload, proof))

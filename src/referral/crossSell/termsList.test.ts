@@ -22,13 +22,13 @@ test('uses the other language’s name for a term without one in the current lan
 })
 
 test('returns the file in the current language, with its type', () => {
-  const [picture, paper, unknown, missing] = cardTerms(
+  const [picture, pdf, unknown, missing] = cardTerms(
     [term('a', 1, 'image/png'), term('b', 2), term('c', 3, 'text/plain'), { ...term('d', 4), translations: undefined }],
     [],
     'tc',
   )
   expect(picture).toMatchObject({ tncName: 'a tc', fileType: 'image', filePath: '/tc/a' })
-  expect(paper).toMatchObject({ fileType: 'pdf', filePath: '/tc/b' })
+  expect(pdf).toMatchObject({ fileType: 'pdf', filePath: '/tc/b' })
   expect(unknown).toMatchObject({ fileType: undefined })
   expect(missing).toMatchObject({ tncName: 'd tc', fileType: undefined, filePath: undefined })
 })

@@ -44,7 +44,7 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   const { customerId, isSTL, showsFailure, successCallback, failureCallback } = payload
   const jwt = yield* select(jwtSelector)
   const owner = hmacSHA256(customerId, settings.resumeHashSecret)
-  /** Also called when the phone's storage fails, because the result of a signed loan waits for a callback. */
+  /** A failure of the phone's storage ends here too, because the result of a signed loan waits for a callback. */
   function* fail() {
     yield* put(getReferralCodeError())
     failureCallback?.()

@@ -24,7 +24,7 @@ declare module '@/core/navigation' {
 
 const exact = (amount?: number) => formatDollars(amount, 2)
 
-/** Shows what is deducted from an online loan before it is paid out. For a revolving loan that is the annual fee. */
+/** Shows the deductions from an online loan before it is paid out. */
 export function SubTotalPopUp() {
   const t = useTexts('loanInformation')
   const sheet = useStyle()

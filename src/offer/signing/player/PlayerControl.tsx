@@ -25,7 +25,7 @@ type PlayerControlProps = {
   setIsOpen: (isOpen: boolean) => void
   /** The position at which to start. All times are in seconds. */
   startSeconds?: number
-  /** Called with the length of the recording when it changes. Negative while unknown. */
+  /** Called with the length of the recording when it changes. Not above 0 while unknown. */
   setAudioDuration?: (duration: number) => void
   /** Called when the position or the length changes. */
   onPlaying?: (position: number, duration: number) => void
