@@ -1,7 +1,7 @@
 import { makeStyle } from '@/ui/dimensions'
 import { Lottie, type LottieProps } from '@/ui/Lottie'
 
-/** Stands over a page about documents. */
+/** Shows the animation at the top of a screen about documents. */
 export function DocumentsPicture({ source, loop }: Pick<LottieProps, 'source' | 'loop'>) {
   const style = useStyle()
   return <Lottie source={source} loop={loop} style={style.picture} />

@@ -12,11 +12,11 @@ import { Text } from '@/ui/Text'
 type Document = {
   id: string | number
   title: string
-  /** Shows the document. */
+  /** Opens the document. */
   onPress?: () => void
 }
 
-/** What the lender has received, and when. */
+/** Lists the documents that were submitted, with today's date. */
 export function SubmittedBox({ documents }: { documents: Document[] }) {
   const t = useTexts('documentSubmission')
   const style = useStyle()

@@ -6,26 +6,26 @@ import { DocumentService } from './link/documentService'
 const good = (data: unknown) => ({ outcome: 'good', data })
 
 const link = () => DocumentService.verifyLink('D-1', '2026-01-02T03:04:05.000Z')
-const paper = toUploadDocumentModel({ fileName: 'Tax_1.pdf', content: btoa('%PDF-1.4') })
-const upload = () => DocumentService.uploadDocument('token', 'D-1', [paper])
+const pdf = toUploadDocumentModel({ fileName: 'Tax_1.pdf', content: btoa('%PDF-1.4') })
+const upload = () => DocumentService.uploadDocument('token', 'D-1', [pdf])
 const mobile = '60000001'
 
 test.each<[string, () => Promise<Answer<unknown>>, unknown, number, unknown]>([
   [
-    'a link whose documents have a title in one language',
+    'accepts documents with a title in one language',
     link,
     { code: 0, data: { submissionNo: 'D-2', mobile, requiredDocs: [null, { fileName: 'Tax', contentCn: null }] } },
     200,
     good({ submissionNo: 'D-2', mobile, requiredDocs: [{ fileName: 'Tax' }] }),
   ],
   [
-    'a link that asks for nothing, and has the number that it came with',
+    'accepts a link without documents, and uses its own submission number',
     link,
     { code: '0', data: { mobile, requiredDocs: null } },
     200,
     good({ submissionNo: 'D-1', mobile, requiredDocs: [] }),
   ],
-  ['files that were taken, whatever the status', upload, { code: 0 }, 500, good(undefined)],
+  ['accepts uploaded files whatever the status is', upload, { code: 0 }, 500, good(undefined)],
 ])('%s', async (_name, ask, body, status, answer) => {
   expect(await whenAnswered(ask, body, status)).toEqual(answer)
 })

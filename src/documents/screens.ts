@@ -4,7 +4,7 @@ import { backToMenu, quitDocumentLink, quitDocuments } from '@/shared/flow/quitB
 import { onDemand } from '@/ui/stack/onDemand'
 import { swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 
-/** Documents from the menu and by a link, and how to reach the lender. */
+/** The screens that submit documents, from the menu or from a link, and the contact screen. */
 export const documentScreens: Screen[] = [
   {
     name: ROUTES.DocumentSubmission,
@@ -37,7 +37,7 @@ export const documentScreens: Screen[] = [
     params: { allowBack: false },
   },
 
-  // By a link
+  // From a link
   {
     name: ROUTES.SubmissionLandingPage,
     title: 'documentSubmission:title_document_submission',
@@ -57,7 +57,7 @@ export const documentScreens: Screen[] = [
     params: { allowBack: false, onPressRightBtn: resetToHomePage },
   },
 
-  // The way to us
+  // Contact
   {
     name: ROUTES.ContactUs,
     title: 'contactUs:title',

@@ -10,13 +10,13 @@ import { LinkButton } from '@/shared/referral/LinkButton'
 import { ReferralCode } from '@/shared/referral/ReferralCode'
 
 type CampaignSectionProps = {
-  /** Empty while unknown. */
+  /** The customer's code for friends. Empty while unknown. */
   referralCode: string
-  /** It belongs to the customer of an online loan. */
+  /** The code belongs to the customer of an online loan. The programme's screen then shows this code first. */
   fromStl?: boolean
 }
 
-/** Under a completed loan: the programme for friends, and the customer's code for them. */
+/** Shows the referral programme below a completed loan, with the customer's referral code if it is known. */
 export function CampaignSection({ referralCode, fromStl = false }: CampaignSectionProps) {
   const t = useTexts('mgm')
   return (

@@ -6,11 +6,14 @@ import { useReachedEnd } from '@/ui/useReachedEnd'
 import { CampaignSection } from './CampaignSection'
 
 type CompletedPageProps = ComponentProps<typeof ThankYou> & {
-  /** The customer's own, for friends. Empty while unknown. */
+  /** The customer's code for friends. Unless it is empty, the referral programme appears below the result. */
   referralCode: string
 }
 
-/** The page that ends each way to a loan. Whoever has a code for friends comes by it on the way home. */
+/**
+ * Shows that a loan is confirmed. With a referral code, the button first scrolls down to the referral programme. Once
+ * the end of the screen is visible, the button leads home.
+ */
 export function CompletedPage({ referralCode, children, ...rest }: CompletedPageProps) {
   const t = useTexts()
   const page = useRef<ScrollView>(null)

@@ -2,7 +2,7 @@ import LoanLookupAnimation from '@/assets/animations/LoanLookupAnimation.json'
 import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 
-/** Stands over the forms by which a loan is found. */
+/** Shows the animation above the forms that look up a loan. */
 export function LoanLookup() {
   const style = useStyle()
   return <Lottie source={LoanLookupAnimation} style={style.animation} />

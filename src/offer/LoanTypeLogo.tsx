@@ -17,33 +17,39 @@ import { TC_LANG, type LanguageCode } from '@/i18n/translator'
 import { makeStyle } from '@/ui/dimensions'
 
 type Logo = ComponentType<PictureProps>
-type InBoth = Record<LanguageCode, Logo>
-const same = (logo: Logo): InBoth => ({ tc: logo, en: logo })
+type LogoByLanguage = Record<LanguageCode, Logo>
+const inBothLanguages = (logo: Logo): LogoByLanguage => ({ tc: logo, en: logo })
 
-const kivo = same(LoanKivo)
-const student: InBoth = { tc: LoanStudentTc, en: LoanStudentEn }
+const kivo = inBothLanguages(LoanKivo)
+const student: LogoByLanguage = { tc: LoanStudentTc, en: LoanStudentEn }
 
-const LOANS: Readonly<Record<string, InBoth>> = {
+const LOGOS: Readonly<Record<string, LogoByLanguage>> = {
   '81': kivo,
   '61': kivo,
   '54': { tc: LoanNoShowTc, en: LoanNoShowEn },
   '91': student,
   '98': student,
-  '08': same(LoanZolva),
+  '08': inBothLanguages(LoanZolva),
   '71': { tc: LoanTaxTc, en: LoanTaxEn },
 }
 
-/** The sign of a product, by the two digits of the account number that tell it. */
-export const getLoanImage = (prefix: string, language: LanguageCode): Logo | undefined => LOANS[prefix]?.[language]
+/**
+ * Returns the logo of a loan product, if it has one. `prefix` is the product code in the account number (see
+ * `getLoanPrefix`).
+ */
+export const getLoanImage = (prefix: string, language: LanguageCode): Logo | undefined => LOGOS[prefix]?.[language]
 
-/** The sign of a prioritised approval, by its letter. */
+/**
+ * Returns the logo of a prioritised approval. `type` is the lender's code for the kind of approval. "P" and "I" have
+ * logos of their own. All others share one, which depends on the language.
+ */
 export function getApprovalLoanTypeIcon(type: string, language: LanguageCode = TC_LANG): Logo {
   if (type === 'P') return ApprovedPlanA
   if (type === 'I') return ApprovedPlanB
   return language === TC_LANG ? ApprovedLoanTc : ApprovedLoanEn
 }
 
-/** The sign of a loan, at the upper right of its figures. */
+/** Shows the logo of a loan beside its figures. */
 export function LoanTypeLogo({ source: Source }: { source: Logo }) {
   const style = useStyle()
   return (

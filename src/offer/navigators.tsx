@@ -2,8 +2,8 @@ import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { loanConfirmationScreens } from './branch/screens'
 import { loanOfferScreens } from './online/screens'
 
-/** From the offer after an online application to the signed loan. */
+/** Shows the screens of an online loan, from the offer to the signature. */
 export const LoanOfferNavigator = () => <ScreenStack screens={loanOfferScreens} />
 
-/** The confirmation of a loan that was granted elsewhere. */
+/** Shows the screens that confirm a loan which a branch has granted. */
 export const LoanConfirmationNavigator = () => <ScreenStack screens={loanConfirmationScreens} />

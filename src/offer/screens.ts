@@ -3,7 +3,10 @@ import { quitApproval } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
 
-/** From the approval to the money. The offer and the confirmation are stacks of their own. */
+/**
+ * The screens of prioritised approvals, and the two stacks in which customers accept an online offer or confirm a
+ * branch loan.
+ */
 export const offerScreens: Screen[] = [
   {
     name: ROUTES.LoanOffer,

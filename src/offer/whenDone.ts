@@ -1,10 +1,12 @@
 import { fits, oneOf, record, type Shape } from '@/core/shapes'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
-const done = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
+const okStatus = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
 
-/** A loan moves on only when the lender says so in clear words: an answer without its code is none. */
+/**
+ * Makes a shape stricter: it accepts data only if `resultStatus` is "0". Data without a `resultStatus` is invalid too.
+ */
 export const whenDone =
-  <Data extends object>(holds: Shape<Data>): Shape<Data> =>
+  <Data extends object>(shape: Shape<Data>): Shape<Data> =>
   given =>
-    holds(fits(done, given) ? given : undefined)
+    shape(fits(okStatus, given) ? given : undefined)

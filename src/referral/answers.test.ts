@@ -15,32 +15,32 @@ const fees = { id: '1', tncNameEn: 'Fees', translations: [{ locale: 'EN' }] }
 
 test.each<[string, () => Promise<Answer<unknown>>, unknown, unknown]>([
   [
-    'products are on offer, whatever stands beside them',
+    'accepts the offered products whatever the status is',
     products,
     { status: { status: 500 }, data: { resultStatus: '1', ...offer } },
     good(expect.objectContaining(offer)),
   ],
-  ['a lender who names no products offers none', products, { status: { status: 200 } }, good(undefined)],
+  ['accepts a response without products', products, { status: { status: 200 } }, good(undefined)],
   [
-    'the status takes a choice, and the code says nothing',
+    'accepts a choice by its status, whatever the result code is',
     choose,
     { status: { status: 200 }, data: { resultStatus: '1' } },
     good({ resultStatus: '1' }),
   ],
   [
-    'the status refuses a choice, and the code says nothing',
+    'refuses a choice by its status, whatever the result code is',
     choose,
     { status: { status: 400 }, data: { resultStatus: '0' } },
     refused({ status: 400 }),
   ],
   [
-    'terms are those that can be read',
+    'leaves out terms that are invalid',
     terms,
     [null, { id: 2 }, { ...fees, tncNameTc: null, translations: [null, ...fees.translations] }],
     good([expect.objectContaining(fees)]),
   ],
-  ['a gift may have no terms', terms, [], good([])],
-  ['terms of which none can be read are missing', terms, [null], expect.objectContaining({ outcome: 'lost' })],
+  ['accepts a gift without terms', terms, [], good([])],
+  ['counts terms as lost if all of them are invalid', terms, [null], expect.objectContaining({ outcome: 'lost' })],
 ])('%s', async (_name, ask, body, answer) => {
   expect(await whenAnswered(ask, body)).toEqual(answer)
 })

@@ -3,7 +3,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 
-/** The terms of the programme, which both stacks have. */
+/** The terms of the referral programme, which both lists contain. */
 const termsOfProgramme: Screen = {
   name: ROUTES.MGMTermsAndConditions,
   getComponent: onDemand(async () => (await import('./programme/TermsAndConditions')).TermsAndConditions),
@@ -17,7 +17,7 @@ const programme = {
 } as const
 const programmeOfAll: Screen = { name: ROUTES.MGMProgram, ...programme, options: swipeBack }
 
-/** Friends, and what is offered beside the loan. */
+/** The screens of the referral programme, and of the products that are offered in addition to a loan. */
 export const referralScreens: Screen[] = [
   programmeOfAll,
 
@@ -52,7 +52,7 @@ export const referralScreens: Screen[] = [
   termsOfProgramme,
 ]
 
-/** The same screen in the account area, also under the name by which the menu opens it. */
+/** The referral programme in the account area. The menu opens it as `ZolvaMGMProgram`. */
 export const accountReferralScreens: Screen[] = [
   { name: ROUTES.ZolvaMGMProgram, ...programme },
   programmeOfAll,

@@ -25,6 +25,7 @@ async function copyAddress(address: string) {
   }
 }
 
+/** Shows a branch with its address and a call button. A press on its name shows the phone numbers and opening hours. */
 export function BranchDetail({ detail }: { detail: Branch }) {
   const t = useTexts('contactUs')
   const tCommon = useTexts()
@@ -93,7 +94,7 @@ export function BranchDetail({ detail }: { detail: Branch }) {
   )
 }
 
-/** The numbers that are known, side by side. */
+/** Shows values side by side, each below its label. Empty ones are left out. */
 const Facts = ({ facts }: { facts: [label: string, value: string][] }) => (
   <View style={styles.row}>
     {facts

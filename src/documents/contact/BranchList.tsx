@@ -4,8 +4,10 @@ import type { Branch } from '@/core/reference/optionSlice'
 import { makeStyle } from '@/ui/dimensions'
 import { BranchDetail } from './BranchDetail'
 
+/** Returns the React key of a branch in a list. */
 export const branchKey = ({ branchCode }: Branch, index: number) => branchCode + index
 
+/** Lists the branches. A new `list` is shown from its start. */
 export function BranchList({ list }: { list: readonly Branch[] }) {
   const style = useStyle()
   const view = useRef<FlatList<Branch>>(null)

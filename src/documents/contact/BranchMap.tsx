@@ -13,13 +13,19 @@ import { branchKey } from './BranchList'
 const SPANS = { latitudeDelta: 0.01, longitudeDelta: 0.01 }
 const CENTRE = { latitude: 22.28, longitude: 114.17, ...SPANS }
 const GLIDE_MS = 200
-/** How far a pin stands above the middle, in degrees: on a small phone the card would hide it there. */
+/**
+ * How far a selected pin is above the middle of the map, in degrees. On small phones the card would hide a pin in the
+ * middle.
+ */
 const ABOVE_CARD = 0.002
 
 type Placed = Branch & Required<Pick<Branch, 'coordinate'>>
 const isPlaced = (branch: Branch): branch is Placed => !!branch.coordinate
 
-/** What the map shows, the large pin and the card in front are always the same branch. */
+/**
+ * Shows the branches on a map, with a row of cards in front of it. Selecting a pin scrolls to its card, and scrolling
+ * to a card selects its pin.
+ */
 export function BranchMap({ list }: { list: readonly Branch[] }) {
   const t = useTexts('contactUs')
   const map = useRef<MapHandle>(null)
@@ -66,7 +72,7 @@ export function BranchMap({ list }: { list: readonly Branch[] }) {
   )
 }
 
-/** How long a pin may take to change its look. */
+/** How long a pin may take to redraw after a change, in milliseconds. */
 const REDRAW_MS = 100
 
 type BranchMarkerProps = { marker: Placed; isSelected: boolean; onSelectMarker: (branch: Branch) => void }

@@ -26,7 +26,7 @@ enum LIST_TYPE {
   LIST,
 }
 
-/** Finds a branch, on a map or in a list. */
+/** Shows the lender's branches on a map or in a list. The customer can choose an area. */
 export function BranchNetwork() {
   const t = useTexts('contactUs')
   const style = useStyle()

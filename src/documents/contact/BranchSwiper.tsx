@@ -7,9 +7,9 @@ import { getSnapProps } from '@/ui/getSnapProps'
 import { BranchDetail } from './BranchDetail'
 import { branchKey } from './BranchList'
 
-/** What shows of the cards beside the one in front. */
+/** How much of the cards at both sides is visible, in points. */
 const SIDE = 32
-/** How long the cards must stand still to have come to rest. */
+/** How long the cards must stand still before the one in front is selected, in milliseconds. */
 const REST_MS = 120
 
 type BranchSwiperProps = {
@@ -18,7 +18,7 @@ type BranchSwiperProps = {
   onSelectMarker: (branch?: Branch) => void
 }
 
-/** The branches as a strip of cards that goes along with the map. */
+/** Shows the branches as a row of cards, which follows the selection on the map. */
 export function BranchSwiper({ list, selectedBranch, onSelectMarker }: BranchSwiperProps) {
   const cardWidth = useDimensions().windowWidth - 2 * SIDE
   const strip = useRef<FlatList<Branch>>(null)

@@ -9,7 +9,10 @@ import { makeStyle } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
-/** The hotline and the address for letters. The lender's texts may name others than the build. */
+/**
+ * Shows the hotline and the e-mail address. They come from the lender's texts or, if those have none, from the app's
+ * settings.
+ */
 export function ContactMethod() {
   const t = useTexts('contactUs')
   const style = useStyle()
@@ -21,18 +24,18 @@ export function ContactMethod() {
   } = useAppSelector(languageJsonSelector)
   const number = hotline || settings.contactHotline
   const address = email || settings.contactEmail
-  const letter = `mailto:${address}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`
+  const emailLink = `mailto:${address}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`
   return (
     <View style={style.row}>
-      <Way flex={3} label={t('enquiry_hotline')} value={number} onPress={() => void openPhoneCall(number)} />
-      <Way flex={4} label={t('email_address')} value={address} onPress={() => void canOpenURL(letter)} />
+      <ContactLink flex={3} label={t('enquiry_hotline')} value={number} onPress={() => void openPhoneCall(number)} />
+      <ContactLink flex={4} label={t('email_address')} value={address} onPress={() => void canOpenURL(emailLink)} />
     </View>
   )
 }
 
-type WayProps = { flex: number; label: string; value: string; onPress: () => void }
+type ContactLinkProps = { flex: number; label: string; value: string; onPress: () => void }
 
-const Way = ({ flex, label, value, onPress }: WayProps) => (
+const ContactLink = ({ flex, label, value, onPress }: ContactLinkProps) => (
   <DebouncedPressable role="link" aria-label={`${label} ${value}`} style={{ flex, minHeight: 44 }} onPress={onPress}>
     <Text size={12} color={COLORS.gray_700}>
       {label}

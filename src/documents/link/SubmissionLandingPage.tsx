@@ -15,14 +15,17 @@ import { DocumentsPicture } from '../DocumentsPicture'
 import { mobileSelector, requiredDocsSelector } from './documentSlice'
 import { splitMobile, useTitles } from './requiredDocuments'
 
-/** What the lender's message is about. Only the owner of the number that it went to may go on. */
+/**
+ * Shows which documents the lender asks for. To continue, the customer has to verify the phone number that the lender
+ * knows.
+ */
 export function SubmissionLandingPage() {
   const t = useTexts('documentSubmission')
   const style = useStyle()
   const mobile = useAppSelector(mobileSelector)
   const titles = useAppSelector(requiredDocsSelector).map(useTitles())
 
-  function sendCode() {
+  function sendOtp() {
     const isHere = trackCurrentScreen()
     store.dispatch(
       otpRequestReducer({
@@ -36,7 +39,7 @@ export function SubmissionLandingPage() {
   return (
     <ScrollContainer
       paddingForTablet
-      footer={<FormFooter buttonOnly buttonLabel={t('common:BUTTON.next')} onPress={sendCode} />}
+      footer={<FormFooter buttonOnly buttonLabel={t('common:BUTTON.next')} onPress={sendOtp} />}
     >
       <DocumentsPicture source={DocumentsAnimation} />
       <FormSection style={style.texts}>

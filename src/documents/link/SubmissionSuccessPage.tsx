@@ -13,6 +13,7 @@ import { SubmittedBox } from '../SubmittedBox'
 import { uploadedDocsSelector } from './documentSlice'
 import { useTitles } from './requiredDocuments'
 
+/** Shows that the documents were received, and lists them. */
 export function SubmissionSuccessPage() {
   const t = useTexts('documentSubmission')
   const navigation = useNavigation<NavigationProp<ParamListBase>>()

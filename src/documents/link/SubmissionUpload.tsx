@@ -21,20 +21,23 @@ import { Text } from '@/ui/Text'
 import { mobileSelector, requiredDocsSelector, submissionNoSelector, uploadDocumentRequest } from './documentSlice'
 import { findCovered, listPicked, splitMobile, useTitles, type PickedFiles } from './requiredDocuments'
 
-/** The documents that the lender has asked for. They stay on this page until they are sent. */
+/**
+ * Takes the documents that the lender has asked for, and sends them. They are stored nowhere else, so they are lost
+ * when the screen closes.
+ */
 export function SubmissionUpload() {
   const t = useTexts('documentSubmission')
   const style = useStyle()
   const titleOf = useTitles()
   const required = useAppSelector(requiredDocsSelector)
-  // An empty record, or a document that is named by a number would make the form begin a list here.
+  // Must be an object from the start. Otherwise the form would create a list if the name of a document is a number.
   const form = useOwnForm<PickedFiles>({ initialValues: { docs: {} } })
 
   function submit(picked: PickedFiles) {
     const state = store.getState()
     const { mobileNo, countryCode } = splitMobile(mobileSelector(state))
     const files = listPicked(picked)
-    if (!files.length) return tellMissing()
+    if (!files.length) return showNoFiles()
     const uploadDocs = findCovered(required, picked)
     const send = () =>
       store.dispatch(
@@ -44,11 +47,11 @@ export function SubmissionUpload() {
           documents: files.map(toUploadDocumentModel),
           uploadDocs,
           successCallback: () => replaceFormWithResult(ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage),
-          failCallback: (_code, answer) => tellFailure(answer),
+          failCallback: (_code, answer) => showUploadFailure(answer),
         }),
       )
     if (uploadDocs.length === required.length) send()
-    else askWhetherAll(send)
+    else confirmIncomplete(send)
   }
   return (
     <FormContainer
@@ -82,14 +85,14 @@ export function SubmissionUpload() {
   )
 }
 
-const tellMissing = () =>
+const showNoFiles = () =>
   showAlert({
     header: 'documentSubmission:title_documents_missing',
     message: 'documentSubmission:message_documents_missing',
     primaryBtnTitle: 'documentSubmission:button_ok_i_got_it',
   })
 
-const askWhetherAll = (send: () => void) =>
+const confirmIncomplete = (send: () => void) =>
   showAlert(
     {
       header: 'documentSubmission:error_missing_some_required_docs_title',
@@ -106,7 +109,7 @@ const askWhetherAll = (send: () => void) =>
     },
   )
 
-const tellFailure = (answer: Failure) =>
+const showUploadFailure = (answer: Failure) =>
   showFailure(answer, {
     [ANSWER_CODES.PROTECTED_FILE]: () =>
       showAlert({

@@ -14,7 +14,7 @@ const { lender } = gateway
 const state = () => selectDocumentState(store.getState())
 const TIME = '2026-01-02T03:04:05.000Z'
 
-/** What the one who waits is told: nothing else than "good", or the code of a failure. */
+/** Returns what the callbacks were told: "good", or the code of the failure. */
 async function verify(submissionNo: string) {
   const told: unknown[] = []
   const action = verifyLinkRequest({
@@ -29,7 +29,7 @@ async function verify(submissionNo: string) {
   return told
 }
 
-test('a link tells what is asked for; one that is refused leaves the last one as it was', async () => {
+test('stores the requested documents of a link, and keeps them when another link is refused', async () => {
   lender.submissions.set('D-1', newSubmission('D-1'))
   lender.submissions.set('D-2', { ...newSubmission('D-2'), isExpired: true })
   expect(await verify('D-1')).toEqual(['good'])
@@ -41,11 +41,11 @@ test('a link tells what is asked for; one that is refused leaves the last one as
 })
 
 test.each([
-  ['fails', { status: 500 }],
-  ['says nothing', { body: '' }],
-  ['answers with a web page', { body: '<html>' }],
-  ['does not say where a code can go', { body: { code: 0, data: { submissionNo: 'D-1', requiredDocs: [] } } }],
-])('a link leads nowhere when the lender %s', async (_, change) => {
+  ['has a server error', { status: 500 }],
+  ['returns an empty response', { body: '' }],
+  ['returns an HTML page', { body: '<html>' }],
+  ['returns no phone number', { body: { code: 0, data: { submissionNo: 'D-1', requiredDocs: [] } } }],
+])('a link fails with -1 if the lender %s', async (_, change) => {
   lender.submissions.set('D-1', newSubmission('D-1'))
   turn(change, 'api/document/verifyLink')
   expect(await verify('D-1')).toEqual([-1])
@@ -53,10 +53,10 @@ test.each([
 
 const pdf = (text: string) => btoa(`%PDF-1.4 ${text}`)
 test.each([
-  ['are taken', 'token', '', 'good'],
-  ['come without a proof of the number', 'old', '', 1003],
-  ['need a password', 'token', '/Encrypt', 5000],
-])('documents that %s', async (_, jwtToken, text, answer) => {
+  ['are accepted', 'token', '', 'good'],
+  ['have an expired token', 'old', '', 1003],
+  ['are protected by a password', 'token', '/Encrypt', 5000],
+])('passes on the lender’s answer to documents that %s', async (_, jwtToken, text, answer) => {
   lender.submissions.set('D-1', newSubmission('D-1'))
   lender.proofs.set('token', '60000001')
   const told: unknown[] = []
@@ -70,7 +70,7 @@ test.each([
   })
   await runRootSaga(apiUploadDocument, action).toPromise()
   expect(told).toEqual([answer])
-  // The device's record comes first.
+  // The first ten parts describe the device.
   const parts = callsTo('document/submit').at(-1)?.parts?.slice(10)
   expect(parts).toMatchObject([
     { name: 'jwtToken', value: jwtToken },
@@ -80,7 +80,7 @@ test.each([
   ])
 })
 
-test('documents without an answer may have arrived, which the alert says in place of the page', async () => {
+test('shows that documents may have been received if the answer gets lost', async () => {
   const { alerts } = watchScreens()
   turn({ answer: 'lost' }, 'api/document/submit')
   const failures: Failure[] = []
@@ -101,11 +101,11 @@ test.each([
   ['+85260000001', '852', '60000001'],
   ['6000 0001', '852', '60000001'],
   ['', '852', ''],
-])('the number "%s"', (mobile, countryCode, mobileNo) => {
+])('splits the phone number "%s"', (mobile, countryCode, mobileNo) => {
   expect(splitMobile(mobile)).toEqual({ countryCode, mobileNo })
 })
 
-test('a file covers the document that it was picked for, and no other whose name begins alike', () => {
+test('finds the documents with picked files, but not one whose name only begins alike', () => {
   const asked = (fileName: string) => ({ id: fileName, fileName, contentEn: '', contentCn: '' })
   const [income, tax, other] = [asked('income'), asked('income_tax'), asked('a.b')]
   const file = { uuid: '', docType: '', fileName: '', fileType: '', content: '' }

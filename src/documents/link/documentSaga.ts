@@ -14,11 +14,16 @@ import {
   verifyLinkRequestSuccess,
 } from './documentSlice'
 
+/** Runs the sagas of document links: one checks a link, the other uploads the documents. */
 export function* rootDocumentSaga() {
   yield* onEvery(verifyLinkRequest, apiVerifyLink)
   yield* onLeading(uploadDocumentRequest, apiUploadDocument)
 }
 
+/**
+ * Checks a document link with the lender, and stores which documents it asks for. Then calls one of the action's
+ * callbacks.
+ */
 export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>) {
   const { submissionNo, submitTime, successCallback, failCallback } = payload
   const answer = yield* callGateway(() => DocumentService.verifyLink(submissionNo, submitTime))
@@ -30,6 +35,10 @@ export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>
   successCallback?.()
 }
 
+/**
+ * Uploads the documents that a link has asked for, and calls one of the action's callbacks. If the answer gets lost, an
+ * alert leads to the lender's contact details.
+ */
 export function* apiUploadDocument({ payload }: ReturnType<typeof uploadDocumentRequest>) {
   const { jwtToken, submissionNo, documents, successCallback, failCallback } = payload
   const answer = yield* commit(() => DocumentService.uploadDocument(jwtToken, submissionNo, documents), {

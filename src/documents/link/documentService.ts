@@ -7,7 +7,7 @@ import type { RequiredDocument, SubmissionLinkInfo } from './documentSlice'
 
 const { document } = API_PATHS.mobile
 
-// The files of a document bear its name.
+// A document needs a `fileName`, because the names of its files begin with it.
 const requiredDocs = validItemsOf(
   record<RequiredDocument>({
     fileName: nonBlankText,
@@ -19,11 +19,12 @@ const requiredDocs = validItemsOf(
 const linkInfo = (submissionNo: string) =>
   record<SubmissionLinkInfo>({
     submissionNo: given => parseOrUndefined(nonBlankText, given) ?? submissionNo,
-    // The code goes there that opens the link.
+    // This number gets the one-time password. Without it the link can't be used.
     mobile: nonBlankText,
     requiredDocs: given => parseOrUndefined(requiredDocs, given) ?? [],
   })
 
+/** Sends the requests behind a link by which the lender asks for documents. */
 export const DocumentService = {
   verifyLink: (submissionNo: string, submitTime: string) =>
     toAnswer(HttpService().post(document.verifyLink, { submissionNo, submitTime }), linkInfo(submissionNo), 'code'),

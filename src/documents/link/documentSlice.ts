@@ -6,7 +6,7 @@ export type RequiredDocument = {
   id: string | number
   contentEn?: string
   contentCn?: string
-  /** The names of the files uploaded for it begin so. */
+  /** The names of the files that are uploaded for the document begin with this. */
   fileName: string
 }
 
@@ -18,7 +18,7 @@ export type SubmissionLinkInfo = {
 }
 
 type DocumentState = SubmissionLinkInfo & {
-  /** The documents that the last upload was for. */
+  /** The documents that were sent last. */
   uploadedDocs: RequiredDocument[]
 }
 
@@ -26,7 +26,7 @@ const documentState: DocumentState = { submissionNo: '', mobile: '', requiredDoc
 
 type Callbacks = {
   successCallback?: () => void
-  /** `code` is the lender's, or -1 when no answer came. */
+  /** `code` is the lender's code, or -1 if there is none. */
   failCallback?: (code: number, answer: Failure) => void
 }
 
@@ -49,10 +49,11 @@ export const documentSlice = createSlice({
         payload,
       }: PayloadAction<
         {
-          /** Proves the mobile number. */
+          /** Proves that the phone number was verified. */
           jwtToken: string
           submissionNo: string
           documents: UploadDocumentModel[]
+          /** The documents for which files are sent. */
           uploadDocs: RequiredDocument[]
         } & Callbacks
       >,

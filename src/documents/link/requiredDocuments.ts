@@ -4,16 +4,23 @@ import { useLanguage } from '@/i18n/translator'
 import { docsField } from '@/shared/uploads/uploadedDocuments'
 import type { RequiredDocument } from './documentSlice'
 
-/** The picked files, by the field of the document that they are for. */
+/** The picked files, by the form field of their document. */
 export type PickedFiles = { docs?: Record<string, UploadedDocument[]> }
 
+/** Returns all picked files in one list. */
 export const listPicked = ({ docs = {} }: PickedFiles) => Object.values(docs).flat()
 
-/** The documents that a file was picked for. Names don't tell: one may begin like another. */
+/**
+ * Returns the required documents for which a file was picked. Looks at the form fields, because the file names of two
+ * documents may begin alike.
+ */
 export const findCovered = (required: RequiredDocument[], { docs = {} }: PickedFiles) =>
   required.filter(({ fileName }) => docs[docsField(fileName).replace('docs.', '')]?.length)
 
-/** What a document is called in the reader's language, in the other, or among the lender's files. */
+/**
+ * Returns a function that returns the title of a document. The title is in the current language or, if that is missing,
+ * in the other one. Without any title, the document's file name is returned.
+ */
 export function useTitles() {
   const language = useLanguage()
   return ({ contentCn, contentEn, fileName }: RequiredDocument) =>
@@ -22,7 +29,10 @@ export function useTitles() {
 
 const LOCAL_LENGTH = 8
 
-/** The lender writes "60000001" or "86-13800000001". */
+/**
+ * Splits a phone number from the lender, such as "60000001" or "86-13800000001". Without a country code it is a Hong
+ * Kong number (852).
+ */
 export function splitMobile(mobile: string) {
   if (mobile.length <= LOCAL_LENGTH) return { countryCode: '852', mobileNo: mobile }
   if (!mobile.includes('-')) return { countryCode: '852', mobileNo: localNumber(mobile, '852') }

@@ -19,12 +19,12 @@ import { showAlert } from '@/core/alerts'
 import { useBranches } from '@/shared/address/useBranches'
 import { DocumentsPicture } from '../DocumentsPicture'
 
-/** What the documents belong to: a branch, an application, or both. */
+/** Asks which branch or application the documents are for. One of them is enough. */
 export function BranchAndRefNo() {
   const form = useForm({ formId: DOC_SUBMISSION_FORM, schema: documentSubmissionStep1Schema })
   function goOn() {
     dismissKeyboard()
-    // A field that is left tidies up its text first.
+    // Deferred, because a field that loses focus cleans up its text first.
     setTimeout(() => navigate(ROUTES.DocumentSubmissionContact))
   }
   return (
@@ -34,7 +34,7 @@ export function BranchAndRefNo() {
       footer={
         <FormFooter
           showHints={false}
-          onPress={() => (form.getFailures().branchAndRefNo ? tellEmpty() : form.submit())}
+          onPress={() => (form.getFailures().branchAndRefNo ? showEmpty() : form.submit())}
         />
       }
     >
@@ -46,7 +46,7 @@ export function BranchAndRefNo() {
   )
 }
 
-const tellEmpty = () =>
+const showEmpty = () =>
   showAlert({
     header: 'documentSubmission:error_branch_and_ref_no_empty_header',
     message: 'documentSubmission:error_branch_and_ref_no_empty',
@@ -69,7 +69,7 @@ function BranchAndRefNoForm() {
   )
 }
 
-/** Chooses a branch. The list opens by itself, unless it is still empty. */
+/** Shows the field for the branch. Its list opens together with the screen, if the branches are loaded. */
 function BranchDropdown({ onPicked }: { onPicked: () => void }) {
   const t = useTexts('documentSubmission')
   const { branches, load } = useBranches()

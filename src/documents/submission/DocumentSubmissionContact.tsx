@@ -6,7 +6,7 @@ import { useForm } from '@/forms/useForm'
 import { documentSubmissionStep2Schema } from '@/forms/validation'
 import { DocumentSubmissionContactForm } from './DocumentSubmissionContactForm'
 
-/** Who sends the documents. Anybody can, so each time it takes a human. */
+/** Asks for the sender's contact details. The form needs no login, so each submission requires a captcha. */
 export function DocumentSubmissionContact() {
   const form = useForm({ formId: DOC_SUBMISSION_FORM, schema: documentSubmissionStep2Schema })
   return (

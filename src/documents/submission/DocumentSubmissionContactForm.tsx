@@ -27,6 +27,7 @@ const TIMES = [
 const LONGEST_NAME = 44
 const NOTHING = 'N/A'
 
+/** Shows the fields for the sender's name, identity card, phone number and best time to call. */
 export const DocumentSubmissionContactForm = () => (
   <>
     <ContactFormHeader />
@@ -34,7 +35,7 @@ export const DocumentSubmissionContactForm = () => (
   </>
 )
 
-/** What was chosen on the page before. */
+/** Shows the branch and the reference number from the screen before. */
 function ContactFormHeader() {
   const t = useTexts('documentSubmission')
   const style = useStyle()

@@ -10,7 +10,9 @@ import { listFiles } from '@/shared/uploads/supportingDocuments'
 import { DocumentsPicture } from '../DocumentsPicture'
 import { SubmittedBox } from '../SubmittedBox'
 
-/** The frame empties all forms as soon as it shows: the files that were sent live on here alone. */
+/**
+ * Shows that the documents were submitted, and lists them. `ThankYou` clears the form, so the files are read before.
+ */
 export function DocumentSubmissionSuccessful() {
   const t = useTexts('documentSubmission')
   const [files] = useState(readSentFiles)

@@ -20,13 +20,14 @@ import { Text } from '@/ui/Text'
 
 type Values = FormValues[typeof DOC_SUBMISSION_FORM]
 
+/** Takes the documents and sends them with the details from the screens before. */
 export function DocumentSubmissionUpload() {
   const t = useTexts('documentSubmission')
   const form = useForm({ formId: DOC_SUBMISSION_FORM, schema: documentSubmissionStep3Schema })
 
   function send({ branchAndRefNo, customerName, hkid, contactNo, bestContactTime, docs }: Values) {
     void handleEventLogger(FIREBASE_EVENT.button.pal.documentSubmission)
-    // The next page reads there what was sent, unless all was forgotten in the meantime.
+    // Stores the files, because the next screen reads them there.
     form.updateForm()
     store.dispatch(
       documentSubmission({

@@ -7,10 +7,10 @@ import { FileButton } from '@/ui/buttons/FileButton'
 import { COLORS } from '@/ui/colors'
 import { prioritisedLoanSelector } from './palSlice'
 
-/** Both card products share the agreement of a loan. */
+/** Returns the media key of the agreement. Approvals of the types I and P have the same agreement as type A. */
 const agreementOf = (type: string) => `LOAN_PREAPPROVAL_FLOW_${type === 'I' || type === 'P' ? 'A' : type}@PDF`
 
-/** Opens the agreement of this kind of offer. An offer of no kind has none. */
+/** Shows a button that opens the agreement of the prioritised approval. Shows nothing if the approval has no type. */
 export function AgreementButton() {
   const t = useTexts('approvalLoan')
   const { type } = useAppSelector(prioritisedLoanSelector)

@@ -7,7 +7,7 @@ import { Text } from '@/ui/Text'
 
 type AmountWithLogoProps = { label: string; amount: number | null; type: string }
 
-/** The first line of a prioritised approval: its amount, and the sign of its type. */
+/** Shows the amount of a prioritised approval, with the logo of its type. `type` is the lender's letter for it. */
 export const AmountWithLogo = ({ label, amount, type }: AmountWithLogoProps) => (
   <View style={styles.row}>
     <View style={styles.amount}>

@@ -17,7 +17,7 @@ import { logProgress } from './logProgress'
 import { setPreapprovalVerification } from './palSlice'
 
 type Params = {
-  /** From the link in the lender's letter. */
+  /** The number of the lender's letter, if the link in the letter has opened the screen. */
   referenceNumber?: string
 }
 
@@ -29,7 +29,9 @@ declare module '@/core/navigation' {
 
 const LETTER_NUMBER = /^51\d{9}$/
 
-/** Looks up a loan that was approved beforehand, by the number of the lender's letter and the identity card. */
+/**
+ * Shows the form that finds a prioritised approval, by the number of the lender's letter and the identity card number.
+ */
 export function ApprovalLoan() {
   const t = useTexts('approvalLoan')
   const { referenceNumber }: Params = useRoute().params ?? {}
@@ -41,7 +43,8 @@ export function ApprovalLoan() {
   const hasBegun = useRef(false)
   useFocusEffect(
     useCallback(() => {
-      // Whoever has corrected it since finds it so after each popup.
+      // Fills in the number of each link only once. The screen gets focus again when a popup closes, and the customer
+      // may have corrected the number.
       if (referenceNumber && referenceNumber !== filledIn.current) setValue('referenceNumber', referenceNumber)
       filledIn.current = referenceNumber
       const known = getValue('referenceNumber') ?? ''
@@ -68,7 +71,7 @@ export function ApprovalLoan() {
           digitsOnly
           maxLength={11}
           keyboardType="number-pad"
-          // The lender counts who came by the letter's link. Whoever types the number didn't.
+          // The lender counts only customers who came by the link in the letter. So a typed number isn't reported.
           onChangeText={() => (isLogged.current = true)}
         />
         <IDInput name="hkid" label={t('hkid')} />

@@ -9,7 +9,7 @@ import { AgreementButton } from './AgreementButton'
 import { logProgress } from './logProgress'
 import { prioritisedLoanSelector } from './palSlice'
 
-/** The number of the loan, not of the letter. */
+/** `refNumber` is the reference number of the accepted loan, not of the letter. */
 type Params = { refNumber: string }
 
 declare module '@/core/navigation' {
@@ -18,7 +18,10 @@ declare module '@/core/navigation' {
   }
 }
 
-/** The approved loan is taken up. Its agreement still has to be signed and sent to the branch. */
+/**
+ * Shows that the loan is accepted, with its reference number. The customer still has to sign the agreement and send it
+ * to the branch.
+ */
 export function ApprovalLoanCompleted() {
   const t = useTexts('approvalLoan')
   const { refNumber } = useRoute().params as Params
@@ -26,7 +29,7 @@ export function ApprovalLoanCompleted() {
   const { referralCodeForStl } = useAppSelector(referralCodeSelector)
 
   useEffect(() => void logProgress(preApprovalReferenceNumber, 'finish'), [preApprovalReferenceNumber])
-  // Until then the phone may still remember the code of somebody who took a loan here before.
+  // Until the request has succeeded, the referral code in the store may be another customer's.
   const [isCodeKnown, setCodeKnown] = useState(false)
   useEffect(() => {
     const successCallback = () => setCodeKnown(true)

@@ -17,7 +17,10 @@ import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { Text } from '@/ui/Text'
 
-/** The customer declares that no third party is behind the loan or paid for it. */
+/**
+ * Asks the customer to declare that no third party has arranged the loan or is paid for it, and to accept the lender's
+ * terms.
+ */
 export function ApprovalLoanDeclaration() {
   const t = useTexts('approvalLoan')
   const { LOAN_PREAPPROVAL_DELARATION_S2: terms } = useAppSelector(termTextsSelector)

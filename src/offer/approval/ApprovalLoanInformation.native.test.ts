@@ -18,9 +18,9 @@ const Stack = createStackNavigator()
 const valueOf = ({ props }: View) => (props?.accessibilityValue as { text?: string } | undefined)?.text ?? ''
 const wheel = () => everyView().find(view => valueOf(view).endsWith('個月'))!
 
-test('whoever types another amount keeps the term that they turned to', async () => {
+test('keeps the chosen term while another amount is typed, and shows the longest available one meanwhile', async () => {
   holdClock()
-  // High enough for the whole page.
+  // High enough to show the whole screen.
   holdPhone([1179, 4500, 3])
   const children = createElement(Stack.Screen, { name: 'Request', component: ApprovalLoanInformation })
   const page = createElement(NavigationContainer, null, createElement(Stack.Navigator, { children }))
@@ -41,7 +41,7 @@ test('whoever types another amount keeps the term that they turned to', async ()
   await hand.touch()
   expect(await monthsAfter(hand.backspace)).toBe('24 個月')
   expect(await monthsAfter(() => hand.type('0'))).toBe('36 個月')
-  // Until they choose what stands in for it.
+  // Choosing the term that is shown instead replaces the earlier choice.
   await monthsAfter(hand.backspace)
   await monthsAfter(() => tapOn(wheel()))
   await hand.touch()

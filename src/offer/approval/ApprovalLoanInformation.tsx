@@ -31,12 +31,15 @@ type Choice = FormValues[typeof APPROVALLOANINFORMATION_FORM]
 
 const schema = approvalLoanInformationSchema()
 
-/** What is approved, how much of it the customer takes, and where to reach them. */
+/**
+ * Shows what is approved, and asks for the amount, the repayment term and the contact details. For a revolving loan it
+ * asks only for the contact details.
+ */
 export function ApprovalLoanInformation() {
   const { type } = useAppSelector(prioritisedLoanSelector)
   const isCreditLine = type === 'B'
   const [isScrollable, setScrollable] = useState(true)
-  // Whoever goes back to the letter begins anew, so nothing of it is stored.
+  // The form isn't stored. A customer who goes back to the letter's number starts with an empty form.
   const form = useForm({ formId: APPROVALLOANINFORMATION_FORM, updateOnBlur: false, schema })
   const { goTo, setValue } = form
 
@@ -45,7 +48,7 @@ export function ApprovalLoanInformation() {
   return (
     <FormContainer
       form={form}
-      onSubmit={choose}
+      onSubmit={storeChoices}
       scrollEnabled={isScrollable}
       paddingForTablet={false}
       footer={<FormFooter showHints={false} />}
@@ -63,8 +66,11 @@ export function ApprovalLoanInformation() {
   )
 }
 
-/** The agreement is read anew for each choice. */
-function choose({ loanAmount, repayTenor, othersTenor, revolving_loan_approval, ...contact }: Choice) {
+/**
+ * Stores the choices and opens the declaration. Clears the consents in the summary, because they were given for earlier
+ * choices.
+ */
+function storeChoices({ loanAmount, repayTenor, othersTenor, revolving_loan_approval, ...contact }: Choice) {
   const tenor = nearestTerm(repayTenor, loanAmount)
   store.dispatch(
     setLoanInformationDetails({
@@ -101,7 +107,10 @@ function Offer() {
   )
 }
 
-/** Amount and term. Typing an amount draws this again only when that changes the terms. */
+/**
+ * Shows the fields for amount and repayment term. Typing an amount re-renders them only if that changes the available
+ * terms or the selected one.
+ */
 function Request({ setScrollable }: { setScrollable: (isScrollable: boolean) => void }) {
   const t = useTexts('approvalLoan')
   const style = useStyle()

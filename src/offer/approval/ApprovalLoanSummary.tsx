@@ -21,18 +21,19 @@ import { CreditLineChoice } from './CreditLineChoice'
 import { prioritisedLoanSelector, setPreapprovalAccept } from './palSlice'
 import { useInstalment } from './useInstalment'
 
-/** The approved loan as the customer wants it, for a last look before it is accepted. */
+/** Shows the approved loan with the customer's choices. The button accepts it. */
 export function ApprovalLoanSummary() {
   const t = useTexts('approvalLoan')
   const form = useForm({ formId: APPROVALLOANSUMMARY_FORM, schema: approvalLoanSummarySchema })
   const { type, loanAmount, monthsOfInstallment } = useAppSelector(prioritisedLoanSelector)
   const isCreditLine = type === 'B'
-  const { instalment, askForRate } = useInstalment(isCreditLine ? 0 : (loanAmount ?? 0), Number(monthsOfInstallment))
+  const { instalment, requestRate } = useInstalment(isCreditLine ? 0 : (loanAmount ?? 0), Number(monthsOfInstallment))
   return (
     <FormContainer
       form={form}
-      // Nobody accepts a loan without knowing what it costs a month.
-      onSubmit={choice => (isCreditLine || instalment ? accept(choice) : void askForRate())}
+      // A loan can't be accepted before its monthly instalment is known. Until then, the button requests the interest
+      // rate again.
+      onSubmit={choice => (isCreditLine || instalment ? accept(choice) : void requestRate())}
       paddingForTablet={false}
       noFooterSpacing
       footer={<FormFooter buttonOnly commits buttonLabel={t('i_read_agree')} debounceDelay={1000} />}
@@ -48,7 +49,7 @@ export function ApprovalLoanSummary() {
 
 function accept({ revolving_loan_approval }: FormValues[typeof APPROVALLOANSUMMARY_FORM]) {
   const { loanAmount, monthsOfInstallment, ...offer } = prioritisedLoanSelector(store.getState())
-  // The last page shows the choice once more, and there it can still be changed.
+  // The summary shows the check box for the revolving loan again. If the customer changes it there, that choice counts.
   const wantsCreditLine = revolving_loan_approval ?? offer.acceptRevolvingLoan
   store.dispatch(
     setPreapprovalAccept({

@@ -7,7 +7,7 @@ import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 import { prioritisedLoanSelector } from './palSlice'
 
-/** A loan of type C comes with a revolving one, which the customer may leave. */
+/** Shows the check box for the revolving loan that comes with an approval of type C. The customer may decline it. */
 export function CreditLineChoice() {
   const t = useTexts('approvalLoan')
   const { preApprovalZolvaAmount, acceptRevolvingLoan } = useAppSelector(prioritisedLoanSelector)

@@ -1,7 +1,10 @@
 import { store } from '@/core/store'
 import { checkPreapprovalFormStatus } from '@/offer/online/stlSlice'
 
-/** The lender counts who begins with a letter and who comes to the end. */
+/**
+ * Reports to the lender that the customer has started or finished accepting a prioritised approval. Only for the
+ * lender's records.
+ */
 export const logProgress = (preApprovalReferenceNumber: string, formStatus: 'start' | 'finish') =>
   store.dispatch(
     checkPreapprovalFormStatus({

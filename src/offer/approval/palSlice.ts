@@ -15,40 +15,52 @@ const OFFER_FIELDS = [
   'type',
 ] as const
 
-/** A loan that the lender has approved beforehand, and what the customer chose of it. */
+/** The state of a prioritised approval: what the lender has approved, and what the customer has chosen. */
 type PalState = {
-  /** The 11 digits that the customer entered. */
+  /** The number of the lender's letter, 11 digits. */
   preApprovalReferenceNumber: string
-  /** With a hyphen before the check character. */
+  /** The identity card number, such as A123456-3. */
   customerId: string
+  /** The highest amount that is approved, in HK$. */
   preApprovalAmount: number | null
+  /** The longest repayment term that is approved, in months. */
   preApprovalNumberOfInstalment: number | null
   contactNumber: string
   email: string
-  /** Comes with the offer and goes back with its acceptance. */
+  /** Comes with the approval, and is sent back when the customer accepts it. */
   tempJwtToken: string
   custName: string
-  /** Shown as the gateway sends it. */
+  /** The last day of the approval, in the lender's own format. */
   expiryDate: string
   branchAddress: string
+  /** The amount that the customer has chosen, in HK$. */
   loanAmount: number | null
+  /** The repayment term that the customer has chosen, in months. */
   monthsOfInstallment: string
-  /** The kind of offer, a letter. B: a revolving loan, C: a loan with a revolving one beside it. */
+  /**
+   * The lender's letter for the kind of approval. B: a revolving loan. C: a loan with an additional revolving loan. Any
+   * other: a loan.
+   */
   type: string
   offerInterestRate: number | null
-  /** Why the last verification was refused. */
+  /** Why the last lookup of an approval was refused. */
   validationError: string | null
-  /** Credit limit of the revolving loan. */
+  /** The credit limit of the revolving loan, in HK$. */
   preApprovalZolvaAmount: number
+  /** Whether the customer wants the additional revolving loan of type C. */
   acceptRevolvingLoan: boolean
 }
 
+/** What finds an approval. */
 export type PreapprovalRequest = Pick<PalState, 'preApprovalReferenceNumber' | 'customerId'>
+/** What the lender has approved. */
 export type PreapprovedOffer = Pick<PalState, (typeof OFFER_FIELDS)[number]>
+/** What the customer has chosen. */
 export type PreapprovalChoice = Pick<
   PalState,
   'loanAmount' | 'monthsOfInstallment' | 'contactNumber' | 'email' | 'acceptRevolvingLoan'
 >
+/** The request that accepts an approval. */
 export type PreapprovalAcceptance = Pick<
   PalState,
   | 'type'
@@ -61,7 +73,7 @@ export type PreapprovalAcceptance = Pick<
   | 'tempJwtToken'
   | 'preApprovalZolvaAmount'
 > & {
-  /** Only who leaves the credit line beside the loan says so. */
+  /** Sent only if the customer declines the additional revolving loan of type C. */
   acceptRevolvingLoan?: false
 }
 
@@ -89,8 +101,9 @@ export const palSlice = createSlice({
   name: 'pal',
   initialState: palState,
   reducers: {
+    /** Looks up an approval. */
     setPreapprovalVerification(_state, _action: PayloadAction<PreapprovalRequest>) {},
-    /** Nothing that somebody has chosen or typed for another offer goes into this one. */
+    /** Stores the approval. Clears everything that was chosen or typed for an earlier one. */
     setPreapprovalVerificationSuccess: (_state, { payload }: PayloadAction<PreapprovedOffer>) => ({
       ...palState,
       ...pick(payload, OFFER_FIELDS),
@@ -101,6 +114,7 @@ export const palSlice = createSlice({
     setLoanInformationDetails(state, { payload }: PayloadAction<PreapprovalChoice>) {
       Object.assign(state, payload)
     },
+    /** Accepts the approved loan. */
     setPreapprovalAccept(_state, _action: PayloadAction<PreapprovalAcceptance>) {},
     resetPalState: () => palState,
   },

@@ -21,16 +21,17 @@ const { preapproval } = API_PATHS.mobile
 const post = (path: string, body: object, options: RequestOptions = {}) =>
   HttpService().postJson(path, body, { noAuth: true, ...options })
 
+/** Accepts any value. Returns `other` for one that doesn't fit `shape`. */
 const orElse =
   <Value, Other>(shape: Shape<Value>, other: Other): Shape<Value | Other> =>
   given =>
     parseOrUndefined(shape, given) ?? other
 
 type Approval = Omit<PreapprovedOffer, keyof PreapprovalRequest>
-const facts = {
+const fields = {
   type: orElse(text, ''),
   tempJwtToken: nonBlankText,
-  /** Who signs: the agreement's last sentence names them. */
+  /** The borrower, who is named in the last sentence of the agreement. */
   custName: nonBlankText,
   expiryDate: orElse(text, ''),
   branchAddress: orElse(text, ''),
@@ -39,30 +40,38 @@ const facts = {
   preApprovalAmount: orElse(amount, null),
   preApprovalZolvaAmount: orElse(amount, 0),
 }
-const loan = record<Approval>(facts)
-const creditLine = record<Approval>({ ...facts, preApprovalZolvaAmount: amount })
+const loan = record<Approval>(fields)
+const creditLine = record<Approval>({ ...fields, preApprovalZolvaAmount: amount })
 
-/** A credit line is taken as it is, so it says how much it is. Of a loan the customer says how much they want. */
+/**
+ * Types B and C need the limit of their revolving loan, because the customer accepts that limit as it is. The amount of
+ * a loan may be missing, because the customer chooses it.
+ */
 const approval: Shape<Approval> = given => {
   const { type = '' } = parseOrUndefined(record({ type: text }), given) ?? {}
   return (['B', 'C'].includes(type) ? creditLine : loan)(given)
 }
 
 type Receipt = { referenceNumber?: string; errorMsg?: string }
-/** Whatever else it says, the loan is taken up when it has a reference number. Without one, the lender may say why not. */
+/**
+ * Accepts a response with a reference number, whatever its status: then the loan is accepted. Without a reference
+ * number, the lender may give a reason.
+ */
 const receipt = either(
   record<Receipt>({ referenceNumber: nonBlankText }),
   record<Receipt>({ referenceNumber: optional(nonBlankText), errorMsg: nonBlankText }),
 )
 
-/** Calls about a loan that the lender has approved beforehand. */
+/** Sends the requests about prioritised approvals. */
 export const PreapprovalService = {
+  /** Requests the approval of a letter. */
   loanPreapprovalVerify: ({ preApprovalReferenceNumber, customerId }: PreapprovalRequest, { silent = false } = {}) =>
     toAnswer(
       post(preapproval.verify, { preApprovalReferenceNumber, customerId }, { silent }),
       whenDone(approval),
       'data',
     ),
+  /** Accepts the approved loan. */
   loanPreapprovalAccept: ({ preApprovalZolvaAmount: _, ...acceptance }: PreapprovalAcceptance) =>
     toAnswer(
       post(preapproval.accept, acceptance, { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT, commits: true }),

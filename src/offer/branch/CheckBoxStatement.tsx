@@ -1,4 +1,4 @@
-import { Text as Words } from 'react-native'
+import { Text as NativeText } from 'react-native'
 import { getFileFromCms } from '@/core/content/cmsSlice'
 import { trackCurrentScreen, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -9,17 +9,18 @@ import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 type CheckBoxStatementProps = {
   labelKey: TextKey
-  /** The document that the marked words open, and what it is called. */
+  /** The media key of the document that the link opens. */
   mediaKey: string
+  /** The title of the screen that shows the document. */
   title: TextKey
-  /** The name under which the document is saved. */
+  /** The suggested file name when the document is saved. */
   fileName: string
   canDownload?: boolean
-  /** Told the document before it shows. */
+  /** Called with the document's content, before the document opens. */
   onPressLink?: (document: string) => void
 }
 
-/** A statement with a document behind some of its words. */
+/** Shows the label of a check box. The marked part of the text is a link to a document. */
 export function CheckBoxStatement({
   labelKey,
   mediaKey,
@@ -42,7 +43,7 @@ export function CheckBoxStatement({
   }
   return (
     <MarkupText text={labelKey}>
-      <Words style={{ textDecorationLine: 'underline' }} {...getPressableTextProps('link', open)} />
+      <NativeText style={{ textDecorationLine: 'underline' }} {...getPressableTextProps('link', open)} />
     </MarkupText>
   )
 }

@@ -20,9 +20,9 @@ import { useWayOn } from '@/shared/identity/useWayOn'
 import { loanConfirmVerify } from './loanConfirmationSlice'
 
 type Params = {
-  /** STL: the loan was applied for online. */
+  /** 'STL' if the loan was applied for online. */
   loanType?: 'STL'
-  /** From a link or the home screen. */
+  /** The loan account number, if a link or the home screen has opened the screen for a certain loan. */
   loanAccountNo?: string
 }
 
@@ -33,7 +33,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** Looks up a loan that waits for its confirmation, by its number and its borrower's identity. */
+/** Shows the form that finds a loan to confirm, by account number, identity card number and birth date. */
 export function LoanConfirmation() {
   const t = useTexts()
   const { loanType, loanAccountNo }: Params = useRoute().params ?? {}
@@ -43,9 +43,11 @@ export function LoanConfirmation() {
   const filledIn = useRef<string>(undefined)
   useFocusEffect(
     useCallback(() => {
-      // Whoever has corrected it since finds it so after each popup.
+      // Fills in the number of each link only once. The screen gets focus again when a popup closes, and the customer
+      // may have corrected the number.
       if (!loanAccountNo || loanAccountNo === filledIn.current) return
-      // A link may have closed this page to open it for another loan, and the old one leaves its number in the form.
+      // Deferred, because a link may have closed this screen and opened it again for another loan. The screen that
+      // closes still stores its own number in the form.
       const later = setTimeout(() => {
         filledIn.current = loanAccountNo
         setValue('loanAccountNo', loanAccountNo)

@@ -45,13 +45,16 @@ const DDA_TERMS = {
   title: 'common:dda',
 } as const
 
-/** The borrower of a branch's loan reads it once more and agrees to all that it needs. */
+/**
+ * Shows a branch loan with the consents that it needs. The button signs the loan. If its agreements must be heard, the
+ * button leads to the recordings first.
+ */
 export function LoanConfirmationDetail() {
   const t = useTexts('loanInformation')
   const detail = useAppSelector(loanConfirmationDetailSelector)
   const { borrowerName, agreementType, thirdReferralName, bankAccountForDDA, bankNameForDDA } = detail
   const group = getLoanPrefixGroup(detail.loanACno)
-  // Its agreements are read out; those of the others are only shown.
+  // Of the branch loans, only those of group C have agreements that the borrower must listen to.
   const isSpoken = group === 'C'
   const needLoanAgreement = group === 'A' || group === 'D'
   const needDDA = !!bankAccountForDDA
@@ -79,7 +82,7 @@ export function LoanConfirmationDetail() {
       {...handlers}
       footer={
         <RisingBar {...bar}>
-          <Agree onPress={form.submit} />
+          <AgreeButton onPress={form.submit} />
         </RisingBar>
       }
     >
@@ -149,7 +152,7 @@ export function LoanConfirmationDetail() {
   )
 }
 
-function Agree({ onPress }: { onPress: () => void }) {
+function AgreeButton({ onPress }: { onPress: () => void }) {
   const style = useStyle()
   const t = useTexts('loanInformation')
   return (
@@ -170,7 +173,7 @@ const confirm = () =>
     }),
   )
 
-/** Asks the borrower to get ready to listen. The agreement then takes the place of the popup. */
+/** Asks the borrower to get ready to listen, then replaces the popup by the loan agreement. */
 const listen = () =>
   navigate(ROUTES.PopUp, {
     showCloseIcon: true,

@@ -9,7 +9,7 @@ import { formatDollars } from '@/core/helpers/formats'
 import { bankAccount, instalmentOf, isCreditLine, numberIn, withUnit } from '@/offer/signing/loanFigures'
 import { loanConfirmationDetailSelector } from './loanConfirmationSlice'
 
-/** The figures of a branch's loan. They stand over what its borrower agrees to. */
+/** Shows the figures of a branch loan, above the consents. */
 export function LoanDetail() {
   const t = useTexts('loanInformation')
   const language = useLanguage()

@@ -36,18 +36,23 @@ import {
   updateLoanConfirmationDetail,
 } from './loanConfirmationSlice'
 
-/** Each loan is agreed to anew. */
-const NOTHING_AGREED = { thirdPartyConsent1: false, thirdPartyConsent2: false, dda: false, loanAgreement: false }
+/** Each loan needs consents of its own. */
+const NO_CONSENTS = { thirdPartyConsent1: false, thirdPartyConsent2: false, dda: false, loanAgreement: false }
 
+/** Runs the sagas that confirm a branch loan: lookup, details, signature and download of the agreement. */
 export function* rootLoanConfirmationSaga() {
   yield* onEvery(getLoanConfirmation, getLoanConfirmationAction)
   yield* onEvery(getLoanConfirmationDetail, getLoanConfirmationDetailAction)
   yield* onEvery(loanConfirmVerify, loanConfirmVerifyAction)
-  // One press, one loan.
+  // Two presses sign a loan only once.
   yield* onLeading(confirmLoanConfirmation, confirmLoanConfirmationAction)
   yield* onLeading(getLoanAgreementFile, getLoanAgreementFileAction)
 }
 
+/**
+ * Looks up a loan and sends a one-time password to its borrower. A loan that was applied for online continues in the
+ * online flow.
+ */
 function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanConfirmVerify>) {
   const isHere = trackCurrentScreen()
   const answer = yield* callGateway(() => LoanConfirmationService.loanConfirmationVerify(request))
@@ -72,14 +77,10 @@ function* loanConfirmVerifyAction({ payload: { request } }: ReturnType<typeof lo
     return
   }
   yield* put(loanConfirmVerifyFailure())
-  showFailure(
-    answer,
-    { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert },
-    answer.code ? tellOfNoMatch : showTryLaterAlert,
-  )
+  showFailure(answer, { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }, answer.code ? showNoMatch : showTryLaterAlert)
 }
 
-const tellOfNoMatch = () =>
+const showNoMatch = () =>
   showAlert({
     header: 'loanConfirmation:invalid_popup.title',
     message: 'loanConfirmation:invalid_popup.message',
@@ -92,33 +93,35 @@ function* getLoanConfirmationDetailAction() {
   yield* put(getLoanConfirmation({ referenceNumber: loanAccountNo, customerId, dob }))
 }
 
+/** Requests the details of the loan after the one-time password, and opens the loan. */
 function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfirmation>) {
   const isHere = trackCurrentScreen()
   const { token: tempJwtToken, mobileNo: mobile, countryCode } = yield* select(otp2Selector)
   const proof = { tempJwtToken, mobile, countryCode }
-  // It stays with the loan: until that is signed, others may prove their own number on this phone.
+  // The proof is stored with the loan. Before the loan is signed, another person may verify their number on this
+  // phone.
   yield* put(updateApplication(proof))
   const answer = yield* callGateway(() => LoanConfirmationService.loanConfirmationDetail(payload, proof))
-  // By the time of a late answer the next borrower may hold the phone.
+  // By the time of a late answer, another borrower may have opened their loan.
   if (!isHere() || (yield* select(loanApplicationSelector)).loanAccountNo !== payload.referenceNumber) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanConfirmationFailure(undefined))
     return showFailure(
       answer,
-      { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout },
+      { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: showTimeout },
       showTryLaterAlert,
     )
   }
   yield* put(getLoanConfirmationSuccess(answer.data))
   yield* put(updateLoanConfirmationDetail(true))
-  formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [LOANCONFIRMATION_FORM]: { values: NOTHING_AGREED } } })
+  formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [LOANCONFIRMATION_FORM]: { values: NO_CONSENTS } } })
   yield* put(updateApplication(pick(answer.data.applicationDetail, CONFIRMED_FIGURES)))
-  // The customer need not wait for the paper.
+  // Runs in the background, so that the borrower needn't wait for the file.
   yield* fork(getLoanAgreementFileAction)
   replaceIfOpen(ROUTES.LoanConfirmationOTP, ROUTES.LoanConfirmationDetail)
 }
 
-/** It is there before the borrower asks for it. */
+/** Downloads the agreement before the borrower asks for it. */
 function* getLoanAgreementFileAction() {
   yield* call(fetchSignedAgreement, false, { silent: true })
 }
@@ -128,41 +131,44 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   const { tempJwtToken = '', mobile = '', countryCode = '' } = detail
   const proof = { tempJwtToken, mobile, countryCode }
   const isOpen = () => loanApplicationSelector(store.getState()).loanAccountNo === detail.loanAccountNo
-  const look = lookAtLoan({
+  const checkOutcome = lookAtLoan({
     find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
     isTaken: waitsNoLonger,
-    sign: () => store.dispatch(confirmLoanConfirmation(payload)),
-    onMissing: failureCallback,
+    signAgain: () => store.dispatch(confirmLoanConfirmation(payload)),
+    onNotReceived: failureCallback,
   })
   const send = () => LoanConfirmationService.loanConfirmationConfirm(detail, proof)
-  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome: look })
+  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
-    // Another loan that is open by then, or an offer, doesn't end with this one.
+    // If another loan or an offer is open by now, it doesn't end with this one.
     const isThere = isOpen() && isStackInFront(ROUTES.LoanConfirmation)
-    const tellOfEnd = (message?: string) => showTimeoutDialog({ onConfirm: isThere ? lookUpAnew : goBack, message })
-    const words = {
-      [RESULT_CODES.CHANGED]: () => tellOfEnd(i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED')),
-      [RESULT_CODES.NO_MATCH]: tellOfEnd,
-      [ErrorConstants.INVALID_TEMP_JWT]: tellOfEnd,
+    const showExpired = (message?: string) =>
+      showTimeoutDialog({ onConfirm: isThere ? restartLookup : goBack, message })
+    const handlers = {
+      [RESULT_CODES.CHANGED]: () => showExpired(i18n.t('common:LOAN_ACCEPTANCE.APPL_CHANGED')),
+      [RESULT_CODES.NO_MATCH]: showExpired,
+      [ErrorConstants.INVALID_TEMP_JWT]: showExpired,
     }
-    return showFailure(answer, words, showTryLaterAlert)
+    return showFailure(answer, handlers, showTryLaterAlert)
   }
-  // It is signed, whatever its borrower has opened since. That is not to get its number.
+  // The loan is signed, even if the borrower has opened another one since. That one must not get its reference number.
   if (!isOpen()) return tellSigned(answer.data.referenceNumber)
   yield* put(confirmLoanConfirmationSuccess(answer.data))
   yield* put(updateApplication({ referenceNumber: answer.data.referenceNumber }))
-  // While the number's proof still counts.
+  // Downloaded now, because the proof of the phone number will expire.
   yield* put(getLoanAgreementFile())
   successCallback?.(answer.data)
 }
 
-const tellOfTimeout = () => showTimeoutDialog({ onConfirm: lookUpAnew })
+const showTimeout = () => showTimeoutDialog({ onConfirm: restartLookup })
 
-/** The lender no longer takes the loan on from here. */
-function lookUpAnew() {
+/**
+ * Clears the loan and opens the form that finds a loan. For a loan that the lender no longer accepts from this screen.
+ */
+function restartLookup() {
   store.dispatch(resetOtp())
   store.dispatch(resetLoanApplication())
   navigate(ROUTES.SearchOldLoanRecord)

@@ -17,10 +17,12 @@ const signature = record({ referenceNumber: optional(text) })
 const post = (path: string, body: object, options: RequestOptions = {}) =>
   HttpService().postJson(path, body, { noAuth: true, ...options })
 
-/** Calls about a loan that was not applied for online. */
+/** Sends the requests about loans that a branch has granted. */
 export const LoanConfirmationService = {
+  /** Looks up a loan. The answer has the borrower's phone number. */
   loanConfirmationVerify: ({ loanAccountNo, dob, customerId }: LoanIdentity) =>
     toAnswer(post(loanConfirmation.verify, { loanAccountNo, dob, customerId }), whenDone(verification), 'data'),
+  /** Requests the details of a loan. `referenceNumber` is its account number. */
   loanConfirmationDetail(
     { referenceNumber, dob, customerId }: ConfirmationApplication,
     proof: NumberProof,
@@ -29,12 +31,13 @@ export const LoanConfirmationService = {
     const request = { referenceNumber, dob, customerId, ...proof }
     return toAnswer(post(loanConfirmation.detail, request, { silent }), whenDone(loanToConfirm))
   },
+  /** Signs a loan. */
   loanConfirmationConfirm(application: ConfirmationApplication, proof: NumberProof) {
     const loan = pick(application, ['loanAccountNo', 'dob', 'customerId', ...CONFIRMED_FIGURES])
     const options = { timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT, commits: true }
     return toAnswer(post(loanConfirmation.confirm, { ...loan, ...proof }, options), whenDone(signature))
   },
-  /** Asks for a loan that may have been taken: the lender shows only those that still wait. */
+  /** Requests a loan that may have been signed already. The lender returns only loans that aren't signed yet. */
   findLoanToConfirm: ({ loanAccountNo, ...application }: ConfirmationApplication, proof: NumberProof) =>
     LoanConfirmationService.loanConfirmationDetail({ ...application, referenceNumber: loanAccountNo }, proof, {
       silent: true,

@@ -12,12 +12,16 @@ import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDe
 import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanReplies'
 import type { LoanConfirmationDetail, LoanFigures, LoanIdentity, NumberProof } from '@/offer/signing/types'
 
-/** The loan as the customer looked it up and proved the number for it, and the figures that are confirmed with it. */
+/**
+ * A branch loan as far as it is known: how the borrower has found it, the proof of their phone number, and the fields
+ * that they confirm.
+ */
 export type ConfirmationApplication = Partial<LoanIdentity & NumberProof> & LoanFigures
 
+/** The lender's answer to a signature. */
 export type Confirmation = { referenceNumber?: string }
 
-/** The confirmation of a loan that was not applied for online. */
+/** The state of a loan that was granted by a branch. */
 type LoanConfirmationState = {
   application: ConfirmationApplication
   loanConfirmationDetail: LoanConfirmationDetail
@@ -25,7 +29,7 @@ type LoanConfirmationState = {
   loanConfirmVerify: object
   agreement: Agreement
   confirmation: Confirmation
-  /** The direct-debit terms that the customer opened last. */
+  /** The direct debit terms that the customer has opened last. */
   autoPayPdf: unknown
 }
 
@@ -39,7 +43,7 @@ const loanConfirmationState: LoanConfirmationState = {
   autoPayPdf: null,
 }
 
-/** Actions without an effect here wake the confirmation's workflows. */
+/** Holds the branch loan that is being confirmed. Reducers without an effect only start sagas. */
 export const loanConfirmationSlice = createSlice({
   name: 'loanConfirmation',
   initialState: loanConfirmationState,
@@ -52,13 +56,15 @@ export const loanConfirmationSlice = createSlice({
       return loanConfirmationState
     },
 
-    /** Nothing of the loan that was looked up before goes into this one. */
+    /** Looks up a loan. Clears the data of the loan that was looked up before. */
     loanConfirmVerify(state, { payload }: PayloadAction<{ request: LoanIdentity }>) {
       state.application = payload.request
     },
     loanConfirmVerifyFailure() {},
 
+    /** Requests the details of the loan that was looked up. Call it once the phone number is verified. */
     getLoanConfirmationDetail() {},
+    /** Requests the details of this loan. */
     getLoanConfirmation(
       _state,
       _action: PayloadAction<Partial<LoanIdentity> & { referenceNumber?: string; tempJwtToken?: string }>,
@@ -66,7 +72,7 @@ export const loanConfirmationSlice = createSlice({
     getLoanConfirmationSuccess(state, { payload }: PayloadAction<LoanToConfirm>) {
       state.loanConfirmationDetail = payload.applicationDetail
       state.loanDeductionDetail = payload.deductionDetail ?? {}
-      // What was read, heard or fetched until now may have been of another loan.
+      // What the borrower has read, heard or downloaded until now may belong to another loan.
       releaseSounds(state.agreement)
       state.agreement = unreadAgreement
     },
@@ -74,19 +80,23 @@ export const loanConfirmationSlice = createSlice({
       state.loanConfirmationDetail = {}
       state.loanDeductionDetail = {}
     },
-    /** Until the loan is confirmed, its dates show as labels. */
+    /**
+     * Prepares the loan for the texts of its agreements. The payload says whether the loan is signed. Until then,
+     * labels replace its dates.
+     */
     updateLoanConfirmationDetail(state, { payload: confirmed }: PayloadAction<boolean>) {
       const { loanConfirmationDetail } = state
       state.loanConfirmationDetail = modifyLoanConfirmationDetail({ confirmed, loanConfirmationDetail })
     },
 
+    /** Signs the loan. */
     confirmLoanConfirmation(
       _state,
       _action: PayloadAction<{
         detail: ConfirmationApplication
         hideLoading?: boolean
         successCallback?: (confirmation: Confirmation) => void
-        /** Not called while nobody knows whether the loan is taken. */
+        /** Called when the loan isn't signed. Not called while that is uncertain. */
         failureCallback?: () => void
       }>,
     ) {},
@@ -99,9 +109,11 @@ export const loanConfirmationSlice = createSlice({
     updateConfirmationAgreement(state, { payload }: PayloadAction<Partial<Agreement>>) {
       Object.assign(state.agreement, payload)
     },
+    /** Starts loading a recording, in place of the earlier one. */
     setupAudioInstance(state, { payload }: PayloadAction<SoundSetup>) {
       setupSound(state.agreement, payload)
     },
+    /** Downloads the agreement in the background. */
     getLoanAgreementFile() {},
     setAutoPayPdf(state, { payload }: PayloadAction<unknown>) {
       state.autoPayPdf = payload

@@ -4,7 +4,7 @@ import { quitOffer } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, type Screen } from '@/ui/stack/ScreenStack'
 
-/** The first screen looks the loan up. */
+/** The screens that confirm a branch loan. The first one finds the loan. */
 export const loanConfirmationScreens: Screen[] = [
   {
     name: ROUTES.SearchOldLoanRecord,

@@ -6,7 +6,10 @@ import { useTexts } from '@/i18n/translator'
 import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
 import { agreementSelector } from './loanConfirmationSlice'
 
-/** Opens the agreement of a branch's loan, which is fetched once. */
+/**
+ * Returns a function that opens the agreement of a branch loan. It downloads the file first, unless that was done
+ * before.
+ */
 export function useLoanAgreement() {
   const t = useTexts('loanInformation')
   const { loanAgreementFile } = useAppSelector(agreementSelector)

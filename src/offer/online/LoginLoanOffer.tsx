@@ -25,13 +25,16 @@ import { fromThisLoan } from './openedApplication'
 import { stlApplicationSelector, validateReferenceNo, validateReferenceNoSelector } from './stlSlice'
 import type { StlApplication } from './types'
 
-/** Customers whose application was approved show who they are, and see the offer. */
+/**
+ * Shows the login to a loan offer, by identity card number, birth date and mobile number. A one-time password then
+ * opens the offer.
+ */
 export function LoginLoanOffer() {
   const t = useTexts()
   const form = useForm({ formId: LOGIN_LOAN_OFFER_FORM, updateOnBlur: false, schema: loginLoanOfferSchema })
   const { goTo } = form
   useEffect(() => emptyForms(FLOWS.offer.forms), [])
-  // Not again when a sheet closes: it leads on to the next field.
+  // Only once: the screen also gets focus when a sheet closes, and the sheet moves the focus to the next field itself.
   const hasBegun = useRef(false)
   useFocusEffect(
     useCallback(() => {
@@ -65,17 +68,22 @@ function logIn({ hkid, dob, mobileNo: mobile = '' }: FormValues[typeof LOGIN_LOA
     dob: formatDateWithHyphen(dob),
     mobile,
   }
-  store.dispatch(validateReferenceNo({ ...customer, ...namedByLink(), successCallback: () => sendCode(customer) }))
+  store.dispatch(validateReferenceNo({ ...customer, ...getKeyFromLink(), successCallback: () => sendOtp(customer) }))
 }
 
-/** An application that was opened has its owner, and doesn't go out with the details of anybody else. */
-function namedByLink() {
+/**
+ * Returns the key that a link has brought. Returns nothing if a loan with a known owner is open: its key must not be
+ * sent with another person's details.
+ */
+function getKeyFromLink() {
   const { requestType, referenceNumber, nonce } = stlApplicationSelector(store.getState())
   return requestType ? {} : { referenceNumber, nonce }
 }
 
-/** The offer opens for whoever has proved the number. */
-function sendCode(customer: StlApplication) {
+/**
+ * Sends a one-time password. Once it is verified, opens the offer and adds its key to the phone's application record.
+ */
+function sendOtp(customer: StlApplication) {
   const found = pick(validateReferenceNoSelector(store.getState()) ?? {}, KEY)
   const [isHere, isOpen] = [trackCurrentScreen(), fromThisLoan()]
   function verifySuccessCallback({ token }: OtpVerification) {

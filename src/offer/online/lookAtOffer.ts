@@ -7,20 +7,24 @@ import { isUnknown, LoanOfferService } from './loanOfferService'
 import { fromThisLoan } from './openedApplication'
 import { findKey, tellOfEnd, tellStage } from './whileOfferStands'
 
-type Ends = {
-  /** It has asked for another offer, on which the lender works by now. For any other answer that means that the offer has ended. */
+type OfferCheckOptions = {
+  /**
+   * The request has asked for another offer. The lender then processes it again. For any other request, that stage
+   * means that the offer has ended.
+   */
   isRevision?: boolean
-  /** The lender has it. */
+  /** Called if the lender has received the request, so the customer can go on. */
   onReceived: () => void
-  /** It can be sent again. */
-  onMissing?: () => void
+  /** Called if the lender hasn't received the request, so the customer can send it again. */
+  onNotReceived?: () => void
 }
 
 /**
- * For whoever has answered an offer and heard nothing: a lender who has got the answer no longer waits for one. A link may have
- * opened another loan since. That gets nothing of this one.
+ * Creates a check for a request that replies to the open offer. The customer runs it from an alert if the answer to the
+ * request got lost. It asks the lender whether the request was received, and calls `onReceived` or `onNotReceived`. If
+ * the offer has ended, the check shows that instead. The callbacks aren't called if another loan is open by then.
  */
-export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): OutcomeCheck {
+export function lookAtOffer({ isRevision, onReceived, onNotReceived }: OfferCheckOptions): OutcomeCheck {
   const application = findKey()
   const isOpen = fromThisLoan()
   const find = async () => {
@@ -32,12 +36,12 @@ export function lookAtOffer({ isRevision, onReceived, onMissing }: Ends): Outcom
     if (stage !== 'LOAN_OFFER_STAGE') {
       return () => {
         if (isOpen()) onReceived()
-        // Elsewhere the result lies beneath, if there is one.
+        // In the offer flow the customer sees the result. Elsewhere a toast confirms that the request was received.
         if (!isOpen() || !isStackInFront(ROUTES.LoanOffer)) toast.show(i18n.t('common:submit_successfully'))
       }
     }
     return () => {
-      if (isOpen()) onMissing?.()
+      if (isOpen()) onNotReceived?.()
       showNotReceived()
     }
   }

@@ -1,38 +1,44 @@
 import { amount, flag, optional, parseOrUndefined, record, text, type Infer, type Shape } from '@/core/shapes'
 import { isCreditLine } from '@/offer/signing/loanFigures'
 
-const facts = {
+const fields = {
   /** The loan account number. */
   lnAcctNo: optional(text),
-  /** With the check character in brackets. */
+  /** The identity card number, such as A123456(3). */
   customerId: optional(text),
   bankAcctHolder: optional(text),
   bankName: optional(text),
   bankCode: optional(text),
   /** AP: AutoPay, CA: cash. */
   repaymentMethod: optional(text),
-  /** The bank account is known to be the customer's, so no proof is needed. */
+  /** True if the lender knows that the bank account is the customer's. Then no proof is needed. */
   bankAcctFlag: optional(flag),
 }
 
 const creditLine = record({
-  ...facts,
+  ...fields,
   loanAmount: amount,
   installmentTerm: optional(amount),
   installmentAmount: optional(amount),
 })
-const instalmentLoan = record({ ...facts, loanAmount: amount, installmentTerm: amount, installmentAmount: amount })
+const instalmentLoan = record({ ...fields, loanAmount: amount, installmentTerm: amount, installmentAmount: amount })
 export type LoanOffer = Infer<typeof creditLine>
 
-/** What somebody accepts: how much and, unless it is a credit line, in how many monthly instalments of how much. */
+/**
+ * Validates an offer that the customer is about to accept. All its figures must be there: the amount and, unless it is
+ * a revolving loan, the number of instalments and the monthly instalment.
+ */
 export const wholeOffer: Shape<LoanOffer> = given => {
-  const { lnAcctNo: loanACno } = parseOrUndefined(record(facts), given) ?? {}
+  const { lnAcctNo: loanACno } = parseOrUndefined(record(fields), given) ?? {}
   return (isCreditLine({ loanACno }) ? creditLine : instalmentLoan)(given)
 }
 
-/** The answer to a change or a proof. The lender may still have to work the offer out. */
+/**
+ * Validates an offer whose figures may be missing. For the answer to a change or a proof: the lender may still be
+ * working out the offer.
+ */
 export const offerSoFar = record({
-  ...facts,
+  ...fields,
   loanAmount: optional(amount),
   installmentTerm: optional(amount),
   installmentAmount: optional(amount),

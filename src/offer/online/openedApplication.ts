@@ -5,13 +5,19 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { openingSelector, resetApplication } from './stlSlice'
 
-/** For whoever waits for an answer: says later whether the same loan is open. The next borrower may hold the phone. */
+/**
+ * Returns a check that is true while the same online loan is open. Call it before a request. Before the answer comes,
+ * another customer may open their loan on this phone.
+ */
 export function fromThisLoan(): () => boolean {
   const opening = openingSelector(store.getState())
   return () => openingSelector(store.getState()) === opening
 }
 
-/** The lender no longer takes the offer on from here. */
+/**
+ * Clears the open loan, the identity check and the one-time password, and opens the home screen. Use it if the offer
+ * can't be continued.
+ */
 export function leaveOffer() {
   store.dispatch(resetIdvState())
   store.dispatch(resetOtp())
@@ -19,10 +25,12 @@ export function leaveOffer() {
   navigate(ROUTES.HomeScreen)
 }
 
+/** Returns whether a screen of the offer flow is in front. Popups above it don't count. */
 export const isOfferInFront = () => isStackInFront(ROUTES.LoanOffer)
 
 /**
- * For a refused answer to it. A loan of a branch that lies over the offer by then doesn't end with that, unless it has asked
- * itself.
+ * Returns the button handler for the alert that a request about an offer was refused. It is `endOfferFlow`, or `goBack`
+ * if the customer has left the offer flow since the request. `isFromOffer` is false if the request came from another
+ * flow. Then it is always `endOfferFlow`.
  */
-export const wayOutOfOffer = (hasAsked = true) => (hasAsked && !isOfferInFront() ? goBack : leaveOffer)
+export const wayOutOfOffer = (isFromOffer = true) => (isFromOffer && !isOfferInFront() ? goBack : leaveOffer)

@@ -6,10 +6,13 @@ import { modal, noHeader, type Screen } from '@/ui/stack/ScreenStack'
 
 const otpPage = onDemand(async () => (await import('@/shared/otp/OtpPage')).OtpPage)
 
-/** Tells the pages that both flows share that this loan was applied for online. */
+/** Marks a loan that was applied for online, for the screens that branch loans use too. */
 const online = { loanType: 'STL' } as const
 
-/** The first screen is for whoever comes without an application on this phone. */
+/**
+ * The screens of an online loan, from the offer to the signature. The first one is the login, for customers whose
+ * application isn't on this phone.
+ */
 export const loanOfferScreens: Screen[] = [
   {
     name: ROUTES.LoginLoanOffer,

@@ -37,40 +37,44 @@ const isOfferRequest = (commits: boolean) => (action: { type: string }) =>
   getLoanOfferResult.match(action) && !!action.payload.look === commits
 
 type StageAction = ReturnType<typeof getCurrentStage>
-/** Home by itself, the customer, and whoever is about to answer an offer. */
-const askerOf = ({ silent, isToAnswer }: StageAction['payload']) =>
-  isToAnswer ? 'answer' : silent ? 'home' : 'customer'
+/**
+ * Returns who requests the stage: the home screen by itself, the customer, or a customer who is about to reply to an
+ * offer.
+ */
+const getRequester = ({ silent, isBeforeReply }: StageAction['payload']) =>
+  isBeforeReply ? 'answer' : silent ? 'home' : 'customer'
 
+/** Runs the sagas of online loans: login, links, stage, offer and confirmation. */
 export function* rootStlSaga() {
   yield* onEvery(validateReferenceNo, validateReferenceNoAction)
   yield* onEvery(checkLoanOfferSMSNonce, checkLoanOfferSMSNonceAction)
   yield* onEvery(checkPreapprovalFormStatus, checkPreapprovalFormStatusAction)
   yield* onEvery<OfferAction>(isOfferRequest(false), getLoanOfferResultAction)
-  // What changes the application is sent once, however often that is pressed.
+  // A request that changes the application is sent only once, even if the button is pressed twice.
   yield* onLeading<OfferAction>(isOfferRequest(true), getLoanOfferResultAction)
-  // What one of them asks must not swallow the question of another, nor one about another loan.
+  // A running request only suppresses further ones with the same purpose, about the same application.
   yield* onLeading<StageAction>(
     getCurrentStage.match,
     getCurrentStageAction,
-    ({ payload }) => `${askerOf(payload)} ${payload.request.referenceNumber} ${payload.request.nonce}`,
+    ({ payload }) => `${getRequester(payload)} ${payload.request.referenceNumber} ${payload.request.nonce}`,
   )
   yield* confirmationSaga()
 }
 
-/** Whose offer it is, by identity card, birth date and number. */
+/** Checks whether a customer may see an offer, by their identity card number, birth date and mobile number. */
 function* validateReferenceNoAction({ payload }: ReturnType<typeof validateReferenceNo>) {
   const { successCallback, ...request } = payload
   const isHere = trackCurrentScreen()
   const answer = yield* callGateway(() => LoanOfferService.validateReferenceNo(request))
   if (!isHere()) return
-  const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
+  const showDataError = () => showAlert({ message: 'common:DATA_ERROR' })
   if (answer.outcome !== 'good') {
     yield* put(validateReferenceNoFailure(undefined))
-    return showFailure(answer, {}, answer.status === 200 && answer.code ? tellOfData : undefined)
+    return showFailure(answer, {}, answer.status === 200 && answer.code ? showDataError : undefined)
   }
   const { tokenValid, granted, referenceNumber = request.referenceNumber } = answer.data
   if (!tokenValid) return showAlert({ message: 'common:ALERT.SESSION_EXPIRED' })
-  if (!granted) return tellOfData()
+  if (!granted) return showDataError()
   yield* put(validateReferenceNoSuccess({ ...answer.data, referenceNumber }))
   successCallback()
 }
@@ -89,56 +93,62 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
   else yield* put(checkPreapprovalFormStatusFailure(undefined))
 }
 
+/** Requests the offer. If that changes the application, a lost answer leads to `checkOutcome`. */
 function* getLoanOfferResultAction({ payload }: OfferAction) {
-  const { detail, hideLoading, look, successCallback, failureCallback } = payload
+  const { detail, hideLoading, look: checkOutcome, successCallback, failureCallback } = payload
   const isOpen = fromThisLoan()
   const isFromOffer = isOfferInFront()
   const send = () => LoanOfferService.loanOfferResult(detail, payload)
   const overlay = !hideLoading
-  const answer = yield* look ? commit(send, { overlay, checkOutcome: look }) : callGateway(send, { overlay })
+  const answer = yield* checkOutcome ? commit(send, { overlay, checkOutcome }) : callGateway(send, { overlay })
   if (!isOpen()) return
   if (answer.outcome === 'good') {
-    // A loan of a branch asks here too, and is not the one that is open.
+    // A branch loan sends this request too, without a `requestType`. Its answer must not replace the offer of the open
+    // online loan.
     if (detail.requestType) yield* put(getLoanOfferResultSuccess(answer.data))
     successCallback?.(answer.data)
     const { lnAcctNo } = answer.data
-    // Nobody waits for the phone's store: meanwhile the next answer to the offer would be dropped.
-    if (lnAcctNo) yield* spawn(keepInRecord, detail.referenceNumber, { loanAccountNo: lnAcctNo })
+    // Not awaited, because the phone's storage may be slow. Until this saga ends, the next reply to the offer would be
+    // ignored.
+    if (lnAcctNo) yield* spawn(updateRecord, detail.referenceNumber, { loanAccountNo: lnAcctNo })
     return
   }
   yield* put(getLoanOfferResultFailure(undefined))
-  if (look && answer.outcome === 'lost') return
+  if (checkOutcome && answer.outcome === 'lost') return
   failureCallback?.()
   const onConfirm = wayOutOfOffer(isFromOffer)
-  const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
-  showFailure(answer, words, answer.code ? showTryLaterAlert : undefined)
+  const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
+  showFailure(answer, handlers, answer.code ? showTryLaterAlert : undefined)
 }
 
 function* getCurrentStageAction({ payload }: StageAction) {
-  const { request, haveLoading = false, silent, isToAnswer } = payload
+  const { request, haveLoading = false, silent, isBeforeReply } = payload
   const { successCallback, failureCallback, unknownCallback } = payload
   const answer = yield* callGateway(() => LoanOfferService.getCurrentStage(request, silent), { overlay: haveLoading })
-  if (answer.outcome === 'good') return successCallback?.(yield* keepStage(payload, answer.data))
+  if (answer.outcome === 'good') return successCallback?.(yield* storeStage(payload, answer.data))
   yield* put(getCurrentStageFailure())
   failureCallback?.()
-  // Another phone can't ask in full about an old offer. Whoever is in an offer doesn't lose it for that.
-  // Of a call that never got to be read, the client has told already.
-  const isUntold = !request.nonceCreateDate && !isToAnswer && !answer.isShown && isRejectedByLender(answer)
-  if ((isUnknown(answer) || isUntold) && unknownCallback) return unknownCallback()
+  // Without `nonceCreateDate`, as on another phone, the lender may refuse to return the stage of an old offer. That
+  // counts as unknown, unless the customer is about to reply to the offer.⏎If the client has shown an alert
+  // (`isShown`), the lender hasn't read the request.
+  const isRefusedWithoutDate =
+    !request.nonceCreateDate && !isBeforeReply && !answer.isShown && isRejectedByLender(answer)
+  if ((isUnknown(answer) || isRefusedWithoutDate) && unknownCallback) return unknownCallback()
   if (!silent) showFailure(answer, {}, showTryLaterAlert)
 }
 
-function* keepStage(
+/** Stores the stage, and returns the report for `successCallback`. */
+function* storeStage(
   { request, silent }: StageAction['payload'],
   status: LoanStatus & { currentStage: StlStage },
 ): SagaGenerator<StageReport> {
   const { currentStage, loanAccountNo, officerNameEN, officerNameZH, officerContact } = status
   const { firstTimeStatusChecking } = yield* select(state => state.app)
   const isToConfirm = currentStage === STL_STAGE.LOAN_CONFIRMATION_STAGE && loanAccountNo
-  const news = { stage: currentStage, ...(isToConfirm && { loanAccountNo }) }
-  const sent = yield* keepInRecord(request.referenceNumber, news)
+  const fields = { stage: currentStage, ...(isToConfirm && { loanAccountNo }) }
+  const sent = yield* updateRecord(request.referenceNumber, fields)
   const previousStage = sent?.previousStage
-  // Home tells only of what was sent from here.
+  // The home screen shows only the status of the application that was sent from this phone.
   yield* put(getCurrentStageSuccess(sent ? { ...status, previousStage } : {}))
   return {
     stage: currentStage,
@@ -155,15 +165,18 @@ function* keepStage(
   }
 }
 
-/** Gives the phone's record as it was before, if it is about this application. That of another learns nothing. */
-function* keepInRecord(referenceNumber: string | undefined, news: Partial<ApplicationRecord>) {
-  const sent = yield* keepQuietly(() => applicationRecord.readFor(referenceNumber))
-  if (sent) yield* keepQuietly(() => applicationRecord.merge(news))
+/**
+ * Adds fields to the phone's application record if that is about this application. Returns the record as it was before,
+ * or nothing if it is about another one.
+ */
+function* updateRecord(referenceNumber: string | undefined, fields: Partial<ApplicationRecord>) {
+  const sent = yield* callWithoutThrowing(() => applicationRecord.readFor(referenceNumber))
+  if (sent) yield* callWithoutThrowing(() => applicationRecord.merge(fields))
   return sent
 }
 
-/** For the phone's record: a store that fails must not turn the lender's good answer into a failure. */
-const keepQuietly = <T>(work: () => Promise<T>) =>
+/** Reports an error of the phone's storage instead of throwing it. The lender's answer is still good without it. */
+const callWithoutThrowing = <T>(work: () => Promise<T>) =>
   call(() =>
     work().catch(error => {
       captureErrorWithExtraData(error)

@@ -16,12 +16,12 @@ const answer = getLoanOfferConfirmationSuccess({ applicationDetail: { referenceN
 test.each([
   ['fills in a missing', undefined, 'R2'],
   ['keeps a known', 'R1', 'R1'],
-])('the confirmation detail %s reference number', (_name, known, expected) => {
+])('a loaded loan %s reference number', (_name, known, expected) => {
   const state = after(openStlApplication({ referenceNumber: known }), answer)
   expect(state.stlApplication.referenceNumber).toBe(expected)
 })
 
-test('the agreements show the dates of the confirmation', () => {
+test('uses the dates of the signature in the agreements', () => {
   const state = after(
     answer,
     confirmLoanOfferConfirmationSuccess({ acceptDate1: '2024-05-01 10:00' }),

@@ -25,27 +25,27 @@ import type {
   StlApplication,
 } from './types'
 
-/** A loan that was applied for online: its stage, the offer and its confirmation. */
+/** The state of a loan that was applied for online: its stage, the offer and the confirmation. */
 export type StlState = {
-  /** The loan that is open. */
+  /** The loan that is open, with everything that identifies its borrower. */
   stlApplication: StlApplication
-  /** Another one with each loan: by it a late answer knows whether it has come to the right one. */
+  /** A new object for each loan that is opened. By it a late answer finds out whether the same loan is still open. */
   opening: object
   checkLoanOfferSMSNonceResponse: unknown
   checkPreapprovalFormStatusResponse: unknown
-  /** The last granted one. */
+  /** The last answer that allowed a customer to see their offer. */
   validateReferenceNoResponse: ReferenceValidation | null
   loanOfferResult: LoanOfferResult
-  /** How the application stands that was sent from this phone, whatever loan is open. */
+  /** The status of the application that was sent from this phone, even if another loan is open. */
   loanStatus: LoanStatus
   loanConfirmationDetail: LoanConfirmationDetail
   loanDeductionDetail: LoanDeductionDetail
-  /** The request that should have brought both, when it failed. */
+  /** The request for `loanConfirmationDetail` and `loanDeductionDetail`, if it failed. It can be sent again. */
   failedDetailRequest?: ConfirmationDetailRequest
   loanOfferConfirmVerify: object
   agreement: Agreement
   stlConfirmation: { acceptDate1?: string; acceptDate2?: string }
-  /** Asks the home screen to start an application as soon as it has focus. */
+  /** Makes the home screen start an application as soon as it has focus. */
   startSWA: boolean
 }
 
@@ -67,18 +67,18 @@ export const stlState: StlState = {
 
 const set = fieldSetter<StlState>()
 
-/** Actions without an effect here wake the workflows of the offer and of its confirmation. */
+/** Holds the online loan that is open. Reducers without an effect only start sagas. */
 export const stlSlice = createSlice({
   name: 'stl',
   initialState: stlState,
   reducers: {
-    /** Whoever opens a loan says whose it is and what opens it. Nothing of the last one stays. */
+    /** Opens a loan with these details. Clears everything about the loan that was open before. */
     openStlApplication(state, { payload }: PayloadAction<StlApplication>) {
       releaseSounds(state.agreement)
       const { loanStatus, startSWA } = state
       return { ...stlState, loanStatus, startSWA, stlApplication: payload, opening: {} }
     },
-    /** Adds to the loan that is open. */
+    /** Adds details to the open loan. */
     updateStlApplication(state, { payload }: PayloadAction<StlApplication>) {
       Object.assign(state.stlApplication, payload)
     },
@@ -89,17 +89,21 @@ export const stlSlice = createSlice({
     setStartSWA: set('startSWA'),
 
     // Login and links
+    /** Checks whether a customer may see an offer, by their personal details. */
     validateReferenceNo(_state, _action: PayloadAction<StlApplication & { successCallback: () => void }>) {},
     validateReferenceNoSuccess: set('validateReferenceNoResponse'),
     validateReferenceNoFailure(_state, _error: PayloadAction<unknown>) {},
+    /** Checks whether the nonce of a link still opens the offer. */
     checkLoanOfferSMSNonce(_state, _action: PayloadAction<{ referenceNo: string; nonce: string }>) {},
     checkLoanOfferSMSNonceSuccess: set('checkLoanOfferSMSNonceResponse'),
     checkLoanOfferSMSNonceFailure: set('checkLoanOfferSMSNonceResponse'),
+    /** Reports that a customer has started or finished accepting a prioritised approval. */
     checkPreapprovalFormStatus(_state, _action: PayloadAction<PreapprovalFormStatus>) {},
     checkPreapprovalFormStatusSuccess: set('checkPreapprovalFormStatusResponse'),
     checkPreapprovalFormStatusFailure: set('checkPreapprovalFormStatusResponse'),
 
     // Stage and offer
+    /** Requests the stage of an application. */
     getCurrentStage(state, _action: PayloadAction<StageRequest>) {
       state.loanStatus.loading = true
     },
@@ -112,15 +116,19 @@ export const stlSlice = createSlice({
     resetLoanStatus(state) {
       state.loanStatus = {}
     },
+    /** Requests the offer. If the request contains changes, the lender applies them first. */
     getLoanOfferResult(_state, _action: PayloadAction<LoanOfferRequest>) {},
     getLoanOfferResultSuccess: set('loanOfferResult'),
-    /** The last good offer stays: the pages behind go on showing it. */
+    /** Keeps the last good offer, because screens that are still open show it. */
     getLoanOfferResultFailure(_state, _error: PayloadAction<unknown>) {},
 
     // Confirmation
+    /** Looks up a loan that waits for its confirmation, and sends a one-time password to its borrower. */
     loanOfferConfirmVerify(_state, _action: PayloadAction<{ request: LoanIdentity }>) {},
     loanOfferConfirmVerifyFailure() {},
+    /** Requests the details of the open loan after the phone number was verified, then opens the loan's summary. */
     getOfferConfirmationDetail(_state, _action: PayloadAction<{ mobile: string; token: string }>) {},
+    /** Requests the details of this loan. */
     getLoanOfferConfirmation(state, _action: PayloadAction<ConfirmationDetailRequest>) {
       state.failedDetailRequest = undefined
     },
@@ -128,7 +136,7 @@ export const stlSlice = createSlice({
       state.stlApplication.referenceNumber ||= payload.applicationDetail.referenceNumber
       state.loanConfirmationDetail = payload.applicationDetail
       state.loanDeductionDetail = payload.deductionDetail ?? {}
-      // What was read, heard or fetched until now may have been of another loan.
+      // What the borrower has read, heard or downloaded until now may belong to another loan.
       releaseSounds(state.agreement)
       state.agreement = unreadAgreement
     },
@@ -137,7 +145,10 @@ export const stlSlice = createSlice({
       state.loanConfirmationDetail = {}
       state.loanDeductionDetail = {}
     },
-    /** Until the loan is confirmed, its dates show as labels. */
+    /**
+     * Prepares the loan for the texts of its agreements. The payload says whether the loan is signed. Until then,
+     * labels replace its dates.
+     */
     updateConfirmationDetail(state, { payload: confirmed }: PayloadAction<boolean>) {
       const { loanConfirmationDetail: detail, stlConfirmation } = state
       const acceptDate1 = stlConfirmation.acceptDate1 || detail.acceptDate1
@@ -147,6 +158,7 @@ export const stlSlice = createSlice({
         loanConfirmationDetail: { ...detail, acceptDate1, acceptDate2 },
       })
     },
+    /** Signs the loan. */
     confirmLoanOfferConfirmation(_state, _action: PayloadAction<LoanOfferConfirmation>) {},
     confirmLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<StlState['stlConfirmation']>) {
       state.agreement = whenSigned(state.agreement)
@@ -158,10 +170,13 @@ export const stlSlice = createSlice({
     updateAgreement(state, { payload }: PayloadAction<Partial<Agreement>>) {
       Object.assign(state.agreement, payload)
     },
+    /** Starts loading a recording, in place of the earlier one. */
     setupStlAudioInstance(state, { payload }: PayloadAction<SoundSetup>) {
       setupSound(state.agreement, payload)
     },
+    /** Downloads the agreement in the background. */
     getStlLoanAgreementFile() {},
+    /** Reports which button the borrower has pressed while confirming the loan. */
     logLoanConfirmAuditTrail(_state, _action: PayloadAction<AuditEntry>) {},
   },
   extraReducers: builder =>

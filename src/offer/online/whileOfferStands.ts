@@ -9,18 +9,21 @@ import type { StageReport } from './types'
 
 type Options = { haveLoading?: boolean }
 
-/** Goes on if the lender still waits for an answer to the offer. Otherwise the customer learns how things stand. */
-export function whileOfferStands(goOn: () => void, { haveLoading = false }: Options = {}) {
+/**
+ * Asks the lender whether the customer can still reply to the open offer, and calls `proceed` if so. If not, shows the
+ * customer why. `haveLoading` shows the loading overlay meanwhile.
+ */
+export function whileOfferStands(proceed: () => void, { haveLoading = false }: Options = {}) {
   const isOpen = fromThisLoan()
   store.dispatch(
     getCurrentStage({
       request: findKey(),
       silent: false,
       haveLoading,
-      isToAnswer: true,
+      isBeforeReply: true,
       successCallback(report) {
         if (!isOpen()) return
-        if (report.stage === 'LOAN_OFFER_STAGE') goOn()
+        if (report.stage === 'LOAN_OFFER_STAGE') proceed()
         else tellStage(report)
       },
       unknownCallback: () => isOpen() && tellOfEnd(),
@@ -28,19 +31,30 @@ export function whileOfferStands(goOn: () => void, { haveLoading = false }: Opti
   )
 }
 
-/** Another loan that is open by now doesn't end with this one. */
-const wayOut = (isOpen: boolean) => (isOpen ? leaveOffer : undefined)
+/** Returns what the alert's button does. It ends the offer flow, unless another loan is open by now. */
+const getExit = (isOpen: boolean) => (isOpen ? leaveOffer : undefined)
 
+/**
+ * Shows that the offer has expired. The alert's button also ends the offer flow, unless another loan is open by now
+ * (`isOpen` is false).
+ */
 export const tellOfEnd = (isOpen = true) =>
-  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: wayOut(isOpen), showCloseIcon: false })
+  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: getExit(isOpen), showCloseIcon: false })
 
-/** Whoever has read that there is nothing left to accept leaves the flow. */
+/**
+ * Shows the stage of an application, because the customer can no longer reply to its offer. The popup's button leads to
+ * the next step. If the stage has none, the button ends the offer flow, unless another loan is open by now (`isOpen` is
+ * false).
+ */
 export function tellStage({ stage, ...report }: Partial<StageReport>, isOpen = true) {
   if (stage === 'LOAN_PROCESSING_STAGE') return tellOfEnd(isOpen)
-  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: wayOut(isOpen) })
+  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: getExit(isOpen) })
 }
 
-/** What opens the loan that is open. Whoever came by a login may have heard no number: then the lender finds it by the nonce. */
+/**
+ * Returns the reference number and the nonce of the open loan, which identify it in requests. After a login the
+ * reference number may be unknown, and is ''. The lender then finds the loan by its nonce.
+ */
 export function findKey() {
   const { referenceNumber = '', ...nonce } = pick(stlApplicationSelector(store.getState()), KEY)
   return { referenceNumber, ...nonce }

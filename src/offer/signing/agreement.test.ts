@@ -16,7 +16,7 @@ import {
 import type { Sound } from '@/platform/sound'
 
 const mockPlaying = new Set<string>()
-/** A plain record that keeps its state in itself, so it fails when it is frozen. */
+/** Changes its own fields, so it fails if the store freezes it. */
 jest.mock('@/platform/sound', () => ({
   createSound: (address: string) => ({
     hasPlayed: false,
@@ -46,7 +46,7 @@ describe.each([
     confirm: confirmLoanOfferConfirmationSuccess({ acceptDate1: '2024-05-01' }),
   },
   {
-    loan: "a branch's loan",
+    loan: 'a branch loan',
     setup: setupAudioInstance,
     agreement: branchLoanAgreement,
     reset: resetLoanApplication(),
@@ -64,17 +64,17 @@ describe.each([
     recording().play()
   })
 
-  test('play from the store', () => {
+  test('can be played from the store', () => {
     expect(recording().isPlaying()).toBe(true)
   })
 
-  test('give way to those of another language', () => {
+  test('are replaced by those of another language', () => {
     store.dispatch(setup({ instanceId: 'loanAgreementInstance', audioSrc: 'en' }))
     recording().play()
     expect([...mockPlaying]).toEqual(['en'])
   })
 
-  test('stay when there is no address for another', () => {
+  test('are kept if there is no URL for another one', () => {
     const before = recording()
     store.dispatch(setup({ instanceId: 'loanAgreementInstance', audioSrc: '' }))
     expect(recording()).toBe(before)
@@ -83,8 +83,8 @@ describe.each([
 
   test.each([
     ['reset', reset],
-    ['confirmation', confirm],
-  ])('end with the %s', (_name, end) => {
+    ['signature', confirm],
+  ])('are stopped by the %s', (_name, end) => {
     store.dispatch(end)
     expect([...mockPlaying]).toEqual([])
     expect(recording()).toBeUndefined()

@@ -1,25 +1,27 @@
 import { createSound, type Sound } from '@/platform/sound'
 
-/** The agreements that are read out to the customer. */
+/** The agreements that have a recording. */
 export type SpokenAgreement = 'loanAgreement' | 'declaration'
 type SoundId = `${SpokenAgreement}Instance`
 
-/** What the customer has read and heard so far. Each spoken agreement has its own fields. */
+/**
+ * What the borrower has read and heard of a loan's agreements. Each agreement with a recording has fields of its own.
+ */
 export type Agreement = { [id in SoundId]?: Sound } & {
-  /** Address of the recording. */
+  /** The URL of the recording. */
   [field in `${SpokenAgreement}Audio`]: string | null
 } & {
-  /** In seconds: its length, and how far it was heard when the page was left. */
+  /** In seconds: the length of the recording, and the position at which the borrower left it. */
   [field in `${SpokenAgreement}${'Duration' | 'DurationPassed'}`]: number
 } & {
-  /** The text was read to its end; enough of the recording was heard. */
+  /** `…Read`: the text was scrolled to its end. `…Flag`: enough of the recording was heard. */
   [field in `${SpokenAgreement}${'Read' | 'Flag'}`]: boolean
 } & {
-  /** The direct-debit authorisation was read to its end. */
+  /** The direct debit authorisation was scrolled to its end. */
   ddaRead: boolean
-  /** Where it was left, in whole percent of its height. */
+  /** The position at which the direct debit authorisation was left, in whole percent. */
   ddaOffset?: number
-  /** The agreement, a PDF in base64. Of a loan that is signed it is the signed one. */
+  /** The loan agreement as a PDF, in base64. Cleared by the signature, so that the signed version takes its place. */
   loanAgreementFile?: string
 }
 
@@ -39,15 +41,19 @@ export const unreadAgreement: Agreement = {
 
 export type SoundSetup = { instanceId: SoundId; audioSrc: string }
 
-/** Starts loading a recording, in place of the one that is there. */
+/**
+ * Starts loading a recording, and releases the one that it replaces. Changes `agreement`, so call it in a reducer.
+ * Without a URL it does nothing.
+ */
 export function setupSound(agreement: Agreement, { instanceId, audioSrc }: SoundSetup) {
   if (!instanceId || !audioSrc) return
   agreement[instanceId]?.release()
-  // The store freezes plain records. An object with a prototype of its own it leaves alone.
+  // The store freezes plain objects, and a sound must be able to change. Objects with a prototype of their own aren't
+  // frozen.
   agreement[instanceId] = Object.create(createSound(audioSrc))
 }
 
-/** Ends the recordings; gives the record without them. */
+/** Stops the recordings and frees their memory. Returns a copy of `agreement` without them. */
 export function releaseSounds(agreement: Agreement): Agreement {
   agreement.loanAgreementInstance?.release()
   agreement.declarationInstance?.release()
@@ -60,7 +66,10 @@ export function releaseSounds(agreement: Agreement): Agreement {
   }
 }
 
-/** What stays once the loan is signed. A copy from before lacks the signature. */
+/**
+ * Stops the recordings. Returns a copy of `agreement` without them and without the loan agreement's file, which lacks
+ * the signature.
+ */
 export const whenSigned = (agreement: Agreement): Agreement => ({
   ...releaseSounds(agreement),
   loanAgreementFile: undefined,

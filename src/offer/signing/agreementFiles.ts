@@ -7,11 +7,11 @@ import { settings } from '@/platform/settings'
 
 const { loanOffer, loanConfirmation } = API_PATHS.mobile
 
-/** The recordings: the loan agreement, and the declaration that comes with some loans. */
+/** LOAN_AGREE: the loan agreement. ADDIT_LIC: the borrower's declaration. */
 type AudioKey = 'LOAN_AGREE' | 'ADDIT_LIC'
 
 type Recording = {
-  /** Whether the loan was applied for in the app. Others are confirmed from a link or at a branch. */
+  /** True for a loan that was applied for online, false for a branch loan. */
   isSTL: boolean
   lang: LanguageCode
   referenceNumber?: string
@@ -19,7 +19,10 @@ type Recording = {
   audioKey: AudioKey
 }
 
-/** Where the player finds an agreement's recording. */
+/**
+ * Returns the URL of an agreement's recording. `isSTL`: the loan was applied for online. The URL contains the reference
+ * number or, without one, the account number.
+ */
 export async function getAudioByLoanType({ isSTL, lang, referenceNumber, loanAccountNo, audioKey }: Recording) {
   const template = isSTL ? loanOffer.loanOfferConfirmationAudio : loanConfirmation.getLoanConfirmationAudio
   const identifier = referenceNumber || loanAccountNo || ''
@@ -28,25 +31,27 @@ export async function getAudioByLoanType({ isSTL, lang, referenceNumber, loanAcc
 
 type AgreementRequest = {
   isSTL: boolean
-  /** The customer hasn't asked for it, so a failure says nothing. */
+  /** A failure shows no message, because the customer hasn't asked for the file. */
   silent?: boolean
   loanAccountNo?: string
   customerId?: string
   dob?: string
   mobile?: string
-  /** For a loan that was applied for in the app. */
+
+  // Only for online loans
   token?: string
   nonce?: string
   nonceCreateDate?: string
   netDisburseAmt?: number | string
   referenceNumber?: string
   requestType?: string
-  /** For any other. */
+
+  // Only for branch loans
   tempJwtToken?: string
   countryCode?: string
 }
 
-/** The agreement as a PDF document, in base64. */
+/** Downloads the agreement of a loan. The answer has the PDF in base64. */
 export function getAgreementByLoanType({ isSTL, silent, ...details }: AgreementRequest) {
   const { loanAccountNo, customerId, dob, mobile, tempJwtToken, countryCode, ...application } = details
   const borrower = { loanAccountNo, customerId, dob, mobile }

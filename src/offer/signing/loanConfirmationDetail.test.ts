@@ -2,7 +2,7 @@ import { modifyLoanConfirmationDetail } from './loanConfirmationDetail'
 
 const loan = { dateOfMaturityFormatted: '2025-01-31', annualInterestRateBInPercentage: 12.5, borrowerName: 'CHAN' }
 
-test('until the loan is confirmed its dates are labels', () => {
+test('replaces the dates by labels until the loan is signed', () => {
   expect(modifyLoanConfirmationDetail({ loanConfirmationDetail: loan })).toEqual({
     ...loan,
     annualInterestRateBInPercentage: '12.50',
@@ -17,7 +17,7 @@ test('until the loan is confirmed its dates are labels', () => {
   })
 })
 
-test('then they are the dates that are known', () => {
+test('shows the known dates once the loan is signed', () => {
   const detail = modifyLoanConfirmationDetail({ confirmed: true, loanConfirmationDetail: loan })
   expect(detail).toMatchObject({
     ENdateOfMaturityFormatted: '2025-01-31',

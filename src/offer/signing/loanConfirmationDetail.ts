@@ -1,7 +1,7 @@
 import { formatAmountToFixed } from '@/core/helpers/formats'
 import type { LoanConfirmationDetail } from './types'
 
-/** What is confirmed of a loan. */
+/** The fields of a loan that the borrower confirms. */
 export const CONFIRMED_FIGURES = [
   'borrowerName',
   'loanAmount',
@@ -12,7 +12,7 @@ export const CONFIRMED_FIGURES = [
   'bankAccountForWidthdrawal',
 ] as const
 
-/** What stands for each date in the English and in the Chinese agreement until the loan is confirmed. */
+/** The texts that replace each date in the English and Chinese agreements until the loan is signed. */
 const DATE_LABELS = [
   ['dateOfAgreementFormatted', 'Signing Date of the Agreement', '協議日期'],
   ['dateOfMaturityFormatted', 'Maturity Date of the Agreement', '協議到期日'],
@@ -20,7 +20,10 @@ const DATE_LABELS = [
   ['acceptDate2', 'Signing Date and Time of the Agreement', '協議日期及時間'],
 ] as const
 
-/** Makes a loan ready for the texts of its agreements: each date or its label, and the rate with two decimals. */
+/**
+ * Prepares a loan for the texts of its agreements, and returns a copy. Adds each date for both languages, or a label if
+ * the loan isn't `confirmed` or the date is missing. Formats the interest rate with two decimals.
+ */
 export function modifyLoanConfirmationDetail(request: {
   confirmed?: boolean
   loanConfirmationDetail: LoanConfirmationDetail

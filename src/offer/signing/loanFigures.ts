@@ -3,22 +3,26 @@ import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
 import type { RawNumber } from '@/core/shapes'
 import type { LoanConfirmationDetail } from './types'
 
-/** A revolving loan: its amount is a limit, and it has no instalment. */
+/** Returns whether a loan is a revolving one. Its amount is a credit limit, and it has no instalment. */
 export const isCreditLine = ({ loanACno }: LoanConfirmationDetail) => getLoanPrefixGroup(loanACno) === 'D'
 
-/** The lender writes the instalment with a currency and separators. */
+/**
+ * Parses an amount that may have a currency and thousands separators, such as "HK$1,234.50". Returns NaN if there is
+ * none.
+ */
 export const numberIn = (written: RawNumber = '') =>
   Number(
     String(written)
       .replace(/^[a-z$\s]+/i, '')
       .replaceAll(',', '') || NaN,
   )
+/** Formats the monthly instalment in whole dollars. Returns "N/A" if it is missing. */
 export const instalmentOf = ({ instAmount }: LoanConfirmationDetail) => formatDollars(numberIn(instAmount), 0)
 
-/** A figure with its unit. Without the figure the unit says nothing. */
+/** Returns the figure followed by its unit, or '' if the figure is missing. */
 export const withUnit = (figure: number | string | null | undefined, unit: string) =>
   figure === null || figure === undefined ? '' : figure + unit
 
-/** An account number in the groups that its bank writes, under the bank's name. */
+/** Formats a bank account, such as "123-456789012". The bank's name, if there is one, is on the line above. */
 export const bankAccount = (account: string, bankName?: string) =>
   (bankName ? `${bankName}\n` : '') + account.replace(' - ', '-').replace(/^.{3}/, '$&-')

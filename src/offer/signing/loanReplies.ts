@@ -14,7 +14,7 @@ import {
 import { isCreditLine, numberIn } from './loanFigures'
 import type { LoanConfirmationDetail } from './types'
 
-/** Where the code goes that opens a loan. */
+/** Accepts the phone number that gets the one-time password for a loan. */
 export const verification = record({ mobile: nonBlankText, countryCode: optional(text) })
 
 const loan = {
@@ -23,7 +23,7 @@ const loan = {
   loanAmount: rawNumber(amount),
   annualInterestRateBInPercentage: numeric,
 }
-/** It comes with its currency. */
+/** The instalment comes as a text with its currency. */
 const instalment = refine(text, known => numberIn(known) > 0)
 
 const creditLine = record<LoanConfirmationDetail>(loan)
@@ -33,23 +33,23 @@ const instalmentLoan = record<LoanConfirmationDetail>({
   instAmount: rawNumber(instalment),
 })
 
-/** Nobody signs a loan that doesn't say how much it is and what it costs. */
+/** Accepts a loan only if its amount and cost are known. Otherwise the borrower wouldn't know what they sign. */
 const detail: Shape<LoanConfirmationDetail> = given =>
   (isCreditLine((given ?? {}) as LoanConfirmationDetail) ? creditLine : instalmentLoan)(given)
 
-/** What is kept back of a loan before it is paid out. */
+/** The deductions from a loan before it is paid out. */
 const deductions = record({
-  /** What is paid out. */
+  /** The amount that is paid out. */
   netDisburseAmt: optional(rawNumber(numeric)),
-  /** Sub-total of the deductions, or the annual fee of a credit line. */
+  /** The total of the deductions, or the annual fee of a revolving loan. */
   cfTotal: optional(numeric),
   handlingFee: optional(numeric),
   upFrontInterest: optional(numeric),
-  /** Interest on deferred */
+  /** The interest that the app shows as "Interest On Deferred". */
   applDefInt: optional(numeric),
-  /** Bank charges for the electronic transfer */
+  /** The bank charges for the electronic transfer. */
   hexChange: optional(numeric),
-  /** Loans that are settled out of this one. */
+  /** Earlier loans that are repaid out of this one. */
   chequeInfo: optional(validItemsOf(record({ formattedLoanAcctNo: text, settlementLoanAmt: numeric }))),
 })
 export type LoanDeductionDetail = Infer<typeof deductions>

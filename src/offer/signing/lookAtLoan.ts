@@ -2,34 +2,42 @@ import { showNotReceived, type OutcomeCheck } from '@/core/commit'
 import type { Answer, Failure } from '@/core/gateway/answers'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
-type LoanToLookAt = {
-  /** Asks for the loan. The lender shows only those that still wait. */
+type LoanCheckOptions = {
+  /** Requests the loan. The lender returns only loans that aren't signed yet. */
   find: () => Promise<Answer<unknown>>
-  /** Whether the lender shows it no more because it is taken. Any other refusal says nothing about the loan. */
+  /** Returns whether the lender refuses because the loan is signed. Any other refusal says nothing about the loan. */
   isTaken: (refusal: Failure) => boolean
-  /** Signs once more. The lender gives the same answer to the same signature, so this brings that of a loan that is taken. */
-  sign: () => void
-  /** The loan still waits, and can be signed. */
-  onMissing?: () => void
+  /** Sends the signature again. For a signed loan, the lender then repeats its first answer. */
+  signAgain: () => void
+  /** Called if the loan isn't signed yet, so the borrower can sign it again. */
+  onNotReceived?: () => void
 }
 
-/** For whoever has signed for a loan and heard nothing. They only want to know: nothing is signed that still waits. */
-export const lookAtLoan = ({ find, isTaken, sign, onMissing }: LoanToLookAt): OutcomeCheck => ({
+/**
+ * Creates a check for a signature. The borrower runs it from an alert if the answer to the signature got lost. It asks
+ * the lender whether the loan is signed. If so, it calls `signAgain`, and the lender repeats its answer. If not, it
+ * calls `onNotReceived`, and nothing is signed.
+ */
+export const lookAtLoan = ({ find, isTaken, signAgain, onNotReceived }: LoanCheckOptions): OutcomeCheck => ({
   async find() {
     const answer = await find()
-    if (answer.outcome !== 'good') return isTaken(answer) ? sign : undefined
+    if (answer.outcome !== 'good') return isTaken(answer) ? signAgain : undefined
     return () => {
-      onMissing?.()
+      onNotReceived?.()
       showNotReceived()
     }
   },
 })
 
 /**
- * The lender says the same of a loan that is taken as to a proof that no longer counts. It is safe to sign once more either way:
- * the first brings its answer, and with the second nothing is signed.
+ * The lender returns the same code for a signed loan and for an expired proof of the borrower's identity. Signing again
+ * is safe in both cases: a signed loan returns its first answer, and with an expired proof nothing is signed.
  */
 const TAKEN_OR_EXPIRED = LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN
 
-/** Of a loan with an account number. An error's code may look like that. */
+/**
+ * Returns whether the lender refuses because the loan is signed, or because the proof of the borrower's identity has
+ * expired. Only for loans with an account number, and with status 200: after a failed request the same code means
+ * something else.
+ */
 export const waitsNoLonger = ({ status, code }: Failure) => status === 200 && code === TAKEN_OR_EXPIRED

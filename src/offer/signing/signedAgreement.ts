@@ -5,7 +5,7 @@ import * as branch from '@/offer/branch/loanConfirmationSlice'
 import * as online from '@/offer/online/stlSlice'
 import { getAgreementByLoanType } from './agreementFiles'
 
-function requestOf(isSTL: boolean) {
+function getBorrower(isSTL: boolean) {
   const state = store.getState()
   if (!isSTL) {
     return pick(branch.loanApplicationSelector(state), ['customerId', 'dob', 'tempJwtToken', 'mobile', 'countryCode'])
@@ -17,30 +17,34 @@ function requestOf(isSTL: boolean) {
   return { customerId, dob, mobile, referenceNumber, netDisburseAmt, ...proof }
 }
 
-const accountOf = (isSTL: boolean) =>
+const getAccountNo = (isSTL: boolean) =>
   (isSTL ? online.loanConfirmationDetailSelector : branch.loanConfirmationDetailSelector)(store.getState()).loanACno
 
-/** The lender's answer to the signature, another one with each. */
-const signatureOf = (isSTL: boolean) => {
+/** Returns the lender's answer to the signature. Each signature has a new object. */
+const getSignature = (isSTL: boolean) => {
   const { stl, loanConfirmation } = store.getState()
   return isSTL ? stl.stlConfirmation : loanConfirmation.confirmation
 }
 
-/** Fetches the agreement of the loan that is confirmed, in base64, and keeps it. Nothing when it can't be had. */
+/**
+ * Downloads the agreement of the open loan as a PDF in base64, stores it and returns it. Returns undefined if that
+ * fails, or if the loan was signed or another one opened meanwhile. `isSTL`: the loan was applied for online. `silent`:
+ * a failure shows no message.
+ */
 export async function fetchSignedAgreement(isSTL: boolean, { silent = false } = {}) {
-  const loanAccountNo = accountOf(isSTL)
+  const loanAccountNo = getAccountNo(isSTL)
   if (!loanAccountNo) return
-  const signature = signatureOf(isSTL)
-  const answer = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...requestOf(isSTL) })
-  // Meanwhile the next borrower may hold the phone.
-  if (accountOf(isSTL) !== loanAccountNo) return
-  // Or the borrower has signed, and this copy is from before.
-  if (signatureOf(isSTL) !== signature) return
+  const signature = getSignature(isSTL)
+  const answer = await getAgreementByLoanType({ isSTL, silent, loanAccountNo, ...getBorrower(isSTL) })
+  // Another borrower may have opened their loan meanwhile.
+  if (getAccountNo(isSTL) !== loanAccountNo) return
+  // The borrower may have signed the loan meanwhile. This copy lacks the signature.
+  if (getSignature(isSTL) !== signature) return
   if (answer.outcome !== 'good') {
     if (!silent) showFailure(answer)
     return
   }
-  // The borrower may have asked too, and be reading what came first.
+  // Keeps a file that another request has stored meanwhile, because the borrower may be reading it.
   const { loanAgreementFile = answer.data } = (isSTL ? online : branch).agreementSelector(store.getState())
   const kept = { loanAgreementFile }
   store.dispatch(isSTL ? online.updateAgreement(kept) : branch.updateConfirmationAgreement(kept))

@@ -3,12 +3,12 @@ import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 
 /**
- * Whoever has left a loan while it was being signed, or opened something over it, may never see its last page, and gets the
- * number all the same.
+ * Shows an alert that the loan is signed, with its reference number. For a borrower who may not see the result screen,
+ * because they have left the loan or opened another screen above it.
  */
 export const tellSigned = (referenceNumber?: string) =>
   navigate(ROUTES.AlertPopUp, {
-    // Among the words of the message it could be dialled.
+    // In the header, because the message would turn the number into a phone link.
     header: referenceNumber && `${i18n.t('swa:ref_no')} ${referenceNumber}`,
     message: i18n.t('approvalLoan:your_loan_confirmed'),
   })

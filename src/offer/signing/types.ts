@@ -3,7 +3,10 @@ import type { CONFIRMED_FIGURES } from './loanConfirmationDetail'
 
 type DateField = 'dateOfAgreementFormatted' | 'dateOfMaturityFormatted' | 'acceptDate1' | 'acceptDate2'
 
-/** The loan as it stands in its agreements. Their texts have a placeholder for each field, also for further ones. */
+/**
+ * A loan as the texts of its agreements use it. The texts may have a placeholder for any field that the lender sends,
+ * including fields that aren't listed here.
+ */
 export type LoanConfirmationDetail = {
   /** The loan account number. */
   loanACno?: string
@@ -15,9 +18,9 @@ export type LoanConfirmationDetail = {
   loanAmount?: RawNumber
   numberOfInstalment?: RawNumber
   interestRateInPercentage?: RawNumber
-  /** A text with two decimals once it has been made ready. */
+  /** A text with two decimals after `modifyLoanConfirmationDetail`. */
   annualInterestRateBInPercentage?: RawNumber
-  /** May begin with a currency and hold thousands separators. */
+  /** May have a currency and thousands separators. */
   instAmount?: RawNumber
   /** AP, CA, CQ or AP_SWAP */
   repaymentMethod?: string
@@ -25,23 +28,26 @@ export type LoanConfirmationDetail = {
   bankNameForDDA?: string
   bankAccountForWidthdrawal?: string
   bankNameForWidthdrawal?: string
-  /** The third party who introduced the loan. */
+  /** The third party that has arranged the loan. */
   thirdReferralName?: string
   campaignType?: string
-  /** Codes joined by "|". */
+  /** The codes of campaigns, joined by "|". */
   interestFreeCampaignArr?: string
   /** N: revolving loan, I: instalment loan. */
   agreementType?: string
 } & {
-  /** The dates, and what stands for each in the English and the Chinese agreement. */
+  /** The dates, and for each the text in the English (`EN…`) and in the Chinese (`ZH…`) agreement. */
   [field in DateField | `${'EN' | 'ZH'}${DateField}`]?: string
 }
 
-/** What is confirmed of a loan, and the application that it belongs to. */
+/** The fields of a loan that the borrower confirms, and its reference number. */
 export type LoanFigures = Pick<LoanConfirmationDetail, 'referenceNumber' | (typeof CONFIRMED_FIGURES)[number]>
 
-/** Proves the number of whoever has looked a branch's loan up. */
+/** Proves that the borrower of a branch loan has verified the phone number. */
 export type NumberProof = { tempJwtToken: string; mobile: string; countryCode: string }
 
-/** The identity under which a loan is looked up: the card with its hyphen, the date as YYYY-MM-DD. */
+/**
+ * A loan and its borrower. `customerId` is the identity card number: A123456-3 when a loan is looked up, A123456(3)
+ * when an online loan is signed. `dob` is YYYY-MM-DD.
+ */
 export type LoanIdentity = { loanAccountNo: string; customerId: string; dob: string }

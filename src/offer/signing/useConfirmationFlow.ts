@@ -6,14 +6,25 @@ import * as branch from '@/offer/branch/loanConfirmationSlice'
 import * as online from '@/offer/online/stlSlice'
 import type { Agreement } from './agreement'
 
-/** Tells the pages that both flows share that the loan was applied for online. */
+/** 'STL' for a loan that was applied for online. The online flow's screens have it as a route param. */
 type FlowParams = { loanType?: 'STL' }
 
-/** What its borrower types and ticks. Two loans can be open, each with a borrower of its own. */
+/**
+ * The forms of a loan's confirmation. An online loan and a branch loan can be open at once, with different borrowers,
+ * so each has a form of its own.
+ */
 const FORMS = { online: STL_LOANCONFIRMATION_FORM, branch: LOANCONFIRMATION_FORM } as const
+/**
+ * Returns the id of the form that holds what the borrower enters and ticks. `loanType` is 'STL' for a loan that was
+ * applied for online.
+ */
 export const confirmationForm = (loanType: FlowParams['loanType']) => FORMS[loanType ? 'online' : 'branch']
 
-/** The loan that the page is about, and what its borrower has read and heard of it. */
+/**
+ * Returns the loan that the current screen is about, and what its borrower has read and heard (`agreement`). Also
+ * returns functions that update `agreement` and report button presses to the lender. Works for online loans and branch
+ * loans: the route's `loanType` decides.
+ */
 export function useConfirmationFlow() {
   const { loanType }: FlowParams = useRoute().params ?? {}
   const isSTL = loanType === 'STL'

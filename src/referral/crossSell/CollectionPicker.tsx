@@ -17,12 +17,12 @@ import { findBranches } from './findBranches'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** Whoever asks closes the picker. */
+    /** `onValueSelected` has to close the picker. */
     CollectionPicker: { onValueSelected: (branch: Branch) => void }
   }
 }
 
-/** Where the customer wants to pick up the card. */
+/** Shows the branches where the customer can pick up the credit card. */
 export function CollectionPicker() {
   const { params } = useRoute<RouteProp<{ CollectionPicker?: RouteParams['CollectionPicker'] }>>()
   const t = useTexts('crossSell')
@@ -60,7 +60,7 @@ export function CollectionPicker() {
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
   sheet: {
     height: Math.min(responsiveSize(345), height * 0.6),
-    // On a small phone the keyboard leaves less than that.
+    // On small phones the keyboard leaves less space than that.
     flexShrink: 1,
     marginTop: -1,
     backgroundColor: COLORS.white,

@@ -11,18 +11,18 @@ import { Text } from '@/ui/Text'
 import { MoreText } from '@/ui/text/MoreText'
 
 type ProductCheckBoxProps = Omit<CircleCheckBoxProps, 'checked' | 'onValueChange'> & {
-  /** A field that holds whether the product is wanted. */
+  /** The form field that holds whether the customer wants the product. */
   name: AnyFieldName
   title?: string
   description?: string
-  /** What speaks for it, in a few words. */
+  /** An advantage of the product, in a few words. */
   label?: string
   labelStyle: { backgroundColor: string; color: string }
   note?: string
   icon?: ReactNode
 }
 
-/** A product on a card, which a press anywhere chooses or leaves. */
+/** Shows a product on a card. A press anywhere on the card chooses the product or drops it. */
 export function ProductCheckBox({
   name,
   title,
@@ -44,7 +44,7 @@ export function ProductCheckBox({
   return (
     <View style={style.place}>
       <View style={style.shadow} />
-      {/* The box speaks for the card to whoever can't see it. */}
+      {/* Screen readers use the check box instead of the card. */}
       <Pressable
         role="none"
         tabIndex={-1}
@@ -97,7 +97,6 @@ const SHADOW = 4
 
 const useStyle = makeStyle(() => ({
   place: { marginHorizontal: 20, marginBottom: 8 + SHADOW },
-  /** Hard, as if the card lay on another. */
   shadow: {
     ...StyleSheet.absoluteFill,
     borderRadius: 8,

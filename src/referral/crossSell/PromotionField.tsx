@@ -12,14 +12,13 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 type PromotionFieldProps = {
   enabled: boolean
   currentPromoCode?: string
-  /** The lender's verdict on the code; null until there is one. */
+  /** Whether the lender accepts the code. Null until it has answered. */
   isValid: boolean | null
   onSubmit: () => void
-  /** The field was left. */
   onBlur: () => void
 }
 
-/** Takes a promo code, and tells what the lender thinks of it. */
+/** Shows the field for a promo code, and whether the lender accepts the code. */
 export function PromotionField({ enabled, currentPromoCode, isValid, onSubmit, onBlur }: PromotionFieldProps) {
   const t = useTexts('crossSell')
   const style = useStyle()
@@ -29,7 +28,7 @@ export function PromotionField({ enabled, currentPromoCode, isValid, onSubmit, o
 
   const isRefused = isValid === false
   const verdict = isRefused ? t('promo_code_invalid') : isValid && currentPromoCode ? t('promo_code_valid') : ''
-  // Leaving the field sends the code too, and once is enough.
+  // If the field has focus, closing the keyboard is enough: leaving the field sends the code.
   const send = () => (input.current?.isFocused() ? dismissKeyboard() : onSubmit())
   return (
     <FormInput
@@ -48,7 +47,7 @@ export function PromotionField({ enabled, currentPromoCode, isValid, onSubmit, o
           aria-label={t('common:confirm')}
           disabled={!currentPromoCode}
           onPress={send}
-          // A refused code is soon replaced by another.
+          // Short, because a customer may soon try another code.
           debounceTime={300}
           style={[style.button, !currentPromoCode && style.disabled]}
           {...KEEPS_FOCUS}

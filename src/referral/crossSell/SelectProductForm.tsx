@@ -25,14 +25,16 @@ type ProductValues = FormValues[typeof CROSS_SELL_FORM]
 
 type SelectProductFormProps = {
   products: readonly ProductCode[]
+  /** Called when the customer leaves the field or presses its button. */
   onSubmitPromoCode: (code?: string) => void
+  /** Whether the lender accepts the promo code. Null until it has answered. */
   promotionCodeValid: boolean | null
   welcomeGifts: readonly WelcomeGift[]
   enabledWelcomeGift: boolean
   enabledPromoCode: boolean
 }
 
-/** The products, and what has to be settled for the credit card. */
+/** Shows the products that are on offer. For the credit card also its promo code, gift and delivery. */
 export function SelectProductForm({ products, ...card }: SelectProductFormProps) {
   const t = useTexts('crossSell')
   const style = useStyle()
@@ -62,7 +64,7 @@ export function SelectProductForm({ products, ...card }: SelectProductFormProps)
   )
 }
 
-const COLLECTION = [
+const COLLECTION_METHODS = [
   { value: cardCollectionMethod.MAIL, label: 'crossSell:collection_methods.delivery' },
   { value: cardCollectionMethod.BRANCH, label: 'crossSell:collection_methods.pick_up' },
 ]
@@ -115,10 +117,10 @@ function CardChoices({
       </ScrollIntoView>
       <FormDropdown
         name="cardCollectMethod"
-        // The branch has no field of its own to speak from.
+        // The branch has no field of its own, so its error is shown here.
         errorFieldName={isCollected ? 'cardCollectBranch' : undefined}
         label={t('collection_methods.collection_title')}
-        data={COLLECTION}
+        data={COLLECTION_METHODS}
         displayValue={isCollected ? branches.find(branch => branch.branchCode === branchCode)?.name : undefined}
         onPressSingleItem={chooseCollection}
       />

@@ -43,10 +43,10 @@ import { SelectProductPageFooter } from './SelectProductPageFooter'
 
 const { REVOLVING_LOAN, CREDIT_CARD } = bundleProductCode
 
-/** Stands in the form while the lender gives none. */
+/** The value of the form while the lender offers no gifts. */
 const NO_GIFT: WelcomeGift = { id: '11', giftName: 'No Gift' }
 
-/** Whoever has applied for a loan is offered more, and may leave it. */
+/** Offers a revolving loan and a credit card to a customer who has applied for a loan. The customer can skip them. */
 export function SelectProductPage() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
   const { params } = useRoute<RouteProp<{ SelectProductPage?: RouteParams['SelectProductPage'] }>>()
@@ -68,8 +68,8 @@ export function SelectProductPage() {
     if (enabledWelcomeGift) store.dispatch(getWelcomeGifts({ customerId }))
   }, [setValue, enabledWelcomeGift, customerId])
 
-  /** What the card needs before it can be offered. */
-  function askAgain() {
+  /** Requests the gifts and the terms again. The credit card can't be offered without them. */
+  function requestAgain() {
     if (enabledWelcomeGift) store.dispatch(getWelcomeGifts({ customerId }))
     store.dispatch(getTerms({ customerId }))
   }
@@ -82,7 +82,7 @@ export function SelectProductPage() {
   }, [setValue, isLoanGone, isCardGone])
 
   function sendPromoCode(promotionCode?: string) {
-    // Whoever only touches the field keeps the gift that is chosen.
+    // Leaving the field without a change keeps the chosen gift.
     const { promoCode: former } = crossSellInfoSelector(store.getState())
     const isJudged = !promotionCode || promotionCodeValid !== null
     if (isJudged && (promotionCode || undefined) === (former || undefined)) return
@@ -107,7 +107,7 @@ export function SelectProductPage() {
     <FormContainer
       {...handlers}
       form={form}
-      onSubmit={values => readTerms(navigation, primaryReferenceNo, values)}
+      onSubmit={values => requestTerms(navigation, primaryReferenceNo, values)}
       scrollEventThrottle={16}
       footer={
         <SelectProductPageFooter
@@ -124,7 +124,7 @@ export function SelectProductPage() {
       />
       {!allowedProducts.length ? (
         <View style={styles.missing}>
-          <WaitingTooLong onRetry={askAgain} />
+          <WaitingTooLong onRetry={requestAgain} />
         </View>
       ) : (
         !products.length && <MissingTermsNotice />
@@ -135,10 +135,13 @@ export function SelectProductPage() {
 
 const styles = StyleSheet.create({ missing: { alignItems: 'center' } })
 
-const tellFailure = () => showAlert({ message: 'common:SERVER_ERROR' }, { showCloseIcon: false })
+const showServerError = () => showAlert({ message: 'common:SERVER_ERROR' }, { showCloseIcon: false })
 
-/** The choice is sent once its terms are accepted. Whoever has left before they come is led nowhere. */
-function readTerms(
+/**
+ * Requests the terms of the chosen products, and opens them if the customer is still on the screen. Accepting the terms
+ * sends the choice.
+ */
+function requestTerms(
   { isFocused }: NavigationProp<ParamListBase>,
   primaryReferenceNo: string,
   values: FormValues[typeof CROSS_SELL_FORM],
@@ -157,21 +160,21 @@ function readTerms(
     cardCollectMethod: cardCollectMethod as CrossSellRequest['cardCollectMethod'],
     cardCollectBranch,
     onSuccessCallback: () => replaceFormWithResult(ROUTES.TermsPage, ROUTES.SubmitSuccessfulPage),
-    onFailureCallback: tellFailure,
+    onFailureCallback: showServerError,
   }
   store.dispatch(
     getTerms({
       customerId,
       type: gift?.giftType,
       onSuccessCallback: () => isFocused() && navigate(ROUTES.TermsPage, { crossSellRequest }),
-      onFailureCallback: () => isFocused() && tellFailure(),
+      onFailureCallback: () => isFocused() && showServerError(),
     }),
   )
 }
 
 const NEAR_THE_END = 2
 
-/** Whether there is more of the page below. The handlers go to its scroll view. */
+/** Returns whether there is more content below the visible part. Spread `handlers` on the scroll view. */
 function useHasMore() {
   const [hasMore, setMore] = useState(true)
   const place = useRef({ view: 0, content: 0, offset: 0 })

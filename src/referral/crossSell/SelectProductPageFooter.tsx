@@ -12,13 +12,13 @@ type SelectProductPageFooterProps = {
   onPressSubmit: () => void
   onPressBack: () => void
   disabled?: boolean
-  /** There is more below. */
+  /** Fades the content out above the footer, because there is more below. */
   showBottomFading: boolean
 }
 
 const FADE = { ...BOTTOM_FADE_CONFIG, locations: [0, 0.6, 1] } as const
 
-/** The two ways on from the offer. They make way for the keyboard. */
+/** Shows the buttons that continue with the chosen products or skip them. Hidden while the keyboard is open. */
 export function SelectProductPageFooter({
   onPressSubmit,
   onPressBack,

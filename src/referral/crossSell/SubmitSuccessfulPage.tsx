@@ -1,7 +1,7 @@
 import { useTexts } from '@/i18n/translator'
 import { ThankYou } from '@/shared/result/ThankYou'
 
-/** The further products are on their way too. */
+/** Shows that the request for the additional products was received. */
 export function SubmitSuccessfulPage() {
   const t = useTexts('crossSell')
   return (

@@ -14,7 +14,7 @@ import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { forgetTermsFile, readTermsFile } from './termsFile'
 import type { TermToRead } from './termsList'
 
-/** What a term says, in whatever form it came. */
+/** Shows the content of a term, which may be a picture, a PDF, a web page or a text. */
 export function TermBody({ fileType, filePath = '', content = [] }: Omit<TermToRead, 'tncName'>) {
   if (fileType === 'image') return filePath ? <Picture address={filePath} /> : null
   if (fileType === 'pdf') return filePath ? <Document address={filePath} /> : null
@@ -82,7 +82,7 @@ function Document({ address }: { address: string }) {
 
 const LONGEST_LOADING = 30_000
 
-/** The page that is loading covers itself alone: the way back stays open. */
+/** Shows a web page. Its loading animation covers only the page, so the customer can still go back. */
 function WebPage({ address }: { address: string }) {
   const [progress, setProgress] = useState<Progress>('loading')
   const close = useClosePopUp()

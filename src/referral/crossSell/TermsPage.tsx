@@ -22,7 +22,7 @@ import { useCardStyle } from './useCardStyle'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** The choice, which is sent once the terms are accepted. */
+    /** The customer's choice. It is sent once the terms are accepted. */
     TermsPage: { crossSellRequest: CrossSellRequest }
   }
 }
@@ -30,7 +30,7 @@ declare module '@/core/navigation' {
 const NOTHING: CrossSellRequest = { primaryReferenceNo: '', crossSellProduct: [] }
 const { REVOLVING_LOAN, CREDIT_CARD } = bundleProductCode
 
-/** The terms of what was chosen. Accepting them sends the choice. */
+/** Lists the terms of the chosen products. The button accepts them and sends the choice. */
 export function TermsPage() {
   const { params } = useRoute<RouteProp<{ TermsPage?: RouteParams['TermsPage'] }>>()
   const { crossSellRequest = NOTHING } = params ?? {}
@@ -81,7 +81,7 @@ export function TermsPage() {
 
 const open = (term: TermToRead) => navigate(ROUTES.TermsViewerPage, term)
 
-/** The first one names the page to whoever can't see it. */
+/** The first heading is the name of the popup for screen readers. */
 function Heading({ isFirst, children }: { isFirst: boolean; children: ReactNode }) {
   const parts = useContext(PopUpPartsContext)
   return (

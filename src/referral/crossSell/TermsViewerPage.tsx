@@ -16,7 +16,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** One of the terms: a picture, a document, a page of the web or a text. */
+/** Shows a single term: a picture, a PDF, a web page or a text. */
 export function TermsViewerPage() {
   const { params } = useRoute<RouteProp<{ TermsViewerPage?: RouteParams['TermsViewerPage'] }>>()
   const { tncName = '', ...term } = params ?? {}

@@ -11,12 +11,12 @@ type WelcomeGiftListProps = {
   listHeading: string
   welcomeGifts: readonly WelcomeGift[]
   selectedGift?: WelcomeGift
-  /** In the reader's language. */
+  /** Already translated. */
   errorMsg?: string
   onSelectGift: (gift: WelcomeGift) => void
 }
 
-/** What a new owner of the card may choose from. */
+/** Shows the gifts from which a new holder of the credit card can choose. */
 export function WelcomeGiftList({
   enabled,
   listHeading,
@@ -47,7 +47,7 @@ export function WelcomeGiftList({
 
 type WelcomeGiftItemProps = { item: WelcomeGift; isSelected: boolean; onSelectGift: (gift: WelcomeGift) => void }
 
-/** One gift. The chosen one tells more of itself. */
+/** Shows a gift. Once it is chosen, its description appears too. */
 function WelcomeGiftItem({ item, isSelected, onSelectGift }: WelcomeGiftItemProps) {
   const style = useStyle()
   const { image, giftName, description, disclaimer } = item

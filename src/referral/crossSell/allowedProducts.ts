@@ -2,7 +2,10 @@ import { createSelector } from '@reduxjs/toolkit'
 import { bundleProductCode } from '@/core/tables/crossSell'
 import { selectCrossSellState } from './crossSellSlice'
 
-/** What can be offered by now. The card needs its terms and, when there are gifts, something to choose from. */
+/**
+ * Returns the codes of the products that can be offered now. The credit card needs its terms and, if the lender offers
+ * gifts, at least one gift.
+ */
 export const allowedProductsSelector = createSelector(
   [selectCrossSellState],
   ({ eligibleProducts, terms, enabledWelcomeGift, welcomeGifts }) => {

@@ -12,39 +12,40 @@ import { setAccessToken } from './crossSellSlice'
 
 declare module 'axios' {
   interface InternalAxiosRequestConfig {
-    /** The call has been refused once, and has a new token. */
+    /** The request was refused once, and is repeated with a new token. */
     _retry?: boolean
   }
 }
 
 const TOKEN = 'CC-Authorization'
 const bearer = (token: string) => `Bearer ${token}`
-const tokenAddress = () => settings.host + API_PATHS.crossSell.getToken
+const tokenUrl = () => settings.host + API_PATHS.crossSell.getToken
 
 const client = createClient()
 
-/** A refused call fetches a new token and goes out once more. All other failures end it. */
+/** After a 401, requests a new token and repeats the request once. Every other failure is passed on. */
 client.interceptors.response.use(undefined, async (failure: unknown) => {
-  const refused = findRefused(failure)
+  const refused = findRefusedRequest(failure)
   if (!refused) {
     captureExceptionToSentry(describeFailure(failure))
     throw failure
   }
   refused._retry = true
-  // Why there is no new one says nothing of the call: a promo code, for one, is not wrong for that.
+  // Without a new token, the request fails for its first reason. Why there is no token says nothing about the request,
+  // such as whether a promo code is valid.
   const accessToken = await renewToken().catch(() => Promise.reject(failure as AxiosError))
   refused.headers.set(TOKEN, bearer(accessToken))
   store.dispatch(setAccessToken(accessToken))
   return client.request(refused)
 })
 
-function findRefused(failure: unknown): InternalAxiosRequestConfig | undefined {
+function findRefusedRequest(failure: unknown): InternalAxiosRequestConfig | undefined {
   if (!(failure instanceof AxiosError) || failure.response?.status !== 401) return
   const { config } = failure
-  return config?._retry || config?.url === tokenAddress() ? undefined : config
+  return config?._retry || config?.url === tokenUrl() ? undefined : config
 }
 
-/** Opens gifts and terms. */
+/** Accepts the response that contains the access token for gifts and terms. */
 export const productToken = record({ accessToken: nonBlankText })
 
 async function renewToken() {
@@ -68,8 +69,8 @@ async function request(method: Method, path: string, body?: object, token?: stri
 }
 
 /**
- * The way to the lender's further products, which have a token of their own. It shows nothing to the customer: the
- * workflows say what a failure means.
+ * Sends requests about the products that are offered in addition to a loan. They need an access token of their own,
+ * which is renewed when it is missing or has expired. Failures show no message here: the sagas decide what they mean.
  */
 export const CcHttpService = () => ({
   post: (path: string, body?: object, token?: string | null) => request('POST', path, body, token),

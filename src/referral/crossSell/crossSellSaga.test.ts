@@ -37,7 +37,7 @@ beforeEach(() => {
   phone.crashReports.length = 0
 })
 
-// One is never answered.
+// One request never gets an answer.
 afterEach(() => void (lender.calls.length = 0))
 
 async function settle() {
@@ -54,7 +54,7 @@ async function askForGifts(promotionCode?: string) {
   return chosen
 }
 
-/** Which callback a request has called. */
+/** Returns which callbacks a request has called. */
 async function outcomeOf(
   start: (callbacks: {
     onSuccessCallback: () => void
@@ -73,8 +73,8 @@ async function outcomeOf(
   return called.join()
 }
 
-describe('the token', () => {
-  test('that has expired is renewed once, and the refused call goes out again as it was', async () => {
+describe('the access token', () => {
+  test('is renewed once when it has expired, and the refused request is sent again unchanged', async () => {
     store.dispatch(setAccessToken('expired'))
     await askForGifts()
     expect(asked()).toEqual(['welcome-gifts 401', 'token 200', 'welcome-gifts 200'])
@@ -93,12 +93,12 @@ describe('the token', () => {
   })
 
   test.each([
-    ['the call is refused again', GIFTS, { status: 401 }, ['welcome-gifts 401', 'token 200', 'welcome-gifts 401']],
-    ['there is no new one', TOKEN, { status: 401 }, ['welcome-gifts 401', 'token 401']],
-    ['nobody gets a new one', TOKEN, { status: 403 }, ['welcome-gifts 401', 'token 403']],
+    ['the request is refused again', GIFTS, { status: 401 }, ['welcome-gifts 401', 'token 200', 'welcome-gifts 401']],
+    ['the renewal is refused with 401', TOKEN, { status: 401 }, ['welcome-gifts 401', 'token 401']],
+    ['the renewal is refused with 403', TOKEN, { status: 403 }, ['welcome-gifts 401', 'token 403']],
     ['the new one is empty', TOKEN, { body: {} }, ['welcome-gifts 401', 'token 200']],
-    ['nobody answers', GIFTS, { answer: 'hangUp' }, ['welcome-gifts undefined']],
-  ] as const)('is not renewed twice: %s', async (_, path, change, expected) => {
+    ['the lender does not answer', GIFTS, { answer: 'hangUp' }, ['welcome-gifts undefined']],
+  ] as const)('is renewed at most once if %s', async (_, path, change, expected) => {
     turn(change, path)
     await askForGifts()
     expect(asked()).toEqual(expected)
@@ -107,7 +107,7 @@ describe('the token', () => {
   })
 })
 
-test('what comes late is not offered to the next applicant', async () => {
+test('does not store gifts and terms that arrive after another application has begun', async () => {
   const begin = (formId: string) => store.dispatch(getCrossSellInfo({ formId, customerId }))
   begin('first')
   await settle()
@@ -123,7 +123,7 @@ test('what comes late is not offered to the next applicant', async () => {
 })
 
 describe('a promo code', () => {
-  test('that is good chooses its gift', async () => {
+  test('chooses its gift if it is valid', async () => {
     const chosen = await askForGifts('CARD500')
     expect(crossSell()).toMatchObject({ promotionCodeValid: true, promotionCode: 'CARD500' })
     expect(chosen).toEqual(crossSell().welcomeGifts[0])
@@ -136,7 +136,7 @@ describe('a promo code', () => {
     [{ status: 500 }, 'Error', null],
     [{ body: { status: { status: 500 }, data: null } }, 'Error', null],
     [{ body: '<html>' }, 'Error', null],
-  ])('is condemned by the lender alone, and the gifts stay: %j', async (change, message, promotionCodeValid) => {
+  ])('is invalid only if the lender says so, and the gifts stay: %j', async (change, message, promotionCodeValid) => {
     await askForGifts()
     const { welcomeGifts } = crossSell()
     if (change) turn(change, GIFTS)
@@ -146,14 +146,14 @@ describe('a promo code', () => {
     await eventually(() => expect(alerts.map(alert => alert.message)).toEqual(told))
   })
 
-  test('can not be wrong when there is none', async () => {
+  test('is not marked as invalid if there was none', async () => {
     turn({ status: 403 }, GIFTS)
     await askForGifts()
     expect(crossSell().promotionCodeValid).toBeNull()
   })
 })
 
-test('gifts have terms of their own, which stand beside the card’s as long as that gift is chosen', async () => {
+test('stores a gift’s terms beside the card’s until the card’s are requested again', async () => {
   const ask = (type?: string) => outcomeOf(callbacks => getTerms({ customerId, type, ...callbacks }))
   await ask()
   await ask('CASH_REBATE')
@@ -172,7 +172,7 @@ test('gifts have terms of their own, which stand beside the card’s as long as 
   }
 })
 
-describe('what may be had beside the loan', () => {
+describe('the products that are offered in addition to a loan', () => {
   const ask = () => outcomeOf(callbacks => getCrossSellInfo({ formId: 'SW1', customerId, ...callbacks }))
   beforeEach(
     () =>
@@ -183,23 +183,23 @@ describe('what may be had beside the loan', () => {
   )
 
   test.each([
-    ['a lender who offers both', {}, 'success', ['08', '88']],
-    ['a lender who says nothing of it', { body: { status: { status: 200 } } }, 'success', []],
+    ['are stored if the lender offers both', {}, 'success', ['08', '88']],
+    ['are none if the response has no data', { body: { status: { status: 200 } } }, 'success', []],
     [
-      'a status beside it',
+      'are stored whatever the status is',
       { body: { status: { status: 400 }, data: { eligibleProducts: ['08'] } } },
       'success',
       ['08'],
     ],
-    ['an empty answer', { body: '' }, 'failure', []],
-    ['a lender who fails', { status: 500 }, 'failure', []],
+    ['are unknown after an empty response', { body: '' }, 'failure', []],
+    ['are unknown after a server error', { status: 500 }, 'failure', []],
   ])('%s', async (_, change, outcome, eligibleProducts) => {
     turn(change, 'api/v2/application/getCrossSellProductInfo')
     expect(await ask()).toBe(outcome)
     expect(crossSell()).toMatchObject({ primaryFormId: 'SW1', eligibleProducts })
   })
 
-  test('is not offered to the next applicant, however late the answer comes', async () => {
+  test('are not stored if another application has begun before the answer', async () => {
     store.dispatch(getCrossSellInfo({ formId: 'SW1', customerId }))
     store.dispatch(resetCrossSellState())
     await settle()
@@ -211,13 +211,13 @@ test.each([
   [{ status: { status: 200 } }, 'success'],
   [{ status: { status: 200 }, data: { resultStatus: '1' } }, 'success'],
   [{ status: { status: 500 } }, 'failure'],
-])('a choice that is answered with %j is a %s', async (body, outcome) => {
+])('a choice that is answered with %j calls the callback for %s', async (body, outcome) => {
   turn({ body }, SAVE)
   expect(await outcomeOf(callbacks => submitCrossSellApplication({ ...choice, ...callbacks }))).toBe(outcome)
   expect(lender.calls[0]?.body).toMatchObject(choice)
 })
 
-test('a choice without an answer may have been taken, and nobody is asked to send it again', async () => {
+test('shows that a choice may have been received if its answer gets lost, and calls no callback', async () => {
   turn({ answer: 'lost' }, SAVE)
   const callback = jest.fn()
   store.dispatch(submitCrossSellApplication({ ...choice, onSuccessCallback: callback, onFailureCallback: callback }))
@@ -225,7 +225,7 @@ test('a choice without an answer may have been taken, and nobody is asked to sen
   expect(callback).not.toHaveBeenCalled()
 })
 
-test('a report says of what was not offered that it is nothing', async () => {
+test('reports null for products that were not offered', async () => {
   store.dispatch(syncBundleInfo({ primaryRefNo: 'REF1', revolvingLoanEnable: true }))
   await eventually(() => expect(lender.calls).toMatchObject([{ status: 200 }]))
   expect(lender.calls[0]?.body).toMatchObject({

@@ -24,6 +24,10 @@ import {
 
 const service = CrossSellService()
 
+/**
+ * Runs the sagas of the products that are offered in addition to a loan. They load the products, gifts and terms, and
+ * send the applicant's choice.
+ */
 export function* rootCrossSellSaga() {
   yield* onEvery(getCrossSellInfo, getCrossSellInfoAction)
   yield* onEvery(getWelcomeGifts, getWelcomeGiftsAction)
@@ -32,7 +36,7 @@ export function* rootCrossSellSaga() {
   yield* onEvery(syncBundleInfo, syncBundleInfoAction)
 }
 
-/** What an applicant may have beside the loan. */
+/** Requests which products the applicant can have in addition to the loan. */
 function* getCrossSellInfoAction({ payload }: ReturnType<typeof getCrossSellInfo>) {
   const { formId, customerId, onSuccessCallback, onFailureCallback } = payload
   const answer = yield* callGateway(() => service.getCrossSellInfo(formId, customerId))
@@ -45,7 +49,7 @@ function* getCrossSellInfoAction({ payload }: ReturnType<typeof getCrossSellInfo
   yield* put(getCrossSellInfoSuccess(answer.data))
 }
 
-/** The answer may come when another application has begun. It is not meant for that one. */
+/** Returns whether another application has begun since the request. The answer doesn't belong to that one. */
 function* isForNextApplicant(formId: string) {
   const { primaryFormId } = yield* select(selectCrossSellState)
   return primaryFormId !== formId
@@ -60,7 +64,7 @@ function* getWelcomeGiftsAction({ payload }: ReturnType<typeof getWelcomeGifts>)
   const answer = yield* callGateway(() => service.getWelcomeGifts({ customerId, promotionCode, accessToken, language }))
   if (yield* isForNextApplicant(primaryFormId)) return
   if (answer.outcome !== 'good') {
-    // A lender in trouble says nothing of a code, and nobody can be wrong who has given none.
+    // Only the status 400 or 403 means that the promo code is wrong, and only if there was one.
     const isCodeRefused = !!promotionCode && (answer.status === 400 || answer.status === 403)
     yield* put(getWelcomeGiftsFailure({ isCodeRefused, message: whyNoGifts(answer) }))
     if (promotionCode && !isCodeRefused && (yield* call(networkChecking))) showFailure(answer)
@@ -82,7 +86,7 @@ function* getTermsAction({ payload }: ReturnType<typeof getTerms>) {
   const isGiftTerm = !!type
   const { accessToken: token, primaryFormId } = yield* select(selectCrossSellState)
   const answer = yield* callGateway(() => service.getTerms(customerId, token, type), { overlay: !hideLoading })
-  // Those of the card are the same for everybody, and asked for before the application has its number.
+  // The card's terms are the same for everybody. They are requested before the application has a number.
   if (isGiftTerm && (yield* isForNextApplicant(primaryFormId))) return
   if (answer.outcome !== 'good') {
     yield* put(getTermsFailure({ isGiftTerm, message: reasonOf(answer) }))
@@ -99,7 +103,7 @@ function* submitApplicationAction({ payload }: ReturnType<typeof submitCrossSell
   else if (!answer.isShown) onFailureCallback?.()
 }
 
-/** The customer has turned the products down. Nobody waits for it. */
+/** Reports that the customer has skipped the products. The app doesn't wait for the answer. */
 function* syncBundleInfoAction({ payload }: ReturnType<typeof syncBundleInfo>) {
   const { primaryRefNo, creditCardRefNo = null, creditCardOptEnable = null } = payload
   const { revolvingLoanRefNo = null, revolvingLoanEnable = null } = payload

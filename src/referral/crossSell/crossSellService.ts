@@ -28,7 +28,7 @@ import type {
 const { crossSell } = API_PATHS
 const { post } = CcHttpService()
 
-/** This client tells the customer nothing. */
+/** `CcHttpService` shows no messages, so no failure was shown yet. */
 const toAnswer: typeof answers.toAnswer = async (...asked) => {
   const answer = await answers.toAnswer(...asked)
   return answer.outcome === 'good' ? answer : { ...answer, isShown: false }
@@ -64,11 +64,11 @@ const termWith = (name: 'tncNameEn' | 'tncNameTc') =>
     translations: optional(validItemsOf(record<TermFile>({}))),
     [name]: nonBlankText,
   })
-/** A name in one language will do. */
+/** A name in one of the two languages is enough. */
 const term = either(termWith('tncNameEn'), termWith('tncNameTc'))
 const nothing = fromGuard((given): given is never[] => Array.isArray(given) && !given.length)
 
-/** The lender's side of what is offered beside a loan. */
+/** Sends the requests about the products that are offered in addition to a loan. */
 export const CrossSellService = () => ({
   getCrossSellInfo: (formId: string, customerId: string) =>
     toAnswer(post(crossSell.getCrossSellInfo, { formId, customerId }), optional(productInfo), 'data'),
@@ -88,7 +88,10 @@ export const CrossSellService = () => ({
       validItemsOf(gift),
       'bare',
     ),
-  /** The customer agrees to them: where there are any, something must be left to read. */
+  /**
+   * Requests the terms of the credit card or, with `type`, of a gift. The list may be empty. If it isn't, at least one
+   * term must be valid, because the customer agrees to them.
+   */
   getTerms: (customerId: string, token: string | null, type?: string) =>
     toAnswer(
       post(type ? fillPath(crossSell.getTermsByType, { type }) : crossSell.getTerms, { customerId }, token),

@@ -13,22 +13,22 @@ const ask = (promotionCode?: string) => getWelcomeGifts({ customerId: 'A123456-3
 
 test.each([
   {
-    name: 'a good code brings its gifts',
+    name: 'shows the gifts of a valid promo code',
     actions: [ask('GIFT'), getWelcomeGiftsSuccess({ isGiftItem: true, gifts: [voucher] })],
     expected: { welcomeGifts: [voucher], promotionCodeValid: true, promotionCodeMessage: '' },
   },
   {
-    name: 'a good code without gifts leaves the list',
+    name: 'keeps the list after a valid promo code without gifts',
     actions: [ask('PLAIN'), getWelcomeGiftsSuccess({ isGiftItem: true, gifts: [] })],
     expected: { welcomeGifts: [mug], promotionCodeValid: true, promotionCodeMessage: '' },
   },
   {
-    name: 'a bad code leaves the list and says why',
+    name: 'keeps the list after an invalid promo code, and stores the reason',
     actions: [ask('BAD'), refuse('Expired')],
     expected: { welcomeGifts: [mug], promotionCodeValid: false, promotionCodeMessage: 'Expired' },
   },
   {
-    name: 'no code has no verdict, whatever the last one had',
+    name: 'clears the verdict on the last promo code when none is sent',
     actions: [ask('BAD'), refuse('Expired'), ask(), getWelcomeGiftsSuccess({ isGiftItem: false })],
     expected: { welcomeGifts: [mug], promotionCodeValid: null, promotionCodeMessage: '' },
   },

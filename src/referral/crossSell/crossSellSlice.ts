@@ -10,9 +10,9 @@ export type CrossSellProductInfo = {
 export type WelcomeGift = {
   id: string
   giftName: string
-  /** Names the gift's own terms, when it has any. */
+  /** The type under which the lender has terms for this gift, if there are any. */
   giftType?: string
-  /** Address of its picture. */
+  /** The URL of its picture. */
   image?: string
   description?: string
   disclaimer?: string
@@ -20,7 +20,7 @@ export type WelcomeGift = {
 
 export type TermFile = { locale: 'EN' | 'ZH-HK'; mimeType: string; filePath: string }
 
-/** A document of the credit card's terms, with one file for each language. */
+/** One of the credit card's terms, with a file for each language. */
 export type CrossSellTerm = {
   id?: string
   displayOrder?: number
@@ -29,7 +29,7 @@ export type CrossSellTerm = {
   translations?: TermFile[]
 }
 
-/** What an applicant chose of the further products. */
+/** Which additional products an applicant has chosen, and how they want to get the credit card. */
 export type CrossSellRequest = {
   primaryReferenceNo: string
   crossSellProduct: string[]
@@ -42,7 +42,10 @@ export type CrossSellRequest = {
   onFailureCallback?: () => void
 }
 
-/** Tells the lender what became of the products on offer. */
+/**
+ * Reports to the lender which products were offered (`…Enable`), and the reference numbers of those that were applied
+ * for.
+ */
 export type BundleReport = {
   primaryRefNo: string
   creditCardRefNo?: string | null
@@ -52,22 +55,22 @@ export type BundleReport = {
 }
 
 export type CrossSellState = {
-  /** The application that the offer belongs to. */
+  /** The application for which the products are offered. */
   primaryFormId: string
   customerId: string
   eligibleProducts: string[]
   getCrossSellInfoErrMsg: string
-  /** Opens the cross-sell calls; known once it was renewed. */
+  /** Needed for requests about gifts and terms. Null until the lender has issued one. */
   accessToken: string | null
-  /** The code last sent, good or not. */
+  /** The promo code that was sent last, valid or not. */
   promotionCode?: string
   welcomeGifts: WelcomeGift[]
-  /** Null while there is no verdict on the code. */
+  /** Whether the lender accepts the promo code. Null until it has answered. */
   promotionCodeValid: boolean | null
   promotionCodeMessage: string
-  /** The gift type whose terms were last asked for. */
+  /** The gift type whose terms were requested last. */
   type: string
-  /** The terms of the card itself. */
+  /** The terms of the credit card. */
   terms: CrossSellTerm[]
   giftTerms: CrossSellTerm[]
   getTermsErrMsg: string
@@ -99,6 +102,7 @@ export const crossSellSlice = createSlice({
   name: 'crossSell',
   initialState: crossSellState,
   reducers: {
+    /** Requests which products the applicant can have in addition to the loan. */
     getCrossSellInfo(
       state,
       {
@@ -126,6 +130,7 @@ export const crossSellSlice = createSlice({
       state.accessToken = payload
     },
 
+    /** Requests the gifts for the credit card, and checks the promo code if there is one. */
     getWelcomeGifts(
       state,
       {
@@ -133,7 +138,7 @@ export const crossSellSlice = createSlice({
       }: PayloadAction<{
         customerId: string
         promotionCode?: string
-        /** Gets the first gift of a good code. */
+        /** Called with the first gift if the promo code is valid. */
         validateCallback?: (gift: WelcomeGift) => void
       }>,
     ) {
@@ -141,7 +146,7 @@ export const crossSellSlice = createSlice({
       state.promotionCodeValid = null
       state.promotionCodeMessage = ''
     },
-    /** `isGiftItem`: a promo code was sent. */
+    /** `isGiftItem`: the request had a promo code. */
     getWelcomeGiftsSuccess(state, { payload }: PayloadAction<{ isGiftItem: boolean; gifts?: WelcomeGift[] }>) {
       if (payload.gifts?.length) state.welcomeGifts = payload.gifts
       if (payload.isGiftItem) state.promotionCodeValid = true
@@ -151,7 +156,7 @@ export const crossSellSlice = createSlice({
       state.promotionCodeValid = payload.isCodeRefused ? false : null
     },
 
-    /** Asks for the terms of a type of gift, or of the card itself. */
+    /** Requests the terms of the credit card or, with `type`, of a gift. */
     getTerms(
       state,
       {
@@ -165,12 +170,12 @@ export const crossSellSlice = createSlice({
       }>,
     ) {
       if (payload.type) state.type = payload.type
-      // The terms of a gift that was chosen before are no part of this choice.
+      // The terms of an earlier gift don't apply to this choice.
       else state.giftTerms = []
     },
     getTermsSuccess(state, { payload }: PayloadAction<{ isGiftTerm: boolean; terms: CrossSellTerm[] }>) {
       if (payload.isGiftTerm) state.giftTerms = payload.terms
-      // Nobody takes a card without terms: those that are known go on.
+      // An empty list doesn't replace known terms: without terms the card couldn't be offered any more.
       else if (payload.terms.length) state.terms = payload.terms
     },
     getTermsFailure(state, { payload }: PayloadAction<{ isGiftTerm: boolean; message: string }>) {
@@ -178,7 +183,9 @@ export const crossSellSlice = createSlice({
       state.getTermsErrMsg = payload.message
     },
 
+    /** Sends the applicant's choice. */
     submitCrossSellApplication(_state, _action: PayloadAction<CrossSellRequest>) {},
+    /** Reports that the applicant has skipped the products. */
     syncBundleInfo(_state, _action: PayloadAction<BundleReport>) {},
     resetCrossSellState: () => crossSellState,
   },

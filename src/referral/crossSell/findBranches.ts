@@ -1,7 +1,10 @@
 import type { Branches } from '@/core/reference/optionSlice'
 import type { LanguageCode } from '@/i18n/translator'
 
-/** A branch is found by its name in either language. */
+/**
+ * Returns the branches whose English or Chinese name contains the keyword. Without a keyword returns all. `language` is
+ * that of the returned branches.
+ */
 export function findBranches(branches: Branches, language: LanguageCode, keyword: string) {
   const wanted = keyword.trim().toUpperCase()
   const hasName = (list: Branches['en'], code: string) =>

@@ -3,7 +3,7 @@ import { ProductLoan } from '@/assets/pictures/ProductLoan'
 import { bundleProductCode } from '@/core/tables/crossSell'
 import { COLORS } from '@/ui/colors'
 
-/** How each product is shown. Its texts come with the lender's content, under names that begin with its key. */
+/** How each product is shown. The names of its texts in the lender's content begin with `key`. */
 export const productConfig = {
   [bundleProductCode.REVOLVING_LOAN]: {
     fieldName: 'checkBoxRevolvingLoan',
@@ -20,7 +20,10 @@ export const productConfig = {
 } as const
 export type ProductCode = keyof typeof productConfig
 
-/** Those that the lender's texts name. Nobody can choose a box without words. */
+/**
+ * Returns the products that have a name in the lender's texts. Others can't be offered, because their check box would
+ * have no label.
+ */
 export const withNames = (codes: readonly string[], texts: Partial<Record<string, string>>) =>
   codes.filter(isProduct).filter(code => texts[`${productConfig[code].key}_CHECKBOX_NAME`])
 

@@ -4,7 +4,10 @@ import { GET_FILE_TIMEOUT } from '@/core/tables/timeouts'
 
 const files = new Map<string, string>()
 
-/** A document by its address, in base64. Whoever opens it again need not wait. */
+/**
+ * Downloads a document and returns it in base64. Caches it, so that it opens at once the next time. Throws if the
+ * download fails.
+ */
 export async function readTermsFile(address: string) {
   const known = files.get(address)
   if (known) return known
@@ -16,5 +19,8 @@ export async function readTermsFile(address: string) {
   return file
 }
 
-/** What came was no document: a network that asks for a login answers every call with its own page. */
+/**
+ * Removes a document from the cache. For a file that turned out to be no document: a network that asks for a login
+ * answers every request with a page of its own.
+ */
 export const forgetTermsFile = (address: string) => void files.delete(address)

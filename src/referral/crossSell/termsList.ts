@@ -4,10 +4,10 @@ import { PRIVACY_POLICY, type StatementPart } from '@/shared/consent/openStateme
 import { settings } from '@/platform/settings'
 import type { CrossSellTerm } from './crossSellSlice'
 
-/** A term as its viewer needs it. */
+/** A term in the form in which it is shown. */
 export type TermToRead = {
   tncName: string
-  /** An address; for "html" the text itself. */
+  /** A URL. For "html" the text itself. */
   filePath?: string
   fileType?: 'image' | 'pdf' | 'url' | 'html' | 'cms'
   content?: StatementPart[]
@@ -15,7 +15,7 @@ export type TermToRead = {
 
 type Texts = Partial<Record<string, string>>
 
-/** The terms of the revolving loan, in their order. */
+/** Returns the terms of the revolving loan, in the order in which they are listed. */
 export const loanTerms = (
   texts: Texts,
   language: LanguageCode,
@@ -50,7 +50,7 @@ export const loanTerms = (
   ]
 }
 
-const KINDS: Partial<Record<string, TermToRead['fileType']>> = {
+const FILE_TYPES: Partial<Record<string, TermToRead['fileType']>> = {
   'image/jpeg': 'image',
   'image/png': 'image',
   'image/gif': 'image',
@@ -59,7 +59,10 @@ const KINDS: Partial<Record<string, TermToRead['fileType']>> = {
 
 const orderOf = ({ displayOrder }: CrossSellTerm) => displayOrder ?? Infinity
 
-/** The terms of the card and of the chosen gift, as the lender orders them. Of equals the card's come first. */
+/**
+ * Returns the terms of the credit card (`generic`) and of the chosen gift, sorted by the lender's `displayOrder`. If
+ * that is the same, the card's terms come first.
+ */
 export const cardTerms = (
   generic: CrossSellTerm[],
   gift: CrossSellTerm[],
@@ -73,6 +76,6 @@ export const cardTerms = (
         id: id ?? String(index),
         tncName: language === 'tc' ? tncNameTc || tncNameEn : tncNameEn || tncNameTc,
         filePath: file?.filePath,
-        fileType: KINDS[file?.mimeType ?? ''],
+        fileType: FILE_TYPES[file?.mimeType ?? ''],
       }
     })

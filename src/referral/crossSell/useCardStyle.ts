@@ -1,7 +1,7 @@
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 
-/** The white card on which terms are listed and read. */
+/** Returns the styles of the popups that list the terms and show a single one. */
 export const useCardStyle = makeStyle(({ height, isTablet, tabletFormSpacing }) => ({
   card: {
     flexShrink: 1,
@@ -11,7 +11,7 @@ export const useCardStyle = makeStyle(({ height, isTablet, tabletFormSpacing }) 
     paddingBottom: 20,
     backgroundColor: COLORS.white,
   },
-  /** What is read needs its room before it is there. */
+  /** The height is fixed, because the content is still loading when the popup opens. */
   tall: { height: height * 0.8 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   apart: { marginTop: 24 },

@@ -22,7 +22,7 @@ const mgm = () => selectMgmState(store.getState())
 beforeAll(() => void runRootSaga(rootMgmSaga))
 beforeEach(() => void store.dispatch(resetReferralCode()))
 
-/** Which callback was called, if any, once the answer is in. */
+/** Returns a function that tells which callback was called. Waits for the answer first. */
 async function ask(
   start: (callbacks: { successCallback: () => void; failureCallback: (reason?: string) => void }) => void,
 ) {
@@ -34,31 +34,67 @@ async function ask(
 
 const UNKNOWN = { isValid: undefined, validateMsg: undefined }
 test.each([
-  ['a friend', { referralCode: code }, undefined, 'success', { isValid: true, validateMsg: '' }],
-  ['nobody', { referralCode: 'NOBODY' }, undefined, 'refused', { isValid: false, validateMsg: '1101' }],
-  ['the applicant', { referralCode: code, customerId: OWNER }, undefined, 'refused', { validateMsg: '1102' }],
   [
-    'a code that has ended',
+    'is valid if it belongs to a friend',
+    { referralCode: code },
+    undefined,
+    'success',
+    { isValid: true, validateMsg: '' },
+  ],
+  [
+    'is refused if the lender does not know it',
+    { referralCode: 'NOBODY' },
+    undefined,
+    'refused',
+    { isValid: false, validateMsg: '1101' },
+  ],
+  [
+    'is refused if it belongs to the applicant',
+    { referralCode: code, customerId: OWNER },
+    undefined,
+    'refused',
+    { validateMsg: '1102' },
+  ],
+  [
+    'is refused if it has expired',
     { referralCode: code },
     { body: { code: 0, data: { isValid: false } } },
     'refused',
     { validateMsg: '' },
   ],
-  ['nobody that the lender knows of', { referralCode: code }, { body: { code: 0 } }, 'refused', { validateMsg: '' }],
-  ['a lender who fails', { referralCode: code }, { status: 500 }, 'failed', UNKNOWN],
   [
-    'a friend who can’t be one now',
+    'is refused if the response has no data',
+    { referralCode: code },
+    { body: { code: 0 } },
+    'refused',
+    { validateMsg: '' },
+  ],
+  ['has no verdict after a server error', { referralCode: code }, { status: 500 }, 'failed', UNKNOWN],
+  [
+    'is refused with a code for a friend who is not eligible',
     { referralCode: code },
     { body: { code: 1103 } },
     'refused',
     { validateMsg: '1103' },
   ],
-  ['anybody, by any number', { referralCode: code }, { body: { code: 4001 } }, 'refused', { isValid: false }],
-  ['nobody, says a failed call', { referralCode: code }, { status: 400, body: { code: 1101 } }, 'refused', {}],
-  ['a lender who can’t be asked', { referralCode: code }, { status: 400, body: { code: 400 } }, 'failed', UNKNOWN],
-  ['a lender who says nothing', { referralCode: code }, { body: '' }, 'failed', UNKNOWN],
-  ['somebody between', { referralCode: code }, { body: '<html>' }, 'failed', UNKNOWN],
-])('a code of %s', async (_, request, change, expected, state) => {
+  ['is refused with any other code', { referralCode: code }, { body: { code: 4001 } }, 'refused', { isValid: false }],
+  [
+    'is refused by a failed request with a known code',
+    { referralCode: code },
+    { status: 400, body: { code: 1101 } },
+    'refused',
+    {},
+  ],
+  [
+    'has no verdict after a failed request with another code',
+    { referralCode: code },
+    { status: 400, body: { code: 400 } },
+    'failed',
+    UNKNOWN,
+  ],
+  ['has no verdict after an empty response', { referralCode: code }, { body: '' }, 'failed', UNKNOWN],
+  ['has no verdict after an HTML page', { referralCode: code }, { body: '<html>' }, 'failed', UNKNOWN],
+])('a referral code %s', async (_, request, change, expected, state) => {
   if (change) turn(change, 'api/mgm/validateReferralCode')
   const called = await ask(callbacks => store.dispatch(validateReferralCode({ ...request, ...callbacks })))
   await eventually(() => expect(called()).toBe(expected))
@@ -66,7 +102,7 @@ test.each([
   expect(store.getState().app.loading).toBe(false)
 })
 
-test('the code of a customer without an account outlasts the app, until it is cleared', async () => {
+test('stores the referral code of an online loan’s customer on the phone until it is cleared', async () => {
   const called = await ask(callbacks =>
     store.dispatch(getReferralCodeRequest({ customerId: OWNER, isSTL: true, ...callbacks })),
   )
@@ -78,7 +114,7 @@ test('the code of a customer without an account outlasts the app, until it is cl
 })
 
 test.each([{ code: 0, data: { referralCode: '' } }, { code: 0 }, { code: 1004 }])(
-  'whoever has no code yet reads of it only after a press: %j',
+  'shows that there is no referral code only after a press: %j',
   async body => {
     const { alerts } = watchScreens()
     turn({ body }, 'api/mgm/getReferralCode')
@@ -92,7 +128,7 @@ test.each([{ code: 0, data: { referralCode: '' } }, { code: 0 }, { code: 1004 }]
   },
 )
 
-test('a code that comes after its owner has logged out is not the next customer’s', async () => {
+test('ignores a referral code that arrives after another customer has logged in', async () => {
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'owner' }))
   const answer = turn({ held: true }, 'api/mgm/getReferralCode')
   store.dispatch(getReferralCodeRequest({ customerId: OWNER }))
@@ -107,7 +143,7 @@ test('a code that comes after its owner has logged out is not the next customer�
   store.dispatch(setZolvaLogoutSuccess())
 })
 
-test('where the last customer was paid out says nothing of the next one’s code', async () => {
+test('ignores the branch of an earlier referral code', async () => {
   const answer = turn({ held: true, body: { code: 0, data: 'ECD' }, times: 1 }, 'api/mgm/getLastDisbursedBranch')
   store.dispatch(getReferralCodeRequest({ customerId: OWNER }))
   await eventually(() => expect(callsTo('getLastDisbursedBranch')).toHaveLength(1))
@@ -120,7 +156,7 @@ test('where the last customer was paid out says nothing of the next one’s code
   expect(mgm().lastDbBranch).toBe('Other Branch')
 })
 
-test('a customer whose code does not come is shown the own one of before, and nobody else’s', async () => {
+test('keeps the stored referral code after a failed request only if it belongs to the same customer', async () => {
   const askFor = (customerId: string) =>
     ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId, isSTL: true, ...callbacks })))
   await askFor(OWNER)
@@ -132,11 +168,14 @@ test('a customer whose code does not come is shown the own one of before, and no
   expect([mgm().referralCodeForStl, await storage.get(STORAGES.STL_CRN)]).toEqual(['', null])
 })
 
-test.each(['get', 'set', 'remove'] as const)('a phone whose store fails (%s) holds nobody up', async method => {
-  const broken = jest.spyOn(storage, method).mockRejectedValue(new Error('disk full'))
-  const called = await ask(callbacks =>
-    store.dispatch(getReferralCodeRequest({ customerId: OWNER, isSTL: true, ...callbacks })),
-  )
-  await eventually(() => expect(called()).toBe('failure'))
-  broken.mockRestore()
-})
+test.each(['get', 'set', 'remove'] as const)(
+  'calls the failure callback if the phone’s storage fails (%s)',
+  async method => {
+    const broken = jest.spyOn(storage, method).mockRejectedValue(new Error('disk full'))
+    const called = await ask(callbacks =>
+      store.dispatch(getReferralCodeRequest({ customerId: OWNER, isSTL: true, ...callbacks })),
+    )
+    await eventually(() => expect(called()).toBe('failure'))
+    broken.mockRestore()
+  },
+)

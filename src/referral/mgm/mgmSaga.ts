@@ -23,37 +23,45 @@ import {
   validateReferralCodeSuccess,
 } from '@/core/mgmSlice'
 
+/**
+ * Runs the sagas of the referral programme. They request the customer's own referral code, and check the code of a
+ * friend.
+ */
 export function* rootMgmSaga() {
   yield* onEvery(getReferralCodeRequest, getReferralCodeSaga)
   yield* onEvery(validateReferralCode, validateReferralCodeSaga)
   yield* onLatest(getLastDisbursedBranch, getLastDisbursedBranchSaga)
-  yield* onEvery(clearStlReferralCode, forgetStoredCode)
+  yield* onEvery(clearStlReferralCode, removeStoredCode)
 }
 
 const REFUSALS: readonly string[] = Object.values(REFERRAL_REFUSALS)
 
-/** The customer's own code. That of an online loan's customer outlasts the app. */
+/**
+ * Requests the customer's own referral code. The code of an online loan's customer (`isSTL`) is also stored on the
+ * phone.
+ */
 function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequest>) {
   const { customerId, isSTL, showsFailure, successCallback, failureCallback } = payload
   const jwt = yield* select(jwtSelector)
   const owner = hmacSHA256(customerId, settings.resumeHashSecret)
-  /** Whoever has just signed a loan waits for this, also on a phone that can't store anything. */
+  /** A failure of the phone's storage ends here too, because the result of a signed loan waits for a callback. */
   function* fail() {
     yield* put(getReferralCodeError())
     failureCallback?.()
   }
   try {
-    // The last loan on this phone may have been somebody else's, whose friends are not this customer's.
-    if (isSTL && (yield* call(storage.get, STORAGES.STL_CRN_OWNER)) !== owner) yield* call(forgetStoredCode)
+    // The stored code may belong to another customer, who had a loan on this phone before.
+    if (isSTL && (yield* call(storage.get, STORAGES.STL_CRN_OWNER)) !== owner) yield* call(removeStoredCode)
   } catch {
     return yield* fail()
   }
   const answer = yield* callGateway(() => MgmService.getReferralCode(customerId, isSTL), { overlay: false })
-  // Rewards for the friends of whoever has logged in since would go to the last customer.
+  // If another customer has logged in meanwhile, the code isn't theirs. The rewards for their friends would go to the
+  // wrong person.
   if (!isSTL && jwt !== (yield* select(jwtSelector))) return
   const referralCode = answer.outcome === 'good' ? answer.data?.referralCode : undefined
   if (!referralCode) {
-    // After an online loan the app asks by itself, so nobody is told of a failure.
+    // After an online loan the app requests the code by itself, so a failure shows no message.
     if (!isSTL && answer.outcome === 'lost') showFailure(answer)
     else if (showsFailure && !(answer.outcome === 'refused' && answer.isShown)) showTryLaterAlert()
     return yield* fail()
@@ -69,17 +77,18 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   successCallback?.()
 }
 
+/** Checks the referral code that an applicant has entered. */
 function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferralCode>) {
   const { referralCode, customerId, successCallback, failureCallback } = payload
   const isHere = trackCurrentScreen()
   const answer = yield* callGateway(() => MgmService.validateReferralCode(referralCode, customerId))
   const isGood = answer.outcome === 'good'
-  // Whatever the reason, an application can't go out with this code. A failed call says nothing of the friend.
+  // Any refusal means that the application can't be sent with this code. A failed request says nothing about the code.
   const isRefused =
     !isGood && ((answer.outcome === 'refused' && !answer.isShown) || REFUSALS.includes(answer.code ?? ''))
   const refusal = isRefused ? answer.code : undefined
   yield* put(isGood ? validateReferralCodeSuccess(!!answer.data?.isValid) : validateReferralCodeError(refusal))
-  // Whoever has opened something else meanwhile is not led on, and sends nothing: it may be the next applicant.
+  // If another screen is open by now, nothing is sent: it may belong to another applicant.
   if (!isHere()) return failureCallback?.('failed')
   if (isGood && answer.data?.isValid) return successCallback?.()
   if (isGood || refusal) return failureCallback?.('refused')
@@ -87,13 +96,15 @@ function* validateReferralCodeSaga({ payload }: ReturnType<typeof validateReferr
   failureCallback?.('failed')
 }
 
-/** Where the owner of a code got the last loan. It decides what the link to share looks like. */
+/**
+ * Requests which branch has paid out the last loan of the code's owner. The link that the owner shares depends on it.
+ */
 function* getLastDisbursedBranchSaga({ payload: { referralCode } }: ReturnType<typeof getLastDisbursedBranch>) {
   const answer = yield* callGateway(() => MgmService.getLastDisbursedBranch(referralCode), { overlay: false })
   yield* put(answer.outcome === 'good' ? getLastDisbursedBranchSuccess(answer.data) : getLastDisbursedBranchError())
 }
 
-function* forgetStoredCode() {
+function* removeStoredCode() {
   yield* call(storage.remove, STORAGES.STL_CRN)
   yield* call(storage.remove, STORAGES.STL_CRN_OWNER)
 }

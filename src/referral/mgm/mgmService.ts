@@ -5,7 +5,7 @@ import { API_PATHS } from '@/core/tables/paths'
 
 const { mgm } = API_PATHS.mobile
 
-/** The lender's side of the referral programme. Identity cards carry a hyphen before their check character. */
+/** Sends the requests about the referral programme. Each `customerId` is an identity card number such as A123456-3. */
 export const MgmService = {
   getReferralCode: (customerId: string, silent?: boolean) =>
     toAnswer(

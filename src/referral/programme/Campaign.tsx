@@ -10,7 +10,7 @@ import { Text } from '@/ui/Text'
 
 const BANNER_HEIGHT = 110
 
-/** What a referral is worth. */
+/** Shows the rewards for referrals. */
 export function Campaign() {
   const t = useTexts('mgm')
   const { responsiveSize } = useDimensions()
@@ -47,7 +47,6 @@ function RewardTable() {
   )
 }
 
-/** White words would be lost on the pale cells of the amounts. */
 const Row = ({ cells, isHead = false }: { cells: string[]; isHead?: boolean }) => (
   <View style={styles.row}>
     {cells.map(words => (
@@ -63,7 +62,7 @@ const Row = ({ cells, isHead = false }: { cells: string[]; isHead?: boolean }) =
 const styles = StyleSheet.create({
   banner: { alignItems: 'center', marginBottom: 20 },
   title: { marginBottom: 8 },
-  /** Its ground shows as the lines between the rows. */
+  /** The background shows as lines between the rows. */
   table: { gap: 2, marginBottom: 16, borderRadius: 12, overflow: 'hidden', backgroundColor: COLORS.white },
   row: { flexDirection: 'row' },
   cell: { flex: 1, justifyContent: 'center', padding: 8, backgroundColor: COLORS.mgm_content_cell },

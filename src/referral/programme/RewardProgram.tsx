@@ -33,7 +33,7 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** The code of an online loan's customer comes first. */
+    /** `fromStl`: show the code of the online loan's customer, if there is one. */
     MGMProgram: { fromStl?: boolean } | undefined
   }
 }
@@ -45,7 +45,7 @@ function logInForCode() {
   store.dispatch(setHomePage(ROUTES.ZolvaHome))
 }
 
-/** What both get when a friend takes a loan, and the customer's code for it. */
+/** Shows what the customer and a friend get when the friend takes a loan, and the customer's referral code. */
 export function RewardProgram() {
   const t = useTexts('mgm')
   const style = useStyle()
@@ -55,7 +55,7 @@ export function RewardProgram() {
   const branch = useAppSelector(lastDbBranchSelector)
   const { referralCode, referralCodeForStl } = useAppSelector(referralCodeSelector)
   const code = (fromStl && referralCodeForStl) || referralCode
-  const { isLoggedIn, pressForCode } = useCode()
+  const { isLoggedIn, onPressViewCode } = useReferralCode()
 
   const share = useLatestCallback(() => void handleShare(language, code, branch))
   useLayoutEffect(
@@ -81,7 +81,7 @@ export function RewardProgram() {
             </>
           ) : (
             <View style={style.column}>
-              <Button label={t('view_my_code')} onPress={isLoggedIn ? pressForCode : logInForCode} />
+              <Button label={t('view_my_code')} onPress={isLoggedIn ? onPressViewCode : logInForCode} />
             </View>
           )}
         </FooterFrame>
@@ -102,26 +102,29 @@ export function RewardProgram() {
   )
 }
 
-/** An account holder's code comes from the lender. That of an online loan's customer is kept on the phone. */
-function useCode() {
+/**
+ * Loads the customer's referral code. After a login it comes from the lender. The code of an online loan's customer is
+ * read from the phone.
+ */
+function useReferralCode() {
   const customerId = useAppSelector(userInfoSelector)?.customerId
   const isLoggedIn = useAppSelector(isLoginSelector) && !!customerId
   const { referralCode, referralCodeForStl } = useAppSelector(referralCodeSelector)
   const { isLoading } = useAppSelector(validateReferralCodeSelector)
 
-  const askForCode = (showsFailure: boolean) =>
+  const requestCode = (showsFailure: boolean) =>
     customerId && store.dispatch(getReferralCodeRequest({ customerId, showsFailure }))
-  const ask = useLatestCallback(() => askForCode(false))
+  const ask = useLatestCallback(() => requestCode(false))
   const isWanted = isLoggedIn && !referralCode
   useEffect(() => {
     if (isWanted) ask()
   }, [isWanted, customerId, ask])
-  // While a new one is on its way, the stored one may still be that of an earlier borrower.
+  // While a new code is being requested, the stored one may still belong to an earlier borrower.
   const isMissing = !isWanted && !referralCodeForStl && !isLoading
   useEffect(() => {
     if (isMissing) void readStoredCode()
   }, [isMissing])
-  return { isLoggedIn, pressForCode: () => askForCode(true) }
+  return { isLoggedIn, onPressViewCode: () => requestCode(true) }
 }
 
 async function readStoredCode() {

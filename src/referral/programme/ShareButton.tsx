@@ -4,7 +4,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 
-/** Stands in a header. */
+/** Shows the share icon in a screen's header. */
 export function ShareButton({ onPressButton }: { onPressButton: () => void }) {
   const t = useTexts('mgm')
   const style = useStyle()

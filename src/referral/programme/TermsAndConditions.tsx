@@ -21,10 +21,13 @@ import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { useStyle } from '@/ui/popups/style'
 import { Text } from '@/ui/Text'
 
-/** So close to the end counts as read. */
+/** The distance from the end, in points, at which the text counts as read. */
 const NEAR = 2
 
-/** The terms of the programme, to be agreed to before the first invitation. */
+/**
+ * Shows the terms of the referral programme. With `onConfirm`, the customer has to agree to them before the first
+ * invitation.
+ */
 export function TermsAndConditions() {
   const t = useTexts('mgm')
   const sheet = useStyle()

@@ -6,7 +6,7 @@ import { ThankYou } from '@/shared/result/ThankYou'
 import { FloatButton } from '@/ui/buttons/FloatButton'
 import { BankPicture } from './BankPicture'
 
-/** After the bank account, when the lender knows it. The loan can be signed. */
+/** Shows that the lender knows the bank account. The button leads to the loan, which can then be signed. */
 export function AccountConfirmed() {
   const t = useTexts('accountConfirmed')
   return (

@@ -4,7 +4,10 @@ import { Fact } from '@/shared/rows/Fact'
 
 type Account = Pick<StlApplication, 'bankName' | 'otherBankName' | 'bankCode' | 'bankAccount'>
 
-/** The account into which the loan is paid. `otherBankName` is that of a bank which the lender doesn't list. */
+/**
+ * Shows the bank account that the loan is paid into. `otherBankName` is the name of a bank that isn't in the lender's
+ * list.
+ */
 export function AccountFact({ bankName = '', otherBankName, bankCode = '', bankAccount = '' }: Account) {
   const t = useTexts('loanOffer')
   return (

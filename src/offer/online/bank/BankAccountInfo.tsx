@@ -19,7 +19,7 @@ import { ReviewInfoPopupContent } from './ReviewInfoPopupContent'
 
 type BankAccount = FormValues[typeof STL_APPLICATION_FORM]
 
-/** Asks for the bank account to which the loan is paid, and how it will be repaid. */
+/** Asks for the bank account that the loan is paid into, and for the repayment method. */
 export function BankAccountInfo() {
   const t = useTexts()
   const offer = useAppSelector(loanOfferResultSelector)
@@ -28,7 +28,7 @@ export function BankAccountInfo() {
 
   useFocusEffect(
     useCallback(() => {
-      const known = missingIn(getValues(), offer)
+      const known = findMissingValues(getValues(), offer)
       for (const name of Object.keys(known) as (keyof BankAccount)[]) setValue(name, known[name])
     }, [getValues, setValue, offer]),
   )
@@ -54,19 +54,20 @@ export function BankAccountInfo() {
   )
 }
 
-/** What the lender knows already. Whatever the customer has entered stays. */
-function missingIn(values: BankAccount, offer: LoanOfferResult): BankAccount {
+/** Returns the values that the lender knows and the customer hasn't entered. */
+function findMissingValues(values: BankAccount, offer: LoanOfferResult): BankAccount {
   const { bankAcctHolder, customerId, repaymentMethod, bankName, bankCode } = offer
   return {
     ...(!values.englishName && bankAcctHolder && { englishName: bankAcctHolder }),
     ...(!values.hkid?.idNum && customerId && { hkid: splitCustomerId(customerId) }),
     ...(!values.repaymentMethod && repaymentMethod && { repaymentMethod }),
-    // The code of another bank is the customer's to fill in.
+    // The bank's code is filled in only together with its name. If the customer has chosen a bank, its code is theirs
+    // to enter.
     ...(!values.bankName && bankName && { bankName, bankCode }),
   }
 }
 
-/** A123456(3) */
+/** Splits a number such as A123456(3) into its parts. */
 const splitCustomerId = (customerId: string): HkidValue => ({
   idNum: customerId.slice(0, -3),
   checksum: customerId.at(-2) ?? '',

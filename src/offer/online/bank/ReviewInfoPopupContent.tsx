@@ -10,7 +10,7 @@ import { useClosePopUp } from '@/ui/popups/popUpRoute'
 import { AccountFact } from './AccountFact'
 import { checkBankAccount } from './bankCheck'
 
-/** The last look at the account before the lender gets it. */
+/** Shows the entered bank account for a last check. The button sends it to the lender. */
 export function ReviewInfoPopupContent() {
   const t = useTexts('loanOffer')
   const close = useClosePopUp()

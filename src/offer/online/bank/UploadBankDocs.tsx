@@ -19,12 +19,12 @@ import { UploadBankDocsForm, type UploadBankDocsFormHandle } from './UploadBankD
 
 const MISSING = 'documentSubmission:error_offer_upload_bank_proof_empty'
 
-/** Asks for a proof of the bank account, when the lender doesn't know whose it is. */
+/** Asks for a proof that the bank account is the customer's. For accounts that the lender doesn't know. */
 export function UploadBankDocs() {
   const form = useForm({ formId: DOCS_FORM, schema: bankProofSchema })
   const files = useRef<UploadBankDocsFormHandle>(null)
 
-  const askForFile = () =>
+  const showMissingFile = () =>
     showAlert(
       {
         header: 'documentSubmission:error_missing_bank_docs_title',
@@ -50,7 +50,7 @@ export function UploadBankDocs() {
           showHints={false}
           hint={useRemarks()}
           hintSize={10}
-          onPress={() => (form.getFailures().docs === MISSING ? askForFile() : form.submit())}
+          onPress={() => (form.getFailures().docs === MISSING ? showMissingFile() : form.submit())}
         />
       }
     >
@@ -64,10 +64,10 @@ function send(docs: FormValues[typeof DOCS_FORM]['docs']) {
     getLoanOfferResult({
       detail: { ...stlApplicationSelector(store.getState()), isAppCompleted: true },
       documents: docs?.bankATMCardProof?.map(convert2UploadDocumentModel),
-      look: lookAtOffer({ onReceived: showReceipt }),
-      successCallback: showReceipt,
+      look: lookAtOffer({ onReceived: showResult }),
+      successCallback: showResult,
     }),
   )
 }
 
-const showReceipt = () => replaceFormWithResult(ROUTES.UploadBankDocs, ROUTES.UploadBankDocsSuccessfully)
+const showResult = () => replaceFormWithResult(ROUTES.UploadBankDocs, ROUTES.UploadBankDocsSuccessfully)

@@ -13,10 +13,11 @@ import { UploadSection, type UploadSectionHandle } from '@/shared/uploads/Upload
 import { AccountFact } from './AccountFact'
 
 export type UploadBankDocsFormHandle = {
-  /** Asks for a file. */
+  /** Opens the popup that adds a file, as the section's own button does. */
   uploadFunc: () => void
 }
 
+/** Shows the bank account, and the files that prove whose it is. */
 export function UploadBankDocsForm({ ref }: { ref?: Ref<UploadBankDocsFormHandle> }) {
   const t = useTexts('documentSubmission')
   const form = useOuterForm<FormValues[typeof DOCS_FORM]>()

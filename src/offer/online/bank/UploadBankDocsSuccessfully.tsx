@@ -6,7 +6,7 @@ import { stlApplicationSelector } from '@/offer/online/stlSlice'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { BankPicture } from './BankPicture'
 
-/** After the proof of the bank account: the lender looks at it before the money goes out. */
+/** Shows that the proof of the bank account was received. The lender checks it before paying out the loan. */
 export function UploadBankDocsSuccessfully() {
   const t = useTexts()
   const [{ referenceNumber }] = useState(() => stlApplicationSelector(store.getState()))

@@ -16,7 +16,10 @@ import type { StlApplication } from '@/offer/online/types'
 import { OTHER_BANK } from '@/shared/bank/BankDropDownSheet'
 import { KEY } from '@/shared/loanStatus/openLoan'
 
-/** Asks the lender whether the account is known to be the customer's. If not, a proof is needed. */
+/**
+ * Sends the customer's bank account to the lender, and opens the next screen. If the lender knows that the account is
+ * theirs, that is `AccountConfirmed`. If not, `UploadBankDocs` asks for a proof.
+ */
 export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
   const state = store.getState()
   const application = stlApplicationSelector(state)
@@ -31,29 +34,29 @@ export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM
     bankAccountHolder: bankAcctHolder,
     customerId,
   }
-  // A proof, when one is needed, is sent with these details.
+  // Stored before the request, because a proof is later sent with these details.
   store.dispatch(updateStlApplication(detail))
 
-  function goOn(isKnown?: boolean) {
-    // `application` may still hold an account that the customer has corrected.
-    if (isKnown) fetchLoan({ ...application, ...payment })
+  function proceed(isKnown?: boolean) {
+    // `application` may have the account of an earlier attempt, which the customer has corrected.
+    if (isKnown) requestLoan({ ...application, ...payment })
     replaceFormWithResult(ROUTES.BankAccountInfo, isKnown ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
   }
-  const takeBack = () => store.dispatch(updateStlApplication({ customerId: application.customerId }))
+  const restoreCustomerId = () => store.dispatch(updateStlApplication({ customerId: application.customerId }))
   store.dispatch(
     getLoanOfferResult({
       detail,
       isCheckSTL: true,
-      // An offer that waits no longer has found its account.
-      look: lookAtOffer({ onReceived: () => goOn(true), onMissing: takeBack }),
-      successCallback: ({ bankAcctFlag }) => goOn(bankAcctFlag),
-      failureCallback: takeBack,
+      // If the offer no longer waits for a reply, the lender has accepted the account.
+      look: lookAtOffer({ onReceived: () => proceed(true), onNotReceived: restoreCustomerId }),
+      successCallback: ({ bankAcctFlag }) => proceed(bankAcctFlag),
+      failureCallback: restoreCustomerId,
     }),
   )
 }
 
-/** Fetches the loan that `LoanSummary` shows, with what has opened the application. */
-function fetchLoan(application: StlApplication) {
+/** Stores the loan with the key that opened it, and requests the details that `LoanSummary` shows. */
+function requestLoan(application: StlApplication) {
   store.dispatch(updateStlApplication(application))
   const model = pick(application, [...KEY, 'loanAccountNo', 'token', 'requestType', 'mobile', 'customerId', 'dob'])
   store.dispatch(getLoanOfferConfirmation({ model }))

@@ -17,7 +17,7 @@ import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
 import type { AnimatedLoadingButtonHandle } from '@/ui/buttons/AnimatedLoadingButton'
 import { FormChangeLoanRequestFooter } from './FormChangeLoanRequestFooter'
 
-/** Asks for another amount or more time in place of the offer. */
+/** Shows the form that requests another amount or repayment term instead of the offered one. */
 export function ChangeLoanRequest() {
   const t = useTexts('changeLoanRequest')
   const form = useForm({ formId: CHANGE_LOAN_FORM, schema: changeLoanOfferSchema })
@@ -30,15 +30,15 @@ export function ChangeLoanRequest() {
     setFailed(false)
     button.current?.start()
     const finish = () => button.current?.finish()
-    // The button comes back at once: while it is busy nobody can press the alert that opens.
-    const giveBack = () => setFailed(true)
+    // Restores the button at once, because an alert opens now.
+    const resetButton = () => setFailed(true)
     store.dispatch(
       getLoanOfferResult({
-        detail: revised(values),
+        detail: withRevision(values),
         hideLoading: true,
-        look: lookAtOffer({ isRevision: true, onReceived: finish, onMissing: giveBack }),
+        look: lookAtOffer({ isRevision: true, onReceived: finish, onNotReceived: resetButton }),
         successCallback: finish,
-        failureCallback: giveBack,
+        failureCallback: resetButton,
       }),
     )
   }
@@ -72,7 +72,7 @@ export function ChangeLoanRequest() {
   )
 }
 
-const revised = ({
+const withRevision = ({
   revisedLoanAmount,
   revisedRepaymentTerms,
   revisedOtherTerms,

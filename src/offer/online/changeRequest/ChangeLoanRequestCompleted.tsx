@@ -4,7 +4,7 @@ import { useTexts } from '@/i18n/translator'
 import { stlApplicationSelector } from '@/offer/online/stlSlice'
 import { ThankYou } from '@/shared/result/ThankYou'
 
-/** After a change request: the lender looks at the application anew. */
+/** Shows that the change request was received, with the application's reference number. */
 export function ChangeLoanRequestCompleted() {
   const t = useTexts('changeLoanRequest')
   const [{ referenceNumber }] = useState(() => stlApplicationSelector(store.getState()))

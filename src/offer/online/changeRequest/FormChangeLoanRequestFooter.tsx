@@ -6,17 +6,19 @@ import { FloatButton } from '@/ui/buttons/FloatButton'
 import { makeStyle } from '@/ui/dimensions'
 
 type FormChangeLoanRequestFooterProps = {
-  /** Shows how the request goes on. */
+  /** Controls the button's animation while the request runs. */
   buttonRef: Ref<AnimatedLoadingButtonHandle>
   buttonLabel: string
-  /** Turned on, the button comes back at once. */
+  /** When it turns true, the button gets its normal look back at once. */
   reset: boolean
   onFooterButtonPress: () => void
-  /** Called once the request is in and the button's animation covers the screen. */
+  /** Called when the animation of a successful request has ended. */
   onStopTransition: () => void
 }
 
-/** While somebody types, an arrow leads to the comparison; then the button sends the request. */
+/**
+ * Shows the button that sends the change request. While the keyboard is open, an arrow that closes it is shown instead.
+ */
 export function FormChangeLoanRequestFooter({
   buttonRef,
   buttonLabel,

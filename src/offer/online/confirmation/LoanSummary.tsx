@@ -24,7 +24,9 @@ import { Container } from '@/ui/frame/Container'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
 
-/** What the borrower is about to sign, in figures. */
+/**
+ * Shows the figures of the loan that the borrower is about to sign. If they couldn't be loaded, it offers to try again.
+ */
 export function LoanSummary() {
   const t = useTexts('loanInformation')
   const detail = useAppSelector(loanConfirmationDetailSelector)
@@ -37,7 +39,7 @@ export function LoanSummary() {
       shadowTop
       hideRipple
       paddingForTablet
-      footer={<FormFooter commits progress={getFormProgress({ current: 3 })} showHints={false} onPress={goOn} />}
+      footer={<FormFooter commits progress={getFormProgress({ current: 3 })} showHints={false} onPress={proceed} />}
     >
       <View style={styles.list}>
         <Figures {...{ detail, deductions }} />
@@ -51,13 +53,13 @@ export function LoanSummary() {
   )
 }
 
-function goOn() {
+function proceed() {
   const currentAction = StlAuditTrailActionsConstants.NEXT_BUTTON_LOAN_SUMMARY
   store.dispatch(logLoanConfirmAuditTrail({ currentAction, loanType: 'STL' }))
   navigate(ROUTES.LoanDeclaration)
 }
 
-/** The methods that the texts name. */
+/** The repayment methods that have a translation. */
 const REPAYMENT_METHODS = ['AP', 'AP_SWAP', 'CA', 'CQ'] as const
 
 type FiguresProps = { detail: LoanConfirmationDetail; deductions: LoanDeductionDetail }
@@ -84,7 +86,7 @@ function Figures({ detail, deductions }: FiguresProps) {
           bar
           label={t(kept)}
           value={formatDollars(deductions.cfTotal, 0)}
-          info={<InfoButton header={`loanInformation:${kept}`} onPress={() => explain(kept)} />}
+          info={<InfoButton header={`loanInformation:${kept}`} onPress={() => showDeductions(kept)} />}
         />
       )}
       {!isLine && netDisburseAmt > 0 && (
@@ -108,7 +110,7 @@ function Figures({ detail, deductions }: FiguresProps) {
   )
 }
 
-const explain = (kept: 'annual_fee' | 'deductions_for_sub_total') => navigate(ROUTES.SubTotalPopUp, { kept })
+const showDeductions = (kept: 'annual_fee' | 'deductions_for_sub_total') => navigate(ROUTES.SubTotalPopUp, { kept })
 
 const styles = StyleSheet.create({
   list: { gap: 8, paddingHorizontal: 16, paddingBottom: 70 },

@@ -13,6 +13,7 @@ import { PopUpHeader } from '@/ui/popups/PopUpHeader'
 import { useStyle } from '@/ui/popups/style'
 import { Text } from '@/ui/Text'
 
+/** `kept` is the translation key of the title. */
 type Params = { kept: 'annual_fee' | 'deductions_for_sub_total' }
 
 declare module '@/core/navigation' {
@@ -23,7 +24,7 @@ declare module '@/core/navigation' {
 
 const exact = (amount?: number) => formatDollars(amount, 2)
 
-/** What is kept back from a loan before it is paid out. */
+/** Shows the deductions from an online loan before it is paid out. */
 export function SubTotalPopUp() {
   const t = useTexts('loanInformation')
   const sheet = useStyle()

@@ -35,19 +35,23 @@ import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { openLoan } from '@/shared/loanStatus/openLoan'
 
-const tellOfData = () => showAlert({ message: 'common:DATA_ERROR' })
+const showDataError = () => showAlert({ message: 'common:DATA_ERROR' })
 
-/** The confirmation of a loan that was applied for online. */
+/**
+ * Runs the sagas that confirm an online loan: lookup, details, signature and download of the agreement. They also
+ * report to the lender which buttons the borrower has pressed.
+ */
 export function* confirmationSaga() {
   yield* onEvery(getLoanOfferConfirmation, getLoanOfferConfirmationAction)
   yield* onEvery(getOfferConfirmationDetail, getOfferConfirmationDetailAction)
   yield* onEvery(loanOfferConfirmVerify, loanOfferConfirmVerifyAction)
-  // One press, one loan.
+  // Two presses sign a loan only once.
   yield* onLeading(confirmLoanOfferConfirmation, confirmLoanOfferConfirmationAction)
   yield* onEvery(getStlLoanAgreementFile, getStlLoanAgreementFileAction)
   yield* onEvery(logLoanConfirmAuditTrail, logLoanConfirmAuditTrailAction)
 }
 
+/** Looks up a loan and sends a one-time password to its borrower, which then opens the loan. */
 function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<typeof loanOfferConfirmVerify>) {
   const isHere = trackCurrentScreen()
   let isOpen = fromThisLoan()
@@ -55,14 +59,15 @@ function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<type
   if (!isHere()) return
   if (answer.outcome !== 'good') {
     yield* put(loanOfferConfirmVerifyFailure())
-    const words = { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }
-    return showFailure(answer, words, answer.code ? tellOfData : showTryLaterAlert)
+    const handlers = { [RESULT_CODES.RETRY_LATER]: showTryLaterAlert }
+    return showFailure(answer, handlers, answer.code ? showDataError : showTryLaterAlert)
   }
   const { mobile, countryCode } = answer.data
   const showLoan = ({ token }: OtpVerification) => {
     if (!isOpen()) return
     openLoan({ requestType: 'OTP', ...request, mobile, token })
-    // Whoever gets no loan for this code can ask for another one.
+    // `openLoan` has opened a loan, so the check starts anew. If the details don't load, the customer can request
+    // another one-time password.
     isOpen = fromThisLoan()
     store.dispatch(getOfferConfirmationDetail({ mobile, token }))
   }
@@ -79,7 +84,7 @@ function* loanOfferConfirmVerifyAction({ payload: { request } }: ReturnType<type
           screen: ROUTES.VerificationToLoanConfirmation,
           params: { verifySuccessCallback: showLoan },
         })
-        // That has ended an offer that lay open until now.
+        // The new screen may have closed an offer that was open before, so the check starts anew.
         isOpen = fromThisLoan()
       },
     }),
@@ -103,9 +108,9 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   if (!isOpen()) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanOfferConfirmationFailure(payload))
-    const tellOfTimeout = () => showTimeoutDialog({ onConfirm: wayOutOfOffer(isFromOffer) })
-    const words = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: tellOfTimeout }
-    return showFailure(answer, words, showTryLaterAlert)
+    const showTimeout = () => showTimeoutDialog({ onConfirm: wayOutOfOffer(isFromOffer) })
+    const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: showTimeout }
+    return showFailure(answer, handlers, showTryLaterAlert)
   }
   yield* put(getLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(false))
@@ -117,48 +122,49 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const { referenceNumber } = yield* select(stlApplicationSelector)
   const { loan = { isOpen: fromThisLoan(), referenceNumber: referenceNumber || detail.referenceNumber } } = payload
   const { isOpen } = loan
-  const look = lookAtLoan({
+  const checkOutcome = lookAtLoan({
     find: () => LoanOfferService.findLoanToSign(detail),
     isTaken: waitsNoLonger,
-    // Another loan may be open by then, which is not to get the answer.
-    sign: () => store.dispatch(confirmLoanOfferConfirmation({ ...payload, loan })),
-    onMissing: failureCallback,
+    // Passes the loan on, because another one may be open when the signature is sent again.
+    signAgain: () => store.dispatch(confirmLoanOfferConfirmation({ ...payload, loan })),
+    onNotReceived: failureCallback,
   })
   const send = () => LoanOfferService.confirmLoanOfferConfirmation(detail)
-  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome: look })
+  const answer = yield* commit(send, { overlay: !hideLoading, checkOutcome })
   if (answer.outcome !== 'good') {
     yield* put(confirmLoanOfferConfirmationFailure())
     if (answer.outcome === 'lost') return
     failureCallback?.()
-    // Nor does it end with this one.
-    const tellOfChange = () => showTimeoutDialog({ onConfirm: isOpen() ? wayOutOfOffer() : goBack })
-    const words = { [RESULT_CODES.CHANGED]: tellOfChange, [RESULT_CODES.NO_MATCH]: tellOfData }
-    return showFailure(answer, words, showTryLaterAlert)
+    // If another loan is open by now, it doesn't end with this one.
+    const showChanged = () => showTimeoutDialog({ onConfirm: isOpen() ? wayOutOfOffer() : goBack })
+    const handlers = { [RESULT_CODES.CHANGED]: showChanged, [RESULT_CODES.NO_MATCH]: showDataError }
+    return showFailure(answer, handlers, showTryLaterAlert)
   }
-  // It is signed, whatever its borrower has opened since. That is not to get its dates.
+  // The loan is signed, even if the borrower has opened another one since. That one must not get its dates.
   if (!isOpen()) return tellSigned(loan.referenceNumber)
   yield* put(confirmLoanOfferConfirmationSuccess(answer.data))
   yield* put(updateConfirmationDetail(true))
-  // Neither the customer nor the next confirmation need wait for the paper.
+  // Runs in the background, so that neither the customer nor the next signature has to wait for the file.
   yield* put(getStlLoanAgreementFile())
   const callbacks = { successCallback, failureCallback: successCallback }
   yield* put(getReferralCodeRequest({ customerId: formatHKID(detail.customerId), isSTL: true, ...callbacks }))
   yield* put(setIsRouteFromDeepLink(false))
 }
 
-/** It is there before the borrower asks for it. */
+/** Downloads the agreement before the borrower asks for it. */
 function* getStlLoanAgreementFileAction() {
   yield* call(fetchSignedAgreement, true, { silent: true })
 }
 
 function* logLoanConfirmAuditTrailAction({ payload }: ReturnType<typeof logLoanConfirmAuditTrail>) {
-  const application = payload.loanType ? yield* select(stlApplicationSelector) : yield* lookedUpLoan()
+  const application = payload.loanType ? yield* select(stlApplicationSelector) : yield* getLookedUpLoan()
   yield* callGateway(() => LoanOfferService.logLoanConfirmAuditTrail(application, payload.currentAction), {
     overlay: false,
   })
 }
 
-function* lookedUpLoan() {
+/** Returns the branch loan with the field names of an online one. */
+function* getLookedUpLoan() {
   const application = yield* select(loanApplicationSelector)
   const { loanAccountNo, customerId, dob, referenceNumber, mobile, tempJwtToken: token } = application
   return { loanAccountNo, customerId, dob, referenceNumber, mobile, token }

@@ -3,7 +3,10 @@ import { store } from '@/core/store'
 import { loanConfirmationDetailSelector, stlApplicationSelector } from '@/offer/online/stlSlice'
 import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
 
-/** The loan as it was shown, and who takes it. */
+/**
+ * Returns the data for signing the open online loan: its figures as the borrower has read them, the borrower, and the
+ * proof of their identity.
+ */
 export function loanToTake() {
   const state = store.getState()
   const loan = loanConfirmationDetailSelector(state)

@@ -20,7 +20,7 @@ function SwipeButtonIcon() {
   )
 }
 
-/** The slider that accepts the offer. The next screen grows out of it. */
+/** Shows the slider that accepts the offer. A circle then grows over the screen, and the next screen opens. */
 export function AcceptButton({ disabled = false }: { disabled?: boolean }) {
   const style = useStyle()
   const { formWidth, responsiveSize } = useDimensions()

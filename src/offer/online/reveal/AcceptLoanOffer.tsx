@@ -4,7 +4,7 @@ import { useTexts } from '@/i18n/translator'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { FloatButton } from '@/ui/buttons/FloatButton'
 
-/** The offer is accepted. The bank account comes next. */
+/** Shows that the offer is accepted. The button leads to the form for the bank account. */
 export function AcceptLoanOffer() {
   const t = useTexts('loanOffer')
   return (

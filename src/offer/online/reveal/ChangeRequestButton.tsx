@@ -9,7 +9,7 @@ import { useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 
-/** Leads to the change request, for whoever wants another amount or more time. */
+/** Shows the link to the form that requests another amount or repayment term. */
 export function ChangeRequestButton({ disabled = false }: { disabled?: boolean }) {
   const t = useTexts('loanOffer')
   const { ICON_SIZE_S } = useIcons()

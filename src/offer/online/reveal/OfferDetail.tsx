@@ -8,19 +8,21 @@ import { Text } from '@/ui/Text'
 import { AcceptButton } from './AcceptButton'
 
 type OfferDetailProps = {
-  /** Nothing until all of it is known. */
+  /** The offer. Undefined until all its figures are known. */
   detail?: LoanOffer
-  /** The offer did not come: this takes the place of the slider. */
+  /** Set if the offer couldn't be loaded. A button that tries again then replaces the slider. */
   onRetry?: () => void
   onLayout?: ViewProps['onLayout']
 }
 
-/** The figures, and the way to accept them. Nobody accepts what is not there. */
+/**
+ * Shows the figures of the offer, and the slider that accepts it. The slider is disabled until the figures are known.
+ */
 export function OfferDetail({ detail, onRetry, onLayout }: OfferDetailProps) {
   const style = useStyle()
   const t = useTexts('loanOffer')
   const { loanAmount, installmentTerm: months, installmentAmount: instalment } = detail ?? {}
-  // A credit line may have neither.
+  // A revolving loan may have no term and no instalment.
   const figures = [
     [months && `${months} ${t('months')}`, t('no_of_instalment(s)')],
     [instalment && `${t('hkd_unit')} ${formatAmount(instalment)}`, t('monthly_instalment')],

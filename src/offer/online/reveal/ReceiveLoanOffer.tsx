@@ -33,7 +33,7 @@ import { useArrival } from './useArrival'
 const SLASH_MS = 2800
 const HAND_DELAY_MS = 1550
 
-/** The moment in which a customer learns what was approved. */
+/** Shows the loan offer, with an animation. The customer can accept the offer or request a change. */
 export function ReceiveLoanOffer() {
   const style = useStyle()
   const t = useTexts('loanOffer')
@@ -41,7 +41,7 @@ export function ReceiveLoanOffer() {
   const size = usePageSize()
   const { onPressRightBtn } = (useRoute().params ?? {}) as { onPressRightBtn?: () => void }
   const { offer, retry } = useOffer()
-  const { slash, hand } = useFilms()
+  const { slash, hand } = useOfferAnimations()
   const opacity = useArrival({ delay: 1500, duration: 500 })
   return (
     <ScrollContainer fullHeight hideTop hideRipple disableScrollIntoView contentContainerStyle={[style.page, size]}>
@@ -91,8 +91,8 @@ export function ReceiveLoanOffer() {
   )
 }
 
-/** The animations of the slash and the hand. Each plays at its moment. */
-function useFilms() {
+/** Plays the two animations of the screen once, unless the user prefers reduced motion. Returns their refs. */
+function useOfferAnimations() {
   const slash = useRef<LottieHandle>(null)
   const hand = useRef<LottieHandle>(null)
   const isStill = useReducedMotion()
@@ -106,7 +106,10 @@ function useFilms() {
   return { slash, hand }
 }
 
-/** The offer of the loan that is open, which is fetched unless it came with the link. */
+/**
+ * Returns the offer of the open loan. Requests it, unless a link has already brought it. If the request fails, also
+ * returns `retry`.
+ */
 function useOffer() {
   const offer = parseOrUndefined(wholeOffer, useAppSelector(loanOfferResultSelector))
   const opening = useAppSelector(openingSelector)
@@ -127,7 +130,7 @@ function useOffer() {
 }
 
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
-  /** The red ground reaches further down. */
+  /** The red card is higher than the screen. In browsers the screen must not scroll down to its end. */
   page: neverScrolls,
   content: { ...StyleSheet.absoluteFill, zIndex: 30 },
   close: {
@@ -135,7 +138,7 @@ const useStyle = makeStyle(({ responsiveSize, height }) => ({
     top: responsiveSize(10),
     alignSelf: 'flex-end',
   },
-  // The design fills a phone of 667 points. On a taller one the heading moves down by a third of what is left.
+  // The design fills a height of 667 points. On taller phones the heading moves down by a third of the rest.
   heading: { marginTop: Math.max(0, (height - responsiveSize(667)) / 3) },
   offer: { marginTop: responsiveSize(100), paddingHorizontal: responsiveSize(20) },
   hand: {

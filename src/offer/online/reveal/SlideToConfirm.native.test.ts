@@ -9,7 +9,7 @@ beforeAll(holdClock)
 
 test.each([
   ['confirms', false, 1],
-  ['does nothing while nothing can be confirmed', true, 0],
+  ['does nothing while the slider is disabled', true, 0],
 ])('a double tap with a screen reader %s', async (_name, disabled, times) => {
   const onSuccess = jest.fn()
   await draw(createElement(SlideToConfirm, { label: 'Accept', title: null, thumb: null, disabled, onSuccess }))
@@ -17,7 +17,7 @@ test.each([
   expect(onSuccess).toHaveBeenCalledTimes(times)
 })
 
-test.each(Object.entries(PHONES))('only a finger that goes to the end confirms: %s', async (_name, phone) => {
+test.each(Object.entries(PHONES))('confirms only when the thumb is dragged to the end: %s', async (_name, phone) => {
   holdPhone(phone)
   const onSuccess = jest.fn()
   const slide = (disabled: boolean) =>
@@ -33,7 +33,7 @@ test.each(Object.entries(PHONES))('only a finger that goes to the end confirms: 
     [1.1, 700, 2],
   ] as const) {
     await drag(thumb, { by: [way * part, 8], inMs })
-    // The thumb goes back.
+    // The thumb slides back to its start.
     await pass(500)
     expect(onSuccess).toHaveBeenCalledTimes(times)
   }

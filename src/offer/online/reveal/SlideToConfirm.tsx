@@ -14,28 +14,33 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
 type SlideToConfirmProps = {
+  /** The name for screen readers. */
   label: string
+  /** Shown on the track, beside the thumb. */
   title: ReactNode
   thumb: ReactNode
   disabled?: boolean
   onSuccess: () => void
 }
 
-/** The part of the way from which letting go counts. */
+/** Releasing the thumb confirms after this part of its way. */
 const THRESHOLD = 0.9
 const MARGIN = 6
 const RETURN_IN_MS = 250
 
 type ClickEvent = NativeSyntheticEvent<{ detail?: number }>
 
-/** A decision that takes more than a touch. The keyboard and screen readers press it. */
+/**
+ * Shows a slider that calls `onSuccess` when its thumb is dragged to the end. So an accidental touch doesn't confirm.
+ * Keyboards and screen readers press it like a button.
+ */
 export function SlideToConfirm({ label, title, thumb, disabled = false, onSuccess }: SlideToConfirmProps) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
   const thumbSize = responsiveSize(48)
   const [width, setWidth] = useState(0)
   const way = Math.max(0, width - thumbSize)
-  /** How far the thumb is from its start. */
+  /** The distance of the thumb from its start, in points. */
   const place = useSharedValue(0)
   const confirm = useLatestCallback(() => !disabled && onSuccess())
 
@@ -66,7 +71,8 @@ export function SlideToConfirm({ label, title, thumb, disabled = false, onSucces
       tabIndex={disabled ? -1 : 0}
       onAccessibilityTap={confirm}
       {...{
-        // So Android tells of TalkBack, switches and keys. A browser tells of pointers too, and counts their clicks.
+        // On Android, TalkBack, switches and keys cause this event. In browsers the mouse and touches cause it too.
+        // Their `detail` counts the clicks, so they don't confirm.
         onClick: ({ nativeEvent }: ClickEvent) => nativeEvent.detail || confirm(),
       }}
       style={[style.track, disabled && style.disabled]}
@@ -86,7 +92,7 @@ const useStyle = makeStyle(({ responsiveSize }) => {
   return {
     track: { height: size, margin: MARGIN, borderRadius: 12, backgroundColor: COLORS.gray_200, overflow: 'hidden' },
     disabled: { opacity: 0.4 },
-    // Ends under the middle of the thumb.
+    // The fill ends below the middle of the thumb.
     filled: {
       position: 'absolute',
       left: -size / 2,

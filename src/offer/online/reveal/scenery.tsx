@@ -8,12 +8,16 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { useArrival } from './useArrival'
 
-/** The design fills a phone of 667 points. In a lower window, as of a phone on its side, the page scrolls. */
+/**
+ * Returns the size of the offer screen, in points. It fills the window, but is never lower than the design, which needs
+ * 667 scaled points. In a lower window, such as a phone in landscape, the screen scrolls.
+ */
 export function usePageSize() {
   const { windowWidth: width, height, responsiveSize } = useDimensions()
   return { width, height: Math.max(height, responsiveSize(667)) }
 }
 
+/** Shows the animated sky behind the offer. */
 export function SkyBackground() {
   const { isTablet } = useDimensions()
   const size = usePageSize()
@@ -30,7 +34,7 @@ export function SkyBackground() {
   )
 }
 
-/** Rings that rise behind the offer. */
+/** Shows rings that rise behind the offer. */
 export function AnimatedRipple() {
   const { isTablet, formWidth, tabletFormSpacing } = useDimensions()
   const { width, height } = usePageSize()
@@ -46,12 +50,12 @@ export function AnimatedRipple() {
 }
 
 type AnimatedRedCardProps = {
-  /** How much of the screen it leaves free. */
+  /** The part of the screen's height above the card, from 0 to 1. */
   heightRatio?: number
   startAnimate?: boolean
 }
 
-/** The red ground of the offer. It rises from below. */
+/** Shows the red card behind the offer. It slides in from below. */
 export function AnimatedRedCard({ heightRatio = 0.4, startAnimate = true }: AnimatedRedCardProps) {
   const { width, height } = usePageSize()
   const rise = useArrival({ delay: 800, duration: 600, startAnimate })
@@ -61,6 +65,7 @@ export function AnimatedRedCard({ heightRatio = 0.4, startAnimate = true }: Anim
 
 type AnimatedWhiteCardProps = { cardHeight?: number; startAnimate?: boolean; children?: ReactNode }
 
+/** Shows the white card that contains the offer. It fades in. */
 export function AnimatedWhiteCard({ cardHeight, startAnimate = true, children }: AnimatedWhiteCardProps) {
   const style = useStyle()
   const opacity = useArrival({ delay: 300, duration: 700, startAnimate })

@@ -3,7 +3,7 @@ import { useTexts } from '@/i18n/translator'
 import { Text } from '@/ui/Text'
 import { LoanConsent } from './LoanConsent'
 
-/** The borrower's declaration, which has to be heard from beginning to end. */
+/** Shows the borrower's declaration. The borrower has to listen to the whole recording. */
 export function BorrowerDeclaration() {
   const t = useTexts('loanConfirmation')
   return (

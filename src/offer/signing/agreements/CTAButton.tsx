@@ -12,20 +12,23 @@ type CTAButtonProps = {
   disagreeBtnLabel?: string
   enableAgree?: boolean
   showDisagree?: boolean
-  /** The whole of what agreeing does. */
+  /** Called instead of `agreeCallback`. The next screen doesn't open then. */
   onPressAgree?: () => void
-  /** Before the next route opens. */
+  /** Called before `routeAfterAgree` opens. */
   agreeCallback?: () => void
   routeAfterAgree?: RouteName
   routeParamsAfterAgree?: object
-  /** The whole of what disagreeing does. */
+  /** Called instead of `disagreeCallback`. The customer isn't asked whether to quit then. */
   onPressDisagree?: () => void
-  /** Before the customer is asked whether to quit. */
+  /** Called before the customer is asked whether to quit. */
   disagreeCallback?: () => void
   onActionBtnsLayout?: ViewProps['onLayout']
 }
 
-/** The footer of the agreement readers. After quitting, the home screen is the only one open. */
+/**
+ * Shows the buttons below an agreement. "Agree" opens the next screen. "Disagree" asks whether to quit, and then resets
+ * the navigation to the home screen.
+ */
 export function CTAButton({
   visible = true,
   agreeBtnLabel,

@@ -20,7 +20,10 @@ import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
 import { prepareEars } from './earphones'
 
-/** The borrower lets the lender collect the instalments from an account, after reading the terms. */
+/**
+ * Shows the terms under which the lender collects the instalments from a bank account. The buttons appear once the
+ * terms were scrolled to their end.
+ */
 export function DirectDebitAuthorization() {
   const t = useTexts('loanInformation')
   const { detail, agreement, update, log } = useConfirmationFlow()

@@ -26,9 +26,9 @@ import { useMotion } from './useMotion'
 
 type LoanConsentProps = {
   agreementName: SpokenAgreement
-  /** How much of the recording has to be heard. All of it, when this is left out. */
+  /** How many seconds of the recording the borrower has to hear. Default: all of it. */
   counter?: number
-  /** Stands under the text. */
+  /** Shown below the text. */
   children?: ReactNode
   nextRoute: RouteName
 }
@@ -38,30 +38,33 @@ const AGREED = {
   declaration: StlAuditTrailActionsConstants.AGREE_BUTTON_ADDITIONAL_LIC,
 }
 
-/** An agreement that is read, heard and then accepted. What was heard counts also after a pause. */
+/**
+ * Shows an agreement that the borrower reads and listens to. The agree button works once enough of the recording was
+ * heard. The time heard still counts if the borrower leaves the screen and comes back.
+ */
 export function LoanConsent({ agreementName, counter = 0, children, nextRoute }: LoanConsentProps) {
   const style = useStyle()
   const t = useTexts()
   const { isSTL, agreement, update, log } = useConfirmationFlow()
   const text = useAgreementText(agreementName)
-  const { hasHeard, secondsLeft, player, leave } = useListening(agreementName, counter)
+  const { hasHeard, secondsLeft, player, stopListening } = useListening(agreementName, counter)
   const hasRead = agreement[`${agreementName}Read`]
-  const { isMoving, edges, reachEnd, onScroll } = useMotion()
+  const { isScrolling, edges, reachEnd, onScroll } = useMotion()
   const [isOpen, setIsOpen] = useState(false)
-  const [isSilent, setIsSilent] = useState(false)
-  useEffect(() => setIsOpen(false), [isMoving])
+  const [hasFailed, setHasFailed] = useState(false)
+  useEffect(() => setIsOpen(false), [isScrolling])
 
   const load = () => void prepareRecordings(isSTL, [agreementName])
-  /** What couldn't be had on an earlier page may be there by now. */
+  /** Loads a recording that has failed to load before. */
   const loadMissing = useLatestCallback(() => agreement[`${agreementName}Instance`]?.hasFailed() && load())
   useFocusEffect(
     useCallback(() => {
       loadMissing()
-      return leave
-    }, [loadMissing, leave]),
+      return stopListening
+    }, [loadMissing, stopListening]),
   )
 
-  // Whoever changes the language hears the other recording.
+  // Each language has a recording of its own.
   const language = useAppSelector(languageSelector)
   const spoken = useRef(language)
   useEffect(() => {
@@ -82,15 +85,15 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const label = t('loanInformation:i_agree')
   return (
     <Container paddingForTablet>
-      <Fading isHidden={isMoving} stays={isSilent}>
+      <FadingPlayer isHidden={isScrolling} stays={hasFailed}>
         <PlayerControl
           {...player}
           {...{ isSTL, agreementName, isOpen, setIsOpen }}
-          setHasFailed={setIsSilent}
+          setHasFailed={setHasFailed}
           onRetry={load}
         />
-      </Fading>
-      <View style={[style.text, isSilent && style.textBelow]}>
+      </FadingPlayer>
+      <View style={[style.text, hasFailed && style.textBelow]}>
         <ScrollSection
           bounces={false}
           contentKey={text}
@@ -98,7 +101,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
           onScroll={onScroll}
           roomBelow={roomBelow}
         >
-          <Words html={text} />
+          <AgreementHtml html={text} />
           {children}
         </ScrollSection>
         <EdgeFades {...edges} />
@@ -109,7 +112,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
           enableAgree={hasHeard}
           agreeCallback={() => {
             log(AGREED[agreementName])
-            leave()
+            stopListening()
           }}
           routeAfterAgree={nextRoute}
         />
@@ -118,16 +121,19 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   )
 }
 
-/** The text is long, so the ticking player beside it must not draw it again. */
-const Words = memo(({ html }: { html: string }) => <HtmlViewer html={html} />)
-Words.displayName = 'Words'
+/** Memoised: the text is long, and the player re-renders the screen every second. */
+const AgreementHtml = memo(({ html }: { html: string }) => <HtmlViewer html={html} />)
+AgreementHtml.displayName = 'AgreementHtml'
 
 const FADE_MS = 150
 
 type FadingProps = { isHidden: boolean; stays: boolean; children: ReactNode }
 
-/** The player floats over the text, and gives way while that moves. What it says instead of playing has its own place. */
-function Fading({ isHidden: isInTheWay, stays, children }: FadingProps) {
+/**
+ * Shows the player above the text, and hides it while the text is scrolled. If the recording can't be played (`stays`),
+ * the player's message has a place of its own and is never hidden.
+ */
+function FadingPlayer({ isHidden: isInTheWay, stays, children }: FadingProps) {
   const style = useStyle()
   const isHidden = isInTheWay && !stays
   const [opacity] = useState(() => new Animated.Value(1))

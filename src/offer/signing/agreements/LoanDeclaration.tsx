@@ -17,7 +17,7 @@ import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { prepareEars } from './earphones'
 import { prepareRecordings } from './recordings'
 
-/** What the borrower declares about third parties, while the recordings of the agreements are on their way. */
+/** Shows what the borrower declares about third parties. Meanwhile the recordings of the agreements are loading. */
 export function LoanDeclaration() {
   const { isSTL, formId, detail, log } = useConfirmationFlow()
   const application = useAppSelector(isSTL ? stlApplicationSelector : loanApplicationSelector)
@@ -25,19 +25,19 @@ export function LoanDeclaration() {
   const { referenceNumber, loanAccountNo } = application
   useEffect(
     () => void prepareRecordings(isSTL),
-    // Another loan has other recordings.
+    // Each loan has recordings of its own.
     [isSTL, referenceNumber, loanAccountNo, language],
   )
 
   const form = useForm({ formId, schema: loanDeclarationSchema })
   const canRead = useCanRead('thirdParties')
-  const goOn = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
+  const proceed = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
   function declare() {
     const isHere = trackCurrentScreen()
     log(StlAuditTrailActionsConstants.AGREE_BUTTON_DECLARE_DISCLOSURE)
-    store.dispatch(getLoanOfferResult({ detail: application, successCallback: () => isHere() && goOn() }))
+    store.dispatch(getLoanOfferResult({ detail: application, successCallback: () => isHere() && proceed() }))
   }
-  // Who has procured the loan is named in words of our own.
+  // If a third party has arranged the loan, the app's own texts are shown instead of the lender's.
   if (!canRead && !detail.thirdReferralName) return <MissingTerms />
   return (
     <FormContainer form={form} onSubmit={declare} footer={<AgreementButtons show onAgree={form.submit} />}>

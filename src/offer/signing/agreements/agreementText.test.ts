@@ -19,13 +19,13 @@ test.each([
   [false, { loanACno: '10080000103' }, 'LOAN_CONFIRM_REVOV_AGREE', 'DECLARATION_REVOLV_LOAN'],
   [false, { loanACno: '10080000103', ...byThirdParty }, 'LOAN_CONFIRM_REVOV_AGREE_3RD', 'DECLARATION_REVOLV_LOAN_3RD'],
   [false, { loanACno: '10540000102' }, 'LOAN_AGREEMENT_FOR_NO_SHOW_LOAN', 'ADDITIONAL_LICENSING_FOR_NO_SHOW_LOAN'],
-])('what is read of a loan (online: %s, %j) is %s', (isSTL, loan, agreement, declaration) => {
+])('a loan (online: %s, %j) has the agreement text %s', (isSTL, loan, agreement, declaration) => {
   expect([templateKey('loanAgreement', loan, isSTL), templateKey('declaration', loan, isSTL)]).toEqual([
     agreement,
     declaration,
   ])
 })
 
-test('a name is no markup', () => {
+test('escapes markup in a name', () => {
   expect(fillTemplate('<p>{{borrowerName}}</p>', { borrowerName: 'A & B <i>' })).toBe('<p>A &amp; B &lt;i&gt;</p>')
 })

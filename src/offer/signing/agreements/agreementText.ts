@@ -6,7 +6,10 @@ import type { LoanConfirmationDetail } from '@/offer/signing/types'
 const isInCampaign = ({ campaignType, interestFreeCampaignArr }: LoanConfirmationDetail) =>
   !!campaignType && !!interestFreeCampaignArr?.split('|').includes(campaignType)
 
-/** The lender's text for a loan. Revolving loans and those without a visit to a branch have their own. */
+/**
+ * Returns the name of the lender's text for an agreement. It depends on the kind of loan, and on whether a third party
+ * has arranged it. `isSTL`: the loan was applied for online.
+ */
 export function templateKey(name: SpokenAgreement, loan: LoanConfirmationDetail, isSTL: boolean) {
   const group = getLoanPrefixGroup(loan.loanACno)
   const isOfThirdParty = !!loan.thirdReferralName
@@ -21,10 +24,13 @@ export function templateKey(name: SpokenAgreement, loan: LoanConfirmationDetail,
   return isOfThirdParty ? 'ONLINE_CONFIRM_LOAN_AGREEMENT_3RD_PARTY' : 'ONLINE_CONFIRM_LOAN_AGREEMENT_P1'
 }
 
-const SIGNS: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
-/** Names are typed by people, and must not become markup. */
-const inHtml = (value: unknown) =>
-  typeof value === 'string' ? value.replace(/[&<>"]/g, sign => SIGNS[sign] ?? sign) : value
+const ESCAPED: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' }
+/** Escapes texts such as names, which people have typed, so that they can't become markup. */
+const escapeHtml = (value: unknown) =>
+  typeof value === 'string' ? value.replace(/[&<>"]/g, sign => ESCAPED[sign] ?? sign) : value
 
+/**
+ * Replaces the placeholders in the lender's HTML, such as `{{borrowerName}}`, by the loan's data. Texts are escaped.
+ */
 export const fillTemplate = (html: string | null | undefined, loan: LoanConfirmationDetail) =>
-  replaceVariable(html, Object.fromEntries(Object.entries(loan).map(([field, value]) => [field, inHtml(value)])))
+  replaceVariable(html, Object.fromEntries(Object.entries(loan).map(([field, value]) => [field, escapeHtml(value)])))

@@ -9,16 +9,19 @@ import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
-/** Asks the borrower to get ready to listen. The agreement then takes the place of the popup. */
-export function prepareEars(onGo?: () => void) {
+/**
+ * Shows a popup that asks the borrower to get earphones. Its button calls `onContinue`, and replaces the popup by the
+ * loan agreement.
+ */
+export function prepareEars(onContinue?: () => void) {
   navigate(ROUTES.PopUp, {
     header: i18n.t('loanInformation:prepare_ears'),
     showCloseIcon: true,
     fullWidthContentForTablet: true,
     children: () => (
-      <Ears
-        onGo={() => {
-          onGo?.()
+      <Earphones
+        onContinue={() => {
+          onContinue?.()
           replace(ROUTES.LoanAgreement)
         }}
       />
@@ -26,7 +29,7 @@ export function prepareEars(onGo?: () => void) {
   })
 }
 
-function Ears({ onGo }: { onGo: () => void }) {
+function Earphones({ onContinue }: { onContinue: () => void }) {
   const style = useStyle()
   const t = useTexts('loanInformation')
   return (
@@ -35,7 +38,7 @@ function Ears({ onGo }: { onGo: () => void }) {
         {t('listen_to_agreement')}
       </Text>
       <Lottie source={EarAnimation} style={style.animation} />
-      <FloatButton commits enabled onPress={onGo} />
+      <FloatButton commits enabled onPress={onContinue} />
     </View>
   )
 }

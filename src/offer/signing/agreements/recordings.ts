@@ -11,7 +11,10 @@ import { getAudioByLoanType } from '@/offer/signing/agreementFiles'
 
 const KEYS = { loanAgreement: 'LOAN_AGREE', declaration: 'ADDIT_LIC' } as const
 
-/** Starts loading what will be listened to, in the language of the moment. */
+/**
+ * Starts loading the recordings of the loan's agreements in the current language. They replace earlier ones. `isSTL`:
+ * the loan was applied for online. `names`: only these agreements.
+ */
 export async function prepareRecordings(isSTL: boolean, names: SpokenAgreement[] = ['loanAgreement', 'declaration']) {
   const state = store.getState()
   const { referenceNumber, loanAccountNo } = isSTL ? stlApplicationSelector(state) : loanApplicationSelector(state)

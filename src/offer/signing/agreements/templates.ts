@@ -4,7 +4,10 @@ import type { SpokenAgreement } from '@/offer/signing/agreement'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { fillTemplate, templateKey } from './agreementText'
 
-/** An agreement with the loan's figures. Nothing while the lender's text is missing, or the loan. */
+/**
+ * Returns the HTML of an agreement, filled in with the loan's data. Undefined while the lender's text or the loan is
+ * missing.
+ */
 export function useAgreementText(name: SpokenAgreement) {
   const { isSTL, detail } = useConfirmationFlow()
   const texts: Partial<Record<string, string | null>> = useAppSelector(termTextsSelector)

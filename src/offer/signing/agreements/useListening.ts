@@ -4,21 +4,21 @@ import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
- * Whether enough of a recording was heard: so many seconds of it, or all of it without a number. Nobody has heard a
- * recording whose length isn't known.
+ * Tracks how much of an agreement's recording the borrower has heard. `requiredSeconds` is how much they have to hear,
+ * and 0 means all of it. Returns whether that is done, the props of the player, and `stopListening`.
  */
-export function useListening(name: SpokenAgreement, counter: number) {
+export function useListening(name: SpokenAgreement, requiredSeconds: number) {
   const { agreement, update } = useConfirmationFlow()
   const sound = agreement[`${name}Instance`]
   const heard = agreement[`${name}DurationPassed`]
   const [position, setPosition] = useState(0)
 
   const seconds = Math.floor(Math.max(position, heard))
-  const wanted = counter || Math.floor(agreement[`${name}Duration`])
-  const hasHeard = agreement[`${name}Flag`] || (wanted > 0 && seconds >= wanted)
+  const secondsToHear = requiredSeconds || Math.floor(agreement[`${name}Duration`])
+  const hasHeard = agreement[`${name}Flag`] || (secondsToHear > 0 && seconds >= secondsToHear)
 
-  /** The page goes away, or something lies over it. */
-  const leave = useLatestCallback(() => {
+  /** Stores the position and stops the recording. Call it when the screen loses focus. */
+  const stopListening = useLatestCallback(() => {
     if (hasHeard) update({ [`${name}Flag`]: true })
     void sound?.position().then(passed => passed > 0 && update({ [`${name}DurationPassed`]: passed }))
     sound?.stop()
@@ -29,9 +29,12 @@ export function useListening(name: SpokenAgreement, counter: number) {
   )
   return {
     hasHeard,
-    /** For the button that waits for them. */
-    secondsLeft: hasHeard || !counter ? 0 : counter - seconds,
-    leave,
+    /**
+     * How many seconds the borrower still has to hear, as the agree button shows it. 0 if they have to hear the whole
+     * recording.
+     */
+    secondsLeft: hasHeard || !requiredSeconds ? 0 : requiredSeconds - seconds,
+    stopListening,
     player: {
       startSeconds: heard,
       allowControl: hasHeard,

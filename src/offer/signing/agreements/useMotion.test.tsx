@@ -8,7 +8,7 @@ import { useMotion } from './useMotion'
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 jest.useFakeTimers()
 
-test('a text moves while somebody scrolls it, and not when its place has become larger or smaller', () => {
+test('reports scrolling while the user scrolls, but not when the height of the text changes', () => {
   let latest!: ReturnType<typeof useMotion>
   AppRegistry.registerComponent('Text', () => () => {
     latest = useMotion()
@@ -19,16 +19,16 @@ test('a text moves while somebody scrolls it, and not when its place has become 
     const sizes = { contentSize: { width: 300, height: 1000 }, layoutMeasurement: { width: 300, height } }
     const event = { nativeEvent: { contentOffset: { x: 0, y }, ...sizes } }
     act(() => latest.onScroll(event as NativeSyntheticEvent<NativeScrollEvent>))
-    const { isMoving } = latest
+    const { isScrolling } = latest
     act(() => jest.runAllTimers())
-    expect(latest.isMoving).toBe(false)
-    return isMoving
+    expect(latest.isScrolling).toBe(false)
+    return isScrolling
   }
   expect(movesAt(500, 500)).toBe(true)
   expect([movesAt(450, 550), movesAt(450, 550)]).toEqual([false, false])
   expect(movesAt(400, 550)).toBe(true)
 
-  // Reading counts as activity, so that the session goes on.
+  // Reading counts as activity, so the session doesn't expire.
   store.dispatch(setTimer(setTimeout(() => {})))
   const readLastActivity = () => lastActiveTimeSelector(store.getState())
   expect(readLastActivity()).toBeNull()

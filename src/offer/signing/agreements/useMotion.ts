@@ -5,9 +5,12 @@ import { restartTimer } from '@/shared/flow/sessionTimer'
 
 const REST_MS = 250
 
-/** How far the text is scrolled, and whether it moves. */
+/**
+ * Returns whether the user is scrolling a text, and whether the text is at its top or end. Pass `onScroll` to its
+ * scroll view. Scrolling also restarts the session timer.
+ */
 export function useMotion() {
-  const [isMoving, setMoving] = useState(false)
+  const [isScrolling, setScrolling] = useState(false)
   const { edges, follow, reachEnd } = useEdges()
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined)
   const last = useRef<{ y: number; height: number }>(undefined)
@@ -19,17 +22,17 @@ export function useMotion() {
       const { height } = nativeEvent.layoutMeasurement
       const before = last.current
       last.current = { y, height }
-      // With more room or less, a text at its end moves by itself. A browser tells once more where it came to rest.
+      // A text at its end also moves when its height changes. And browsers report the last position twice.
       if (before && (before.height !== height || before.y === y)) return
-      setMoving(true)
+      setScrolling(true)
       clearTimeout(rest.current)
       rest.current = setTimeout(() => {
-        setMoving(false)
-        // Reading a long agreement is no idleness, though it opens no other screen.
+        setScrolling(false)
+        // Reading a long agreement counts as activity, although no other screen opens.
         restartTimer()
       }, REST_MS)
     },
     [follow],
   )
-  return { isMoving, edges, reachEnd, onScroll }
+  return { isScrolling, edges, reachEnd, onScroll }
 }

@@ -15,7 +15,7 @@ import { Container } from '@/ui/frame/Container'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 
-/** The signed agreement, to read again and to save. */
+/** Shows the loan agreement, before or after the signature. The borrower can save it as a PDF. */
 export function LoanAgreementForLoanCompleted() {
   const style = useStyle()
   const t = useTexts()
@@ -32,7 +32,7 @@ export function LoanAgreementForLoanCompleted() {
 
   if (!text) return <MissingTerms />
   return (
-    <Container paddingForTablet noFooterSpacing footer={<Back />}>
+    <Container paddingForTablet noFooterSpacing footer={<BackButton />}>
       <FormSection style={style.text}>
         <ScrollSection bounces={false}>
           <HtmlViewer html={text} />
@@ -42,7 +42,7 @@ export function LoanAgreementForLoanCompleted() {
   )
 }
 
-function Back() {
+function BackButton() {
   const style = useStyle()
   const t = useTexts()
   return (

@@ -11,7 +11,7 @@ import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { referralCodeSelector } from '@/core/mgmSlice'
 import { DocumentButton } from '@/ui/buttons/FileButton'
 
-/** The loan is signed, and the money is on its way. */
+/** Shows that the loan is signed, with its reference number and the agreement. */
 export function LoanCompleted() {
   const t = useTexts()
   const { isSTL, detail } = useConfirmationFlow()

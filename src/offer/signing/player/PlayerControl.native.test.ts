@@ -11,12 +11,12 @@ import { setupStlAudioInstance } from '@/offer/online/stlSlice'
 import { phone } from '@/platform/pretendedPhone'
 import { PlayerControl } from './PlayerControl'
 
-/** Always in front. */
+/** A screen that is always in front. */
 const page = { isFocused: () => true, addListener: () => () => {} }
 const load = () =>
   void store.dispatch(setupStlAudioInstance({ instanceId: 'loanAgreementInstance', audioSrc: plainServer.address }))
 
-test('an agreement that can not be played says so; asked for again, it goes on where it was left, and the phone stays awake', async () => {
+test('shows that a recording cannot be played, resumes it after a retry, and keeps the phone awake', async () => {
   i18n.changeLanguage('en')
   const { answer } = plainServer
   plainServer.answer = reply => reply.writeHead(500).end()
@@ -40,7 +40,7 @@ test('an agreement that can not be played says so; asked for again, it goes on w
   const isLoading = () => everyView().some(({ props }) => props?.role === 'progressbar')
   await waitUntil(isLoading)
   expect(isLoading()).toBe(true)
-  // An iPhone fetches the recording whole, and would break it off as it falls asleep. Android's player loads on.
+  // iOS downloads the whole recording, and would stop if the phone went to sleep. Android's player continues.
   expect(phone.isKeptAwake).toBe(Platform.OS === 'ios')
 
   const send = await isAsked

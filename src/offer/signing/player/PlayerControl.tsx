@@ -15,29 +15,33 @@ type PlayerHandle = {
 }
 
 type PlayerControlProps = {
-  /** Whether the loan was applied for online. Others are a branch's. */
+  /** True for a loan that was applied for online, false for a branch loan. */
   isSTL: boolean
   agreementName: SpokenAgreement
-  /** The listener may choose what to hear: the slider and the replay work. */
+  /** Enables the slider and the replay button. */
   allowControl?: boolean
-  /** Whether the controls hang open. */
+  /** The panel with the buttons is open. */
   isOpen: boolean
   setIsOpen: (isOpen: boolean) => void
-  /** In seconds, as are all times: where to go on. */
+  /** The position at which to start. All times are in seconds. */
   startSeconds?: number
+  /** Called with the length of the recording when it changes. Not above 0 while unknown. */
   setAudioDuration?: (duration: number) => void
+  /** Called when the position or the length changes. */
   onPlaying?: (position: number, duration: number) => void
+  /** Called with each new position above 0. */
   setCurrentTime?: (position: number) => void
   onAudioEnd?: () => void
+  /** Called with whether the recording can't be played. */
   setHasFailed?: (hasFailed: boolean) => void
-  /** Loads the recording anew. Offered when it can't be had. */
+  /** Called by the button that loads the recording again. Without it, a failure shows no message. */
   onRetry?: () => void
-  /** The recording, while its screen is looked at. */
+  /** The recording that the methods of `ref` read and stop. */
   audioInstance?: Sound
   ref?: Ref<PlayerHandle>
 }
 
-/** Reads an agreement out, and tells its host how much was heard. */
+/** Plays the recording of an agreement, and reports its progress. */
 export const PlayerControl = memo(function PlayerControl({
   isSTL,
   agreementName,

@@ -9,7 +9,10 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
-/** Takes the place of a player without its recording. Nobody can sign what they haven't heard, so it leads on. */
+/**
+ * Shows that a recording can't be played, with buttons to try again or to call the lender. The loan can't be signed
+ * without listening to it.
+ */
 export function PlayerFailure({ onRetry }: { onRetry: () => void }) {
   const styles = useStyle()
   const t = useTexts()

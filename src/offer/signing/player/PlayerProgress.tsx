@@ -15,12 +15,12 @@ type PlayerProgressProps = {
   disabled?: boolean
   isLoading: boolean
   onSliderEditStart: () => void
-  /** Called with the slider's value as a list of one number. */
+  /** Called with the slider's value as a list with one number. */
   onSliderEditing: (values: number[]) => void
   onSliderEditEnd: () => void
 }
 
-/** How far a recording is, and a slider to listen from elsewhere. */
+/** Shows the position in a recording, with a slider to change it. */
 export function PlayerProgress({
   currentTimeString,
   durationString,

@@ -8,7 +8,7 @@ test.each([
   [600, '10:00'],
   [3600, '00:00'],
   [3725, '02:05'],
-])('%s seconds', (seconds, text) => {
+])('formats %s seconds as %s', (seconds, text) => {
   expect(getAudioTimeString(seconds)).toBe(text)
 })
 
@@ -17,6 +17,6 @@ test.each([
   [10, 10, '-00:00'],
   [11, 10, '00:00'],
   [0, -1, '00:00'],
-])('at %s of %s seconds', (position, duration, text) => {
+])('formats the time left at %s of %s seconds as %s', (position, duration, text) => {
   expect(getTimeLeftString(position, duration)).toBe(text)
 })

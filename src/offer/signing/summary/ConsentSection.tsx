@@ -10,14 +10,17 @@ import { Text } from '@/ui/Text'
 export type ConsentSectionConfig = {
   heading: string
   desc?: string
-  /** In place of the description. */
+  /** Replaces `desc`. */
   customDesc?: ReactNode
-  /** With `disablePressText` only the box takes presses, since the label has links of its own. */
+  /**
+   * `spoken` is the label for screen readers. With `disablePressText` only the box takes presses, because the label
+   * contains links.
+   */
   checkbox?: { fieldName: AnyFieldName; label: ReactNode; spoken?: string; disablePressText?: boolean }[]
   actionButtonConfig?: { label: string; onPress: () => void }
 }
 
-/** Something that the borrower agrees to. */
+/** Shows something that the borrower agrees to, with its check boxes and an optional button. */
 export const ConsentSection = ({ config }: { config: ConsentSectionConfig }) => (
   <>
     <SeparatorRounded style={{ marginTop: 24 }} />

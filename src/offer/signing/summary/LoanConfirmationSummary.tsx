@@ -33,23 +33,27 @@ import { Text } from '@/ui/Text'
 import { agreementTypeKey } from './agreementType'
 import { ConsentSection } from './ConsentSection'
 
-/** The last page before a loan is taken. */
+/** Shows what the borrower has agreed to. The button signs the loan. */
 export function LoanConfirmationSummary() {
   const t = useTexts('loanConfirmation')
   const { isSTL, formId, detail, log } = useConfirmationFlow()
   const form = useForm({ formId, schema: loanConfirmationSummarySchema(isSTL) })
   const button = useRef<AnimatedLoadingButtonHandle>(null)
 
-  /** The number of a loan that is signed, until it is told or its last page has come: the button takes a few seconds. */
+  /**
+   * The answer to the signature, until the borrower was shown the reference number. The animation of the button takes a
+   * few seconds.
+   */
   const signed = useRef<Confirmation>(undefined)
-  const tellNumber = useCallback(() => {
+  const showNumber = useCallback(() => {
     const { current } = signed
     signed.current = undefined
     if (current) afterInteractions(() => tellSigned(current.referenceNumber))
   }, [])
   const { key } = useRoute()
-  // What only covers the page leaves it its end.
-  useFocusEffect(useCallback(() => () => void (flowOf(key) || tellNumber()), [key, tellNumber]))
+  // If the screen was closed, an alert shows the reference number. If it is only covered, the result screen still
+  // replaces it.
+  useFocusEffect(useCallback(() => () => void (flowOf(key) || showNumber()), [key, showNumber]))
 
   function accept() {
     button.current?.start()
@@ -58,7 +62,7 @@ export function LoanConfirmationSummary() {
       hideLoading: true,
       successCallback: ({ referenceNumber = detail.referenceNumber }: Confirmation = {}) =>
         afterInteractions(() => {
-          // While the page slides out, its button is still there.
+          // While the screen is closing, its button is still mounted.
           if (!button.current || !flowOf(key)) return tellSigned(referenceNumber)
           signed.current = { referenceNumber }
           button.current.finish()
@@ -91,14 +95,14 @@ export function LoanConfirmationSummary() {
               onStop={() => {
                 const isThere = replaceFormWithResult(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)
                 if (isThere && isInFront(ROUTES.LoanCompleted)) signed.current = undefined
-                else tellNumber()
+                else showNumber()
               }}
             />
           }
         />
       }
     >
-      <Agreed />
+      <AgreedList />
       {!isSTL && (
         <ConsentSection
           config={{
@@ -121,8 +125,8 @@ export function LoanConfirmationSummary() {
   )
 }
 
-/** What the borrower has agreed to on the way here. */
-function Agreed() {
+/** Lists what the borrower has agreed to on earlier screens. */
+function AgreedList() {
   const style = useStyle()
   const t = useTexts('loanConfirmation')
   const { detail } = useConfirmationFlow()
