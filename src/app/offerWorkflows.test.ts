@@ -351,7 +351,7 @@ test.each(['online', 'branch'] as const)(
     // The answer to each further signature may get lost too. So the alert also leads home.
     expect((jest.mocked(navigate).mock.lastCall?.[1] as PopUpParams).secondaryBtnTitle).toBe('Back to Home')
 
-    // The lender can't tell the result yet.
+    // The lender doesn't know the result yet.
     turn({ status: 500 }, 'api/v2/*')
     answerAlert()
     await eventually(() => expect(messages()).toEqual([UNSURE, UNSURE]))

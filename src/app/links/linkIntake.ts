@@ -66,7 +66,10 @@ export const isAtBeginning = () => START_SCREENS.some(page => isInFront(page))
  */
 const trackNewUser = () => (!readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined)
 
-/** Returns a check that is true while the user still waits for a link, and hasn't started anything else. */
+/**
+ * Returns a check that is true while the user still waits for a link, and hasn't started anything else. Call it when
+ * the link starts to load.
+ */
 export const fromWaiting = () => trackNewUser() ?? trackCurrentScreen()
 
 /**

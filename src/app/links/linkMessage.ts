@@ -6,7 +6,7 @@ const messages = new Map<string, string>()
 
 /**
  * Stores a message that the home screen is to show, and returns a key for it. A path to the home screen contains only
- * this key. Otherwise anybody could write a link that shows a message in the lender's name.
+ * this key. Otherwise a link from any sender could show a message in the lender's name.
  */
 export function markFor(message: string) {
   const key = String(messages.size + 1)

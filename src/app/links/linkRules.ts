@@ -149,8 +149,8 @@ export async function handleInitialLink(link: string): Promise<Destination | und
 }
 
 /**
- * Returns what a link still does when the user has started something else in the meantime. It opens no screen, but a
- * friend's referral code is stored.
+ * Returns what a link still does when the user has started something else in the meantime. It opens no screen, but
+ * stores a friend's referral code. Undefined for all other links.
  */
 export function handleLateLink(link: string): Destination | undefined {
   const path = OWN_REFERRAL.test(link) ? undefined : REFERRAL.exec(link)?.[1]

@@ -104,7 +104,7 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
 
 /**
  * Returns where a link about referrals leads. A friend's referral code starts an application. All other links lead to
- * the referral programme.
+ * the referral programme, for the customer's own code after a login.
  */
 export function processMgmDeepLink({ code = '', isOwnCode = false }) {
   if (isCode(code)) return toHomeAndApply(() => storeFriendCode(code))
@@ -113,8 +113,8 @@ export function processMgmDeepLink({ code = '', isOwnCode = false }) {
 }
 
 /**
- * Stores a friend's referral code without opening a screen. The code is used for the open application, or else for the
- * next one.
+ * Returns a destination that opens no screen, but stores a friend's referral code. The code is used for the open
+ * application, or else for the next one.
  */
 export function processLateReferral(code: string): Destination | undefined {
   if (!isCode(code)) return undefined
@@ -150,8 +150,8 @@ const toHomeWithStatus = ({ outcome }: Answer<unknown>, application: Application
     : { path: fillLink(HomePath, ''), after: () => askForStage(pick(application, KEY), { isHere: trackHome() }) }
 
 /**
- * Returns a check that is true while the home screen is in front and nobody has logged in or out since. It isn't in
- * front yet when the request starts.
+ * Returns a check that is true while the home screen is in front and the same customer is logged in, or still none. The
+ * screen isn't in front yet when the request starts.
  */
 function trackHome() {
   const customer = loggedInCustomer(store.getState())
@@ -218,7 +218,10 @@ export function processAccountDeepLink(loanAccountNo: string): Destination {
   }
 }
 
-/** Opens a message of the inbox. Closes another message that is open. Visitors have to log in first. */
+/**
+ * Returns a destination that opens a message of the inbox, in place of another one that is open. Visitors get to the
+ * inbox after a login.
+ */
 export function processNotificationDeepLink(id: string): Destination {
   if (!store.getState().zolva.isLogin) return { path: fillLink(zolvaLoginPath, ROUTES.Notification) }
   return {
@@ -234,8 +237,8 @@ export function processNotificationDeepLink(id: string): Destination {
 export async function processIAMSmartDeepLink(query: string) {
   const read = (name: string) => new RegExp(`(?:^|&)${name}=([^&]+)`).exec(query)?.[1]
   const [code, error, state, businessID] = ['code', 'error_code', 'state', 'businessID'].map(read)
-  // Anybody can send such a link. And the applicant who opened iAM Smart may have left the application to somebody
-  // else.
+  // A link from any sender can look like this. And the applicant who opened iAM Smart may have left the application to
+  // another person.
   if (!businessID || !(await isOfLastLaunch(state))) return
   // The system may have ended the app in the meantime. The application is lost then.
   if (!isIdentityDue()) return toHomeWithText('common:TIMEOUT')

@@ -18,8 +18,8 @@ import { whenReady } from './whenReady'
 type Open = (destination: Destination) => void
 
 /*
- * Maps paths to screens. Anybody can send a link. So the parameters that become part of a request's path, or name a
- * screen, are checked here.
+ * Maps paths to screens. A link can come from any sender. So the parameters that become part of a request's path, or
+ * name a screen, are checked here.
  */
 
 const swa = {

@@ -25,7 +25,7 @@ test.each([
   ['PersonalInfo', undefined],
   ['contactus', undefined],
   ['toString', undefined],
-  // These would show an empty popup, or submit an application that nobody has checked.
+  // These would show an empty popup, or submit an application that the applicant hasn't checked.
   ['PopUp', undefined],
   ['SubmitApplication', undefined],
 ])('a push message with the screen %s opens %s', async (key, screen) => {

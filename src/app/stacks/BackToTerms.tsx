@@ -13,7 +13,7 @@ function BackToTerms() {
 
 /**
  * Opens the terms of use, or the onboarding that follows them. If a link has interrupted the onboarding, it continues,
- * so that nobody accepts the terms twice.
+ * so that the user needn't accept the terms twice.
  */
 function returnToTerms() {
   const isOpen = (page: string) =>

@@ -129,7 +129,7 @@ async function press(button: keyof typeof BUTTONS) {
   // A popup that was closed may still be sliding away.
   await act(async () => [...all].findLast(one => !one.closest('[aria-hidden=true]'))?.click())
 }
-/** Simulates that nobody uses the phone for this time. It is asleep for most of it. */
+/** Simulates a phone that isn't used for this time, and is asleep for most of it. */
 const wait = (minutes: number) =>
   act(async () => {
     jest.setSystemTime(Date.now() + minutes * 60_000)

@@ -49,8 +49,8 @@ export const wordsOf = (notice: RemoteNotice, lang: LanguageCode) => ({
 export const fetchConfiguration = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG_EXPIRE_TIME)
 
 /**
- * Returns the notice that must cover the app now: for scheduled maintenance, or because the server or the network
- * blocks the app. Undefined if the app can be used.
+ * Returns the notice that must cover the app now: for scheduled maintenance, or because the server can't be reached or
+ * reports a fault. Undefined if the app can be used.
  */
 export async function findMaintenance(now = new Date()): Promise<RemoteNotice | undefined> {
   const scheduled = await findScheduledMaintenance(now).catch(() => undefined)

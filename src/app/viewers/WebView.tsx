@@ -73,7 +73,7 @@ export function WebView() {
 
 /**
  * Opens the home screen, which then starts an application. The user may have come from the account area, which can't
- * start one for everybody.
+ * start one for all users.
  */
 function startApplicationFromHome() {
   startOver(ROUTES.HomeScreen)

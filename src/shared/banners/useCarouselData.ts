@@ -15,8 +15,8 @@ import { useTexts } from '@/i18n/translator'
 import { isConnected } from '@/platform/reachability'
 
 /**
- * Returns the lender's banners in the app's language, and what a carousel needs to show them. Loads them if there are
- * none.
+ * Returns the lender's banners in the app's language, whether they are loading, and their press handler and
+ * descriptions. Loads them if there are none.
  */
 export function useCarouselData(isRepaymentScreen: boolean) {
   const list = useAppSelector(state =>

@@ -18,8 +18,8 @@ function replaceApplication(keptScreen?: string) {
 }
 
 /**
- * Starts a new application in place of the previous one. Every new application must start with this function. Opens no
- * screen.
+ * Prepares a new application: clears the previous one, closes its screens and records who applies. Call it before the
+ * first step of every new application opens.
  */
 export function beginApplication() {
   replaceApplication(getFocusedRoutes().at(-1)?.name)
@@ -29,8 +29,8 @@ export function beginApplication() {
 }
 
 /**
- * Starts the identity check of a submitted application again. Clears the application that was being filled in. `check`
- * names the submitted one, with the lender's permission as its `token`.
+ * Prepares to repeat the identity check of a submitted application. Clears the application that was being filled in.
+ * `check` names the submitted one, with the lender's permission as its `token`.
  */
 export function beginIdentityCheckAnew(check: IdvState['retakeIdvSecret']) {
   replaceApplication(ROUTES.TnC)

@@ -32,8 +32,8 @@ export function resetToHomePage() {
 }
 
 /**
- * Goes to the home page that the user used last. Goes through its stack, because that screen may no longer exist. The
- * stack then opens its first one.
+ * Goes back to the home page that the user used last. If that screen no longer exists, its stack opens at the first
+ * screen.
  */
 export function openHomePage() {
   const { homePage } = store.getState().app
@@ -52,7 +52,7 @@ export async function resetSwaFlow() {
 
 const hasStoredApplication = () => applicationRecord.read().then(Boolean, () => false)
 
-/** Ends a flow that the applicant gives up. Call it from a button that `commits`. */
+/** Ends a flow that the applicant gives up, and stops the session timer. Call it from a button that `commits`. */
 export function quitSwaFlow() {
   expectCommittingPress()
   stopTimer()

@@ -36,7 +36,7 @@ export type Flow = {
 
 /**
  * The flows, each with its screens and its data. An open flow belongs to one person, and the next user of the phone
- * must not see it. So its data is cleared when its screens close, and a customer's flows end with their login.
+ * must not see it. So its data is cleared when its screens close, and a customer's flows end when they log out.
  */
 export const FLOWS = {
   application: {
@@ -233,7 +233,7 @@ export function followFlows({ routes }: { routes: readonly Page[] }) {
 
 /**
  * Ends all flows that this customer started: closes their screens and clears their data. The flows of visitors stay
- * open.
+ * open. Does nothing for null, which stands for a visitor.
  */
 export function endFlowsOf(customerId: string | null) {
   endFlows(ALL_FLOWS.filter(flow => isOf(customerId, flow)))
@@ -277,8 +277,8 @@ function endFlows(ended: readonly Flow[]) {
 }
 
 /**
- * Closes the screens of the application, except `kept`. Otherwise `navigate` would go back to one of them, which still
- * shows the previous applicant's data.
+ * Closes the screens of the application, except the one with the name `kept`. Otherwise `navigate` would go back to one
+ * of them, which still shows the previous applicant's data.
  */
 export function closeOldSteps(kept?: string) {
   const isOld = (page: Page) => page.name !== kept && isScreenOf(FLOWS.application, page)

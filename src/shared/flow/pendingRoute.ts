@@ -15,8 +15,8 @@ export type Opener = {
 const NONE: PendingRoutes = { notiRoute: undefined, notiSubsequentRoute: undefined }
 
 /**
- * Returns the next screen to open for a pending route, and the routes that are pending after that (`left`). Returns
- * undefined if this screen has nothing to open.
+ * Returns the next screen to open for a pending route, and the routes that are pending after that (`remaining`).
+ * Returns undefined if this screen has nothing to open.
  */
 export function followPending(pending: PendingRoutes, { currentRouteCanLogin, isSubsequentRoute }: Opener) {
   const route = pending.notiRoute || (isSubsequentRoute && pending.notiSubsequentRoute)

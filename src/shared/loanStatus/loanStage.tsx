@@ -59,7 +59,7 @@ export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOt
     case 'LOAN_CANCELLED_STAGE':
     case 'LOAN_REJECTED_STAGE':
       showStatusPopup({ stage, leave })
-      // The phone may have stored another application, which goes on.
+      // The phone may have stored another application, which continues.
       if (sent) resetLoanStatusFn().catch(captureErrorWithExtraData)
   }
 }

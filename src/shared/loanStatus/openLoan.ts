@@ -9,13 +9,13 @@ import { FLOWS } from '@/shared/flow/flows'
 /** The fields that open an application without a login. */
 export const KEY = ['referenceNumber', 'nonce', 'nonceCreateDate'] as const
 
-/** Returns what opens the application that was sent from this phone, without a login. */
+/** Converts the application that is stored on this phone into the data that opens its loan offer without a login. */
 export const ownApplication = (record: ApplicationRecord): StlApplication => ({
   requestType: 'NONCE',
   ...pick(record, [...KEY, 'customerId', 'dob', 'mobile']),
 })
 
-/** Makes this the open loan in the store. Clears the data and the forms of the previous one. Opens no screen. */
+/** Stores which loan is open, and clears the data and the forms of the previous one. Opens no screen. */
 export function openLoan(application: StlApplication) {
   store.dispatch(openStlApplication(application))
   emptyForms(FLOWS.offer.forms)

@@ -61,7 +61,7 @@ export function VerificationCode() {
           linkPath: nextRoute,
           beforeNext,
           successCallback: () => answer('good'),
-          // Without a verdict of the lender, the request has failed, and an alert has told the customer.
+          // Without a verdict of the lender, the request has failed, and an alert has been shown.
           failCallback: () => answer(otpVerifyStatusSelector(store.getState()) === false ? 'wrong' : 'told'),
         }),
       ),

@@ -5,7 +5,7 @@ import { ROUTES, type RouteName } from '@/core/tables/routes'
 
 /**
  * Sends a one-time password to the phone number that `nonce` stands for. After that, replaces the screen `form` with
- * the one to enter the password.
+ * the one to enter the password. `params` are the parameters of that screen.
  */
 export const askForCode = (form: RouteName, nonce: string, params: RouteParams['GenericOtp']) =>
   store.dispatch(

@@ -12,14 +12,14 @@ import { tellFailure } from './otpAlerts'
 import type { CountDownHandle } from './OtpCountDown'
 import { CODE_LENGTH } from './OtpField'
 
-/** The result of checking a one-time password. "told": the check failed, and an alert has already told the customer. */
+/** The result of checking a one-time password. "told": the check failed, and an alert has been shown for that. */
 export type Verdict = 'good' | 'wrong' | 'expired' | 'failed' | 'told'
 
 const VERDICT_BY_CODE: Partial<Record<string, Verdict>> = {
   [ANSWER_CODES.WRONG_CODE]: 'wrong',
   [ANSWER_CODES.EXPIRED_CODE]: 'expired',
 }
-/** Returns what a failed check says about the one-time password. */
+/** Returns why a check of a one-time password has failed: it is wrong or has expired, or the request itself failed. */
 export const verdictOf = ({ code = '' }: Failure): Verdict => VERDICT_BY_CODE[code] ?? 'failed'
 
 type OtpRequests = {

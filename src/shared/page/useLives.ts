@@ -4,10 +4,10 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 const SAME_FAULT_MS = 10_000
 
 /**
- * Returns what reloads a web view that has lost its page. A phone with little memory removes the page, mostly while
- * another app is in front, and leaves a white area.
- * Pass `reloadKey` as the `key` of the web view, and `onPageLost` to its events for this. If the page is lost twice in
- * a short time, `onLost` is called instead of a reload.
+ * Reloads a web view whose page the phone has removed. Phones with little memory do that, mostly while another app is
+ * in front, and leave a white area.
+ * Pass `reloadKey` as the `key` of the web view, and `onPageLost` to its events for a lost page. If the page is soon
+ * lost again, calls `onLost` instead of reloading.
  */
 export function useLives(onLost: () => void) {
   const [reloadKey, setReloadKey] = useState(0)

@@ -9,7 +9,8 @@ const REDRAW_DELAY_MS = 150
 type Point = { x: number; y: number }
 
 /**
- * Returns the width of the pages, and the width for which their images are drawn. Both are in CSS pixels.
+ * Lets the user zoom a PDF document. Returns the width of its pages, and the width for which their images are drawn, in
+ * CSS pixels.
  * The zoom changes with two fingers, a double tap, Ctrl and the wheel, or the keys + - 0. The point under the fingers
  * or the mouse stays in place. A page is never narrower than `frame`.
  */

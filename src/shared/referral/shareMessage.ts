@@ -24,7 +24,7 @@ const BRANCH_MAPPING: Readonly<Record<string, string>> = { [BRANCH.ECD]: 'ima', 
 
 /**
  * Returns the message that a customer sends to friends. It ends with a link that brings the referral code into the app.
- * Without a code, it links to the referral programme.
+ * `lastDbBranch` decides which page the link opens. Without a code, it links to the referral programme.
  */
 export function constructShareMgmMessage(lng: LanguageCode, referralCode: string, lastDbBranch: string) {
   const page = `${settings.websiteHost}/${lng}/mgm`

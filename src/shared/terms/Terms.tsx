@@ -14,7 +14,7 @@ type TermsProps = {
   roomBelow?: number
 }
 
-/** Shows a text that can scroll. It fades out at the edges where it goes on. */
+/** Shows a text that can scroll. It fades out at the edges where it continues. */
 export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeasure, roomBelow = 0 }: TermsProps) {
   const style = useStyle()
   const { edges, follow } = useEdges()
