@@ -32,9 +32,8 @@ export function useExpandedGroups(state: DrawerContentComponentProps['state'], i
 type Level = { index?: number; routes: readonly { key?: string; state?: Level }[] }
 
 /**
- * Returns the keys of the routes down to the focused screen. Leaves out the routes above the last one that isn't the
- * first in its stack. A nested stack reports its state only after it has opened. Until then, its own key stands for its
- * first screen.
+ * Returns the key of the focused screen, preceded by the keys of the stacks in which it is the first screen. A nested
+ * stack may report its screens later than itself. Until then, its own key stands for its first screen.
  */
 function keysToFocus(level?: Level, outer: (string | undefined)[] = []): typeof outer {
   if (!level) return outer

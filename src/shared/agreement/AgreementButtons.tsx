@@ -13,7 +13,7 @@ type AgreementButtonsProps = {
   agreeOnly?: boolean
   /** Replaces the agree button. */
   customAgreeButton?: ReactNode
-  /** Seconds that are left until the customer can agree. 0 enables the agree button. */
+  /** While this is above 0, the customer can't agree yet, unless `skipCountDown` is set. */
   counter?: number
   skipCountDown?: boolean
   onAgree?: () => void

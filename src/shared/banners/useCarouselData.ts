@@ -37,7 +37,7 @@ export function useCarouselData(isRepaymentScreen: boolean) {
   return {
     carouselData,
     isSingleItem: carouselData.length === 1,
-    /** True until the lender has answered. */
+    /** True while the banners load, and before the first request. */
     isLoading: list.loading !== false,
     onPressCarouselItem,
     /** Returns the text that screen readers read in place of a banner. */

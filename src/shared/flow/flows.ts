@@ -24,8 +24,8 @@ type Slices = { readonly [Slice in keyof RootState]?: readonly (keyof RootState[
 export type Flow = {
   screens: readonly RouteName[]
   /**
-   * The usages of the one-time passwords that the flow requests. All flows share one screen for these, and it replaces
-   * the form before it.
+   * The usages of the one-time passwords that the flow requests on the shared screen `GenericOtp`. That screen replaces
+   * the form before it, so it belongs to the flow, too.
    */
   codes?: readonly OtpUsage[]
   forms?: readonly FormId[]

@@ -102,7 +102,7 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
                 showUnit={item.value !== 'other'}
                 onPressItem={() => {
                   carousel.current?.snapToItem(index)
-                  // Reports a term that is in the middle already too. The form may hold another one, which the wheel
+                  // Also reports a term that is already in the middle. The form may hold another one, which the wheel
                   // can't show.
                   scrollCallback(index)
                 }}

@@ -68,7 +68,7 @@ export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOt
 function openOffer(sent: StageReport['sent']) {
   if (!sent) return navigate(ROUTES.LoanOffer, { screen: ROUTES.LoginLoanOffer })
   navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer })
-  // Must follow the navigation, which clears the flow's data.
+  // Must follow the navigation, which may clear the flow's data.
   openLoan(ownApplication(sent))
 }
 

@@ -23,8 +23,8 @@ export function showNotice({ header, message, values, button = 'common:confirm',
       goBack()
       onClose?.()
     },
-    // With an `onClose`, the popup appears by itself and can't be opened again. So the button waits until the text can
-    // have been read, and there is no other way to close it.
+    // With an `onClose`, the popup appears by itself and can't be opened again. So its button waits until the text can
+    // have been read, and there is no close icon.
     primaryBtnCommits: !!onClose,
     showCloseIcon: !onClose,
   })
