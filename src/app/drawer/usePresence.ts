@@ -8,8 +8,8 @@ const SLIDE_OUT_MS = 400
 
 /**
  * Returns whether the menu is mounted (`isMounted`) and whether it can be seen (`isVisible`). It is mounted once the
- * app is ready. So neither the start of the app nor the first opening of the menu has to wait for it. While it can't be
- * seen, the keyboard and screen readers must not reach it either.
+ * app is ready, or when it is opened before that. So neither the start of the app nor the first opening has to wait for
+ * it. While it can't be seen, the keyboard and screen readers must not reach it either.
  */
 export function usePresence(isOpen: boolean) {
   const isAppReady = useAppSelector(splashAnimationFinishedSelector)

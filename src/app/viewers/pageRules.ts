@@ -38,7 +38,7 @@ export type LinkKind =
   | 'application'
   /** Opens another app on Android phones. */
   | 'intent'
-  /** Leads to this app in the store. Opens nothing, because the user has the app. */
+  /** Leads to this app in the store. The web view closes instead, because the user has the app. */
   | 'store'
   /** Starts a call or a message. */
   | 'contact'

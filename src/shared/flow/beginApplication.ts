@@ -8,8 +8,8 @@ import { closeOldSteps, loggedInCustomer } from './flows'
 import { forget } from './forget'
 
 /**
- * Clears the previous application and closes its screens, except `page`. Records who applies: the logged-in customer,
- * or a visitor.
+ * Clears the previous application and closes its screens, except `keptScreen`. Records who applies: the logged-in
+ * customer, or a visitor.
  */
 function replaceApplication(keptScreen?: string) {
   closeOldSteps(keptScreen)

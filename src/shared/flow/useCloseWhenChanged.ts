@@ -8,7 +8,10 @@ import {
 import { useEffect, useRef } from 'react'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
-/** Returns a function that closes the screen it is called in, even if other screens lie above it. Those stay. */
+/**
+ * Returns a function that closes the screen it is called in, even if other screens lie above it. Those other screens
+ * stay open.
+ */
 export function useCloseFromBeneath() {
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()

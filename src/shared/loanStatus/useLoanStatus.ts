@@ -67,8 +67,8 @@ async function restoreProgress() {
 }
 
 /**
- * Requests the stage of the application that was sent from this phone, and shows it in a popup. With `silent` it only
- * shows news, and only on the home screen. Returns false if this phone has no application to ask about.
+ * Requests the stage of the application that was sent from this phone, and shows it in a popup. With `silent` it shows
+ * only a new stage, and only on the home screen. Returns false if this phone has no application to ask about.
  */
 export async function getLatestStatus(silent = false, continueOther?: () => void) {
   const sent = await applicationRecord.read()

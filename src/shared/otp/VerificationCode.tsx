@@ -11,7 +11,7 @@ import { useOtpEntry } from './useOtpEntry'
 import { useSentCode } from './useSentCode'
 
 type Params = {
-  /** 'STL' for a forgotten password. */
+  /** 'STL' for a forgotten password, and empty for a registration. */
   usage: 'STL' | ''
   /** The screen that opens after a correct one-time password. */
   nextRoute: RouteName
