@@ -32,13 +32,14 @@ import { continueStart, loadContent, useFirstRunKnown } from './start/startUp'
 import { useNotices } from './start/useNotices'
 import { useSplashScreen } from './start/useSplashScreen'
 
+/** Shows the app with everything around it, such as the store and the error boundary. */
 export function AppRoot() {
   return (
     <OneWindow>
       <TouchBoundary>
         <PhoneRoot>
           <Provider store={store}>
-            <SafeAreaProvider initialMetrics={initialWindowMetrics ?? WHOLE_WINDOW}>
+            <SafeAreaProvider initialMetrics={initialWindowMetrics ?? NO_INSETS}>
               <TouchGate onTouch={recordTouch}>
                 <ErrorBoundary>
                   <App />
@@ -52,8 +53,8 @@ export function AppRoot() {
   )
 }
 
-/** A browser tells later whether something covers its edges, which is rare. */
-const WHOLE_WINDOW = {
+/** Browsers report the real insets later. They rarely have any. */
+const NO_INSETS = {
   frame: { x: 0, y: 0, width: SCREEN_WIDTH, height: SCREEN_HEIGHT },
   insets: { top: 0, bottom: 0, left: 0, right: 0 },
 }
@@ -64,9 +65,9 @@ function App() {
   const lastScreen = useRef<string>(undefined)
   useNotifications()
 
-  const canBegin = useFirstRunKnown()
+  const isFirstRunKnown = useFirstRunKnown()
   useEffect(continueStart, [])
-  useEffect(() => onBackButton(stepBack), [])
+  useEffect(() => onBackButton(goBackOneScreen), [])
 
   async function onReady() {
     registerNavigation(navigationRef)
@@ -93,27 +94,30 @@ function App() {
         onReady={onReady}
         onStateChange={onStateChange}
       >
-        {canBegin && <DrawerNavigator />}
+        {isFirstRunKnown && <DrawerNavigator />}
         <GlobalDialog />
         <GlobalToast />
       </NavigationContainer>
       <PortalHost />
-      <Cover isMaintenance={!!maintenance} />
+      <FullScreenCover isMaintenance={!!maintenance} />
       {maintenance && <MaintenanceModal notice={maintenance} onRetry={checkMaintenance} />}
       {specialNotices.length > 0 && <SpecialNotice specialNotice={specialNotices} />}
     </>
   )
 }
 
-/** Phones do so by themselves where no screen minds. A browser would leave the app. */
-function stepBack() {
+/**
+ * Goes back to the previous screen. Returns whether there was one. Phones do this by themselves if no screen handles
+ * the Back button. In browsers, Back would leave the app.
+ */
+function goBackOneScreen() {
   const canGoBack = navigationRef.isReady() && navigationRef.canGoBack()
   if (canGoBack) navigationRef.goBack()
   return canGoBack
 }
 
-/** What may lie over everything while people wait: first the splash, later the overlay. */
-function Cover({ isMaintenance }: { isMaintenance: boolean }) {
+/** Shows what covers the whole app while the user waits: first the splash screen, later the loading overlay. */
+function FullScreenCover({ isMaintenance }: { isMaintenance: boolean }) {
   const isSplashUp = useSplashScreen()
   const isUncovered = useAppSelector(splashAnimationFinishedSelector)
   useEffect(() => {

@@ -16,12 +16,13 @@ runRootSaga(rootSaga)
 configNotification()
 if (!['qa', 'dev'].includes(settings.sentryEnvironment)) sentrySetup()
 
-// The local build shows all controls at this address. A released bundle doesn't hold the page.
+// The local build shows samples of all components at this address. A released bundle doesn't contain them.
 if (process.env.EXPO_PUBLIC_KIT === '1' && globalThis.location?.pathname.startsWith('/kit')) {
   void fetchCode(() => import('@/kit/KitPage')).then(({ KitPage }) => registerRootComponent(KitPage))
 } else {
   openShortcuts()
-  // A push message wakes a closed app on Android, without a screen. All phones at once would ask the lender for nothing.
+  // On Android, a push message starts a closed app in the background. Such a start must send no requests: all phones
+  // would send them at the same time.
   if (appState.current() !== 'background') beginStart()
   registerRootComponent(AppRoot)
 }

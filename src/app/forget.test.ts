@@ -21,8 +21,8 @@ import { setFromDeepLink } from '@/core/mgmSlice'
 import { FLOWS, type Flow } from '@/shared/flow/flows'
 import { forget } from '@/shared/flow/forget'
 
-/** Something of an applicant in each slice that knows one. */
-const KNOWN: Partial<Record<keyof RootState, Action[]>> = {
+/** For each slice that can hold an applicant's data: actions that store some. */
+const APPLICANT_DATA: Partial<Record<keyof RootState, Action[]>> = {
   idv: [setSkipIdv(true)],
   customer: [setVerifyCustomerTypeSuccess('exist'), setFieldIsDirty(1)],
   iAMSmart: [updateIAMSmartFlowStatus(true), getIAMSmartFormInfoSuccess({ hkid: 'A123456-3' })],
@@ -35,18 +35,18 @@ const KNOWN: Partial<Record<keyof RootState, Action[]>> = {
   mgm: [setFromDeepLink(true)],
   document: [verifyLinkRequestSuccess({ mobile: '61234567', requiredDocs: [] } as never)],
 }
-/** These know the phone, the lender, or the account holder who is logged in. A new slice belongs here or above. */
+/** These slices hold data about the phone, the lender or the logged-in customer. Add each new slice here or above. */
 const OTHERS: (keyof RootState)[] = [
   ...(['app', 'language', 'district', 'cms', 'option', 'zolva', 'passkey', 'prompt'] as const),
   ...(['repayment', 'deviceBinding'] as const),
 ]
 
-test('every slice was thought of', () => {
-  expect([...Object.keys(KNOWN), ...OTHERS].sort()).toEqual(Object.keys(store.getState()).sort())
+test('lists every slice', () => {
+  expect([...Object.keys(APPLICANT_DATA), ...OTHERS].sort()).toEqual(Object.keys(store.getState()).sort())
 })
 
-/** These go with the account area. Whoever leaves a flow takes its forms along, so a new form belongs here or to a flow. */
-const OF_ACCOUNT: string[] = [
+/** The forms of the account area. Leaving a flow clears its forms. So add each new form here or to a flow. */
+const ACCOUNT_FORMS: string[] = [
   ...[forms.ACCOUNT_DOCS_FORM, forms.AUTOPAYSERVICE_FROM, forms.CHANGEEMAIL, forms.COMPANY_FORM],
   ...[forms.CREDIT_LIMIT_FORM],
   ...[forms.REPAYMENT_QR_FORM, forms.ZOLVARESIDENTIAL_FORM, forms.ZOLVA_FUNDTRANSFER_FORM],
@@ -56,28 +56,29 @@ const OF_ACCOUNT: string[] = [
 ]
 const flows: [string, Flow][] = Object.entries(FLOWS)
 
-test('every form was thought of', () => {
+test('every form belongs to a flow or to the account area', () => {
   const ofFlows = flows.flatMap(([, { forms = [] }]) => forms)
-  expect(Object.values(forms).filter(form => ![...ofFlows, ...OF_ACCOUNT].includes(form))).toEqual([])
+  expect(Object.values(forms).filter(form => ![...ofFlows, ...ACCOUNT_FORMS].includes(form))).toEqual([])
 })
 
-test('every flow ends when nobody goes on with it', () => {
+test('the session timer ends all flows except these', () => {
   const endless = flows.filter(([, { screens }]) => !startTimerRoutes.includes(screens[0]!)).map(([name]) => name)
-  // The lender's link stays open, for papers take their time. The ways into an account end with the next login.
+  // The lender's link stays open, because finding the documents may take long. The screens that give access to an
+  // account close with the next login.
   expect(endless).toEqual(['documentLink', 'invitation', 'access'])
 })
 
-const slices = Object.keys(KNOWN) as (keyof RootState)[]
+const slices = Object.keys(APPLICANT_DATA) as (keyof RootState)[]
 test.each([
   ['quit', ['stl', 'loanConfirmation']],
   ['refused', ['mgm']],
   ['anew', ['stl', 'loanConfirmation', 'pal', 'document', 'mgm']],
   ['resumed', ['customer', 'resumeApplication', 'otp', 'stl', 'loanConfirmation', 'pal', 'document', 'mgm']],
   ['finished', []],
-] as const)('%s: the next applicant finds at most %j', (exit, left: readonly string[]) => {
+] as const)('after "%s", only these slices keep the data of an applicant: %j', (exit, left: readonly string[]) => {
   store.dispatch(updateIAMSmartInstalledStatus(true))
   const before = store.getState()
-  Object.values(KNOWN).flat().forEach(store.dispatch)
+  Object.values(APPLICANT_DATA).flat().forEach(store.dispatch)
   formStore.dispatch({ type: 'UPDATE_VALUES', payload: { id: forms.LOAN_FORM, data: { loanAmount: 5000 } } })
   const used = store.getState()
 

@@ -23,8 +23,8 @@ import { rootStlSaga } from '@/offer/online/stlSaga'
 import { rootCrossSellSaga } from '@/referral/crossSell/crossSellSaga'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
 
-/** One for each domain. */
-const workflows = [
+/** The sagas of all features. */
+const sagas = [
   rootLanguageSaga,
   rootMgmSaga,
   rootDistrictSaga,
@@ -51,7 +51,7 @@ const workflows = [
   resumeApplicationSaga,
 ]
 
-/** Each workflow stands alone, so that a fault in one leaves the others listening. */
+/** Starts all sagas of the app. An error in one doesn't stop the others. */
 export function* rootSaga() {
-  for (const workflow of workflows) yield* spawn(workflow)
+  for (const saga of sagas) yield* spawn(saga)
 }

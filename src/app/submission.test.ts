@@ -25,10 +25,10 @@ const SAVE = 'api/v2/application/applyIdv'
 const OWN_CODE = referralCodeOf('V778899-1')
 const FRIENDS_CODE = referralCodeOf('A123456-3')
 
-/** The alerts that lie open, the latest on top, and the screens that were opened. */
+/** The open alerts with the newest last, and the names of the screens that have opened. */
 let alerts: PopUpParams[]
 let opened: string[]
-/** What is in front. */
+/** The screen in front. */
 let page: string
 
 beforeAll(() => {
@@ -62,7 +62,7 @@ function fill(id: FormId, values: object) {
   formStore.dispatch({ type: UPDATE_FORM, payload: { id, data: { values, errors: {} } } })
 }
 
-/** Presses the button, and gives what it is told at the end. */
+/** Submits the application. Returns the result that the button gets. */
 const press = () => new Promise(submitApplication)
 const headers = () => alerts.map(({ header }) => header)
 const sentCodes = () =>
@@ -75,7 +75,7 @@ const sentCodes = () =>
 test.each([
   ['friend', 'primaryBtnOnClick', { mgmCrn: FRIENDS_CODE }],
   ['promotion', 'secondaryBtnOnClick', { promoCode: 'WELCOME' }],
-] as const)('of two codes only that of the %s goes with the application', async (_, choose, code) => {
+] as const)('sends only the code of the %s if the applicant has entered both', async (_, choose, code) => {
   fill(PROMO_FORM, { promoCode: 'WELCOME' })
   fill(MGM_FORM, { referralCode: FRIENDS_CODE })
   expect(await press()).toBe('failed')
@@ -85,11 +85,11 @@ test.each([
   alerts[0]?.[choose]?.()
   expect(alerts).toEqual([])
   expect(await press()).toBe('sent')
-  // The choice is saved at once, for whoever goes on another day.
+  // The choice is saved at once, for an applicant who resumes the application on another day.
   expect(sentCodes()).toEqual([code, code])
 })
 
-test('nobody can bring themselves to the lender', async () => {
+test('refuses the applicant’s own referral code', async () => {
   fill(MGM_FORM, { referralCode: OWN_CODE })
   for (const answer of [undefined, { body: { code: 0, data: { isValid: false } } }, { body: { code: 1103 } }]) {
     if (answer) turn(answer, CHECK)
@@ -104,7 +104,7 @@ test('nobody can bring themselves to the lender', async () => {
   expect(sentCodes()).toEqual([{}])
 })
 
-test('whoever is a customer already brings no code of a friend, and is not asked for one', async () => {
+test('sends no referral code for an existing customer, and does not check it', async () => {
   applyAs('60000001', { idNum: 'A123456', checksum: '3' })
   store.dispatch(setVerifyCustomerTypeSuccess('exist'))
   fill(PROMO_FORM, { promoCode: 'WELCOME' })
@@ -114,7 +114,7 @@ test('whoever is a customer already brings no code of a friend, and is not asked
   expect(sentCodes()).toEqual([{ promoCode: 'WELCOME', mgmCrn: null }])
 })
 
-test('when the friend is asked about for long, nothing is sent of whoever has begun an application since', async () => {
+test('sends nothing if another application has started while the referral code was checked', async () => {
   fill(MGM_FORM, { referralCode: FRIENDS_CODE })
   turn({ delay: 100 }, CHECK)
   const pressed = press()
@@ -125,11 +125,11 @@ test('when the friend is asked about for long, nothing is sent of whoever has be
 
 const busy = 'common:SERVER_ERROR'
 test.each([
-  ['the friend cannot be asked about', [{ status: 500 }, CHECK], busy],
-  ['the lender is busy', [{ status: 500 }, SAVE], 'common:UNSURE.MSG'],
-  ['the lender gives no number', [goodAnswer({ resultStatus: '0' }), SAVE], 'common:UNSURE.MSG'],
+  ['the referral code cannot be checked', [{ status: 500 }, CHECK], busy],
+  ['the lender fails', [{ status: 500 }, SAVE], 'common:UNSURE.MSG'],
+  ['the lender sends no reference number', [goodAnswer({ resultStatus: '0' }), SAVE], 'common:UNSURE.MSG'],
   ['the lender refuses', [goodAnswer({ resultStatus: '1' }), SAVE], 'common:DATA_ERROR'],
-] as const)('when %s, one alert says so and the button can be pressed again', async (_, [change, path], message) => {
+] as const)('shows one alert if %s, and the button can be pressed again', async (_, [change, path], message) => {
   fill(MGM_FORM, { referralCode: FRIENDS_CODE })
   turn({ ...change, times: 1 }, path)
   expect(await press()).toBe('failed')
@@ -140,7 +140,7 @@ test.each([
   expect(alerts).toEqual([])
 })
 
-test('without a network nothing is lost', async () => {
+test('can be sent again after the network was missing', async () => {
   phone.set({ online: false })
   expect(await press()).toBe('failed')
   await eventually(() => expect(alerts.map(alert => alert.message)).toEqual([i18n.t('common:SYSTEM.NO_NETWORK_MSG')]))

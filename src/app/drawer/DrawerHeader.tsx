@@ -18,7 +18,7 @@ import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { LanguageSwitch } from './LanguageSwitch'
 
-/** Who is logged in, the language, and the way out. */
+/** Shows the customer's name or a login button, the language switch, and the button that closes the menu. */
 export function DrawerHeader({ close }: { close: () => void }) {
   const style = useStyle()
   const isLoggedIn = useAppSelector(jwtSelector) !== ''
@@ -31,7 +31,7 @@ export function DrawerHeader({ close }: { close: () => void }) {
   )
 }
 
-/** The name is the English one in both languages. */
+/** Shows the English name, whatever the app's language. */
 function Customer() {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
@@ -76,20 +76,20 @@ function LoginEntry({ close }: { close: () => void }) {
 const openLoginPage = () =>
   navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin, params: { routeAfterLogin: ROUTES.Zolva } })
 
-const REST = 0.5
-const PRESSED = 0
+const OPEN_PROGRESS = 0.5
+const PRESSED_PROGRESS = 0
 const TURN_IN_MS = 100
 
 function CloseButton({ close }: { close: () => void }) {
   const style = useStyle()
   const t = useTexts()
-  const progress = useRef(new Animated.Value(REST)).current
+  const progress = useRef(new Animated.Value(OPEN_PROGRESS)).current
   const turn = (toValue: number) => Animated.timing(progress, { toValue, duration: TURN_IN_MS, useNativeDriver })
 
   function press() {
-    turn(PRESSED).start(() => {
+    turn(PRESSED_PROGRESS).start(() => {
       close()
-      turn(REST).start()
+      turn(OPEN_PROGRESS).start()
     })
   }
   return (

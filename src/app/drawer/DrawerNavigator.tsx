@@ -11,7 +11,7 @@ const Drawer = createDrawerNavigator()
 
 const renderContent = (props: DrawerContentComponentProps) => <DrawerContent {...props} />
 
-/** The root of all navigation: the two stacks, and the menu that slides in over them from the right. */
+/** Shows the root of the navigation: the two stacks, and the menu that slides in above them from the right. */
 export const DrawerNavigator = memo(function DrawerNavigator() {
   const style = useStyle()
   const t = useTexts()
@@ -27,7 +27,7 @@ export const DrawerNavigator = memo(function DrawerNavigator() {
         overlayAccessibilityLabel: t('close'),
       }}
     >
-      {/* Also there when a link opens the account area first: most of the menu leads to this stack. */}
+      {/* Mounted at once, even if a link opens the account area first. Most entries of the menu lead to this stack. */}
       <Drawer.Screen name="swa" component={SwaStackNavigator} options={{ lazy: false }} />
       <Drawer.Screen name="zolva" component={ZolvaStackNavigator} />
     </Drawer.Navigator>

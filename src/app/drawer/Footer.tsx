@@ -9,7 +9,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
-/** The app's version and what the law asks a money lender to say. */
+/** Shows the app's version, and the texts that the law requires of a money lender. */
 export function Footer() {
   const style = useStyle()
   const t = useTexts()
@@ -43,7 +43,6 @@ export function Footer() {
 }
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
-  /** At the bottom of the panel, however short the menu is. */
   footer: { marginTop: 'auto' },
   version: { paddingVertical: 12 },
   panel: {

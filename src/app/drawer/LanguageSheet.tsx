@@ -11,7 +11,7 @@ import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
 import { Text } from '@/ui/Text'
 
-/** Each in its own language, for those who can't read the other. */
+/** Each language has its own name here, for users who can't read the other one. */
 const LANGUAGES = [
   { label: 'English', code: EN_LANG },
   { label: '中文', code: TC_LANG },
@@ -22,6 +22,7 @@ const RISE_IN_MS = 200
 
 type LanguageSheetProps = { onChoose: (language: LanguageCode) => void; onClose: () => void }
 
+/** Shows a sheet to choose the app's language. */
 export function LanguageSheet({ onChoose, onClose }: LanguageSheetProps) {
   const style = useStyle()
   const t = useTexts('drawerMenu')

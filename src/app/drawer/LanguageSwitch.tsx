@@ -13,20 +13,21 @@ import { makeStyle, useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { LanguageSheet } from './LanguageSheet'
 
+/** Shows a button that opens a sheet to choose the app's language. */
 export function LanguageSwitch({ iconColor }: { iconColor?: string }) {
   const style = useStyle()
   const t = useTexts('drawerMenu')
   const { ICON_SIZE_S } = useIcons()
   const [isChoosing, setChoosing] = useState(false)
-  // A link may open something else meanwhile.
+  // Closes the sheet if a link opens another screen.
   useEffect(() => (isChoosing ? navigationRef.addListener('state', () => setChoosing(false)) : undefined), [isChoosing])
 
   function choose(language: LanguageCode) {
-    // Choosing it again brings the lender's texts if they did not come with it.
+    // If the lender's texts are missing, choosing the current language loads them again.
     if (language === i18n.language && termTextsStateSelector(store.getState()) === 'there') return
     setChoosing(false)
     switchTo(language)
-    // Where the switch stands in the drawer, the app behind it shows the change.
+    // If the switch is in the drawer, closes the drawer, so that the change is visible.
     navigationRef.dispatch(DrawerActions.closeDrawer())
   }
   return (
@@ -45,7 +46,7 @@ export function LanguageSwitch({ iconColor }: { iconColor?: string }) {
 
 function switchTo(language: LanguageCode) {
   switchLanguage(language)
-  // A choice that can't be kept still holds until the app ends.
+  // If the phone can't store the language, it still holds until the app ends.
   storage.set(STORAGES.STORAGE_LANGUAGE, language).catch(() => undefined)
   store.dispatch(updateNotificationLang())
 }

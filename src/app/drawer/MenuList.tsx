@@ -12,17 +12,18 @@ import { Text } from '@/ui/Text'
 import type { ExpandedGroups } from './drawerState'
 import { Menu, type MenuItem, type MenuTile } from './menu'
 
-/** A group may be closed again at once. */
-const QUICK = 100
+/** In milliseconds. Short, so that a group can be closed again at once. */
+const TOGGLE_DEBOUNCE_MS = 100
 
 type Groups = { expanded: ExpandedGroups; toggle: (label: string) => void }
 
+/** Shows the entries of the menu. Some of them are groups that can be expanded. */
 export const MenuList = memo(function MenuList(groups: Groups) {
   return Menu.map(entry =>
     'row' in entry ? (
       <Tiles key={entry.row[0]?.label} tiles={entry.row} />
     ) : (
-      <Item key={entry.label} item={entry} grade={0} {...groups} />
+      <Item key={entry.label} item={entry} depth={0} {...groups} />
     ),
   )
 })
@@ -45,7 +46,7 @@ function Tiles({ tiles }: { tiles: MenuTile[] }) {
   )
 }
 
-function Item({ item, grade, ...groups }: { item: MenuItem; grade: number } & Groups) {
+function Item({ item, depth, ...groups }: { item: MenuItem; depth: number } & Groups) {
   const style = useStyle()
   const t = useTexts()
   const isLoggedIn = useAppSelector(jwtSelector) !== ''
@@ -55,7 +56,7 @@ function Item({ item, grade, ...groups }: { item: MenuItem; grade: number } & Gr
   if (authed && !isLoggedIn) return null
 
   const isExpanded = !!groups.expanded[label]
-  const group = { 'aria-expanded': isExpanded, debounceTime: QUICK, onPress: () => groups.toggle(label) }
+  const group = { 'aria-expanded': isExpanded, debounceTime: TOGGLE_DEBOUNCE_MS, onPress: () => groups.toggle(label) }
   const arrow = children && (isExpanded ? <CollapseIcon {...ICON_SIZE_S} /> : <ExpandIcon {...ICON_SIZE_S} />)
   const name = (
     <>
@@ -66,7 +67,7 @@ function Item({ item, grade, ...groups }: { item: MenuItem; grade: number } & Gr
   return (
     <>
       <View
-        style={[style.item, grade === 0 && style.divided, grade > 0 && { paddingLeft: grade * style.indent.width }]}
+        style={[style.item, depth === 0 && style.divided, depth > 0 && { paddingLeft: depth * style.indent.width }]}
       >
         {onPress ? (
           <DebouncedTouchableOpacity style={style.press} onPress={onPress}>
@@ -87,7 +88,7 @@ function Item({ item, grade, ...groups }: { item: MenuItem; grade: number } & Gr
         )}
         {Switch && <Switch aria-label={t(label)} />}
       </View>
-      {isExpanded && children?.map(child => <Item key={child.label} item={child} grade={grade + 1} {...groups} />)}
+      {isExpanded && children?.map(child => <Item key={child.label} item={child} depth={depth + 1} {...groups} />)}
     </>
   )
 }

@@ -7,7 +7,10 @@ import { links } from '@/platform/links'
 import { Switch } from '@/ui/OnOffSwitch'
 import { useThrottledPress } from '@/ui/press/pressHandlers'
 
-/** Only the system's settings can change the permission, so a press offers to open them. */
+/**
+ * Shows whether push messages are allowed. A press offers to open the system's settings, because only these can change
+ * the permission.
+ */
 export function NotificationSwitch(label: { 'aria-label': string }) {
   const isOn = useAppSelector(isNotificationEnabledSelector)
   return <Switch {...label} switchOn={isOn} onPress={useThrottledPress(() => offerSettings(isOn))} />

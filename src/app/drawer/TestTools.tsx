@@ -11,7 +11,7 @@ import { TextButton } from '@/ui/buttons/TextButton'
 const isTestBuild = settings.sentryEnvironment.toUpperCase() !== 'PROD'
 const showsScreens = settings.debugMode && settings.sentryEnvironment !== 'prod'
 
-/** What testers need. A released build has none of it. */
+/** Shows tools for testers. Released builds have none. */
 export function TestTools(drawer: DrawerContentComponentProps) {
   return (
     <View>

@@ -5,50 +5,53 @@ import { ROUTES } from '@/core/tables/routes'
 
 export type ExpandedGroups = Readonly<Record<string, boolean>>
 
-/** Their back button leads to the menu again, which should look as it was left. */
-const VISITS: (string | undefined)[] = [ROUTES.AppInfoAndPolicy, ROUTES.ContactUs]
+/** The Back button of these screens leads to the menu again, which then looks as it was left. */
+const SCREENS_BACK_TO_MENU: (string | undefined)[] = [ROUTES.AppInfoAndPolicy, ROUTES.ContactUs]
 const NONE: ExpandedGroups = {}
 
 /**
- * Remembers which groups of the menu are open, until the user has moved on and the menu is gone. The next `visit` then
- * begins at its top.
+ * Returns which groups of the menu are expanded, and `toggle` to change that. All groups close once the menu is hidden
+ * and the user has gone to another screen. `visitKey` changes at the same time: as the `key` of the menu, it makes the
+ * menu start at its top again.
  */
 export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)
-  const [visit, setVisit] = useState(0)
-  const hasMovedOn = !isVisible && state.history.length === 1 && !VISITS.includes(findFocusedRoute(state)?.name)
+  const [visitKey, setVisitKey] = useState(0)
+  const hasMovedOn =
+    !isVisible && state.history.length === 1 && !SCREENS_BACK_TO_MENU.includes(findFocusedRoute(state)?.name)
   useEffect(() => {
     if (!hasMovedOn) return
     setExpanded(NONE)
-    setVisit(count => count + 1)
+    setVisitKey(count => count + 1)
   }, [hasMovedOn])
 
   const toggle = useCallback((label: string) => setExpanded(groups => ({ ...groups, [label]: !groups[label] })), [])
-  return { expanded, toggle, visit }
+  return { expanded, toggle, visitKey }
 }
 
 type Level = { index?: number; routes: readonly { key?: string; state?: Level }[] }
 
 /**
- * The screen in front, after those whose first page it is: an account area tells of its pages only once something has opened
- * over the first.
+ * Returns the key of the focused screen, preceded by the keys of the stacks in which it is the first screen. A nested
+ * stack may report its screens later than itself. Until then, its own key stands for its first screen.
  */
-function wayToFocus(level?: Level, outer: (string | undefined)[] = []): typeof outer {
+function keysToFocus(level?: Level, outer: (string | undefined)[] = []): typeof outer {
   if (!level) return outer
   const { routes, index = routes.length - 1 } = level
   const { key, state } = routes[index] ?? {}
-  return wayToFocus(state, index > 0 ? [key] : [...outer, key])
+  return keysToFocus(state, index > 0 ? [key] : [...outer, key])
 }
 
-/** What opens while the menu is open would open behind it, where nobody sees it: the menu makes way. */
+/** Closes the menu when a screen opens behind it, for example by a link. */
 export function useWayForOthers({ state, navigation }: DrawerContentComponentProps) {
   const isOpen = getDrawerStatusFromState(state) === 'open'
   const before = useRef<{ screen?: string; isOpen: boolean }>({ isOpen })
   useEffect(() => {
-    // Beneath the two stacks: a link leads into one of them before it leads to a page.
-    const way = wayToFocus(state.routes[state.index]?.state)
-    // A way back to the menu opens both at once. And an account area that draws its first page is the same screen.
-    if (!way.includes(before.current.screen) && before.current.isOpen && isOpen) navigation.closeDrawer()
-    before.current = { screen: way.at(-1), isOpen }
+    // Starts below the two stacks, because a link opens one of them before it opens a screen.
+    const keys = keysToFocus(state.routes[state.index]?.state)
+    // Back can open a screen and the menu at once. The menu then stays open. It also stays open when an account area
+    // has only mounted its first screen.
+    if (!keys.includes(before.current.screen) && before.current.isOpen && isOpen) navigation.closeDrawer()
+    before.current = { screen: keys.at(-1), isOpen }
   }, [state, isOpen, navigation])
 }

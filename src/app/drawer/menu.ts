@@ -21,23 +21,23 @@ import { i18n, type TextKey } from '@/i18n/translator'
 import { NotificationSwitch } from './NotificationSwitch'
 
 export type MenuTile = {
-  /** Also tells the entries apart. */
+  /** Must be unique, because it also identifies the entry. */
   label: TextKey
   icon: ComponentType<IconProps>
   onPress: () => void
 }
 
 export type MenuItem = Omit<MenuTile, 'onPress'> & {
-  /** Without it, a press shows or hides the children. */
+  /** Called when the entry is pressed. Without a handler, a press shows or hides the children. */
   onPress?: () => void
   children?: MenuItem[]
-  /** Stands at the end of the row. */
+  /** Shown at the end of the row. */
   switch?: ComponentType<{ 'aria-label': string }>
-  /** Shown only while logged in. */
+  /** Shown only to customers who are logged in. */
   authed?: boolean
 }
 
-/** Everything that the drawer offers, from top to bottom. Rows of tiles come first. */
+/** The entries of the menu, from top to bottom. */
 export const Menu: ({ row: MenuTile[] } | MenuItem)[] = [
   {
     row: [

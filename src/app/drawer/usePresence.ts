@@ -3,24 +3,25 @@ import { splashAnimationFinishedSelector } from '@/core/appSlice'
 import { useAppSelector } from '@/core/store'
 import { afterInteractions } from '@/platform/interactions'
 
-/** The time in which the drawer slides out. */
+/** How long the drawer takes to close. */
 const SLIDE_OUT_MS = 400
 
 /**
- * `isDrawn`: the menu is there. It waits until the app can be used, so that neither the start nor the first opening has
- * to. `isVisible`: the menu can be seen. Otherwise neither the keyboard nor a screen reader may find it.
+ * Returns whether the menu is mounted (`isMounted`) and whether it can be seen (`isVisible`). It is mounted once the
+ * app is ready, or when it is opened before that. So neither the start of the app nor the first opening has to wait for
+ * it. While it can't be seen, the keyboard and screen readers must not reach it either.
  */
 export function usePresence(isOpen: boolean) {
   const isAppReady = useAppSelector(splashAnimationFinishedSelector)
-  const [isDrawn, setDrawn] = useState(false)
+  const [isMounted, setMounted] = useState(false)
   const [isVisible, setVisible] = useState(false)
   if (isOpen && !isVisible) {
-    setDrawn(true)
+    setMounted(true)
     setVisible(true)
   }
 
   useEffect(() => {
-    if (isAppReady) return afterInteractions(() => setDrawn(true)).cancel
+    if (isAppReady) return afterInteractions(() => setMounted(true)).cancel
   }, [isAppReady])
 
   useEffect(() => {
@@ -29,5 +30,5 @@ export function usePresence(isOpen: boolean) {
     return () => clearTimeout(timer)
   }, [isOpen])
 
-  return { isDrawn, isVisible }
+  return { isMounted, isVisible }
 }

@@ -21,7 +21,7 @@ beforeAll(() => {
   jest.spyOn(terms, 'termTextsSelector').mockReturnValue({ APP_USAGE_TNC })
 })
 
-test('whoever hears all terms of use can agree to them, however little of the page lies below the last words', async () => {
+test('shows the agree button to a screen reader at the end of the terms, on screens of any height', async () => {
   for (let height = 600; height < 680; height += 8) {
     holdPhone([1170, height * 3, 3])
     const onRoute = createElement(NavigationRouteContext.Provider, { value: route }, createElement(AppUsage))

@@ -19,7 +19,7 @@ import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { Terms } from '@/shared/terms/Terms'
 
-/** The first screen of a new installation: the terms of use, to be read to their end. */
+/** Shows the terms of use on the first start. The user can agree after reading them to the end. */
 export function AppUsage() {
   const style = useStyle()
   const t = useTexts('appUsage')
@@ -41,7 +41,7 @@ export function AppUsage() {
     })
   }, [navigation, style])
 
-  /** What fits the screen never scrolls, and is read at once. */
+  /** A text that fits on the screen can't scroll, so it counts as read at once. */
   const onMeasure = useCallback(
     (distance: number) => {
       setContentHeight(distance)
@@ -72,7 +72,7 @@ export function AppUsage() {
         isUp={isRead}
         onMeasure={height => {
           bar.onMeasure(height)
-          // The page moves only when its reader does.
+          // Scrolls only if the user has scrolled before.
           if (isRead && indicatorValue > 0) scrollViewRef.current?.scrollToEnd({ animated: true })
         }}
       >
@@ -96,6 +96,6 @@ export function AppUsage() {
 
 const useStyle = makeStyle(({ isTablet, tabletFormSpacing }) => ({
   headerRight: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center', zIndex: 100 },
-  // On a tablet the scroll bar stands in the margin of the page.
+  // On tablets the scroll bar lies in the margin of the screen.
   reading: { flex: 1, ...(isTablet && { marginRight: -tabletFormSpacing, paddingRight: tabletFormSpacing }) },
 }))

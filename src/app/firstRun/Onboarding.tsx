@@ -19,7 +19,10 @@ import { OnboardingSlide } from './OnboardingSlide'
 import { PageDots } from '@/ui/PageDots'
 import { SLIDES } from './slides'
 
-/** What the app can do, in five pages. After the terms of use its last button opens the app for good. */
+/**
+ * Shows on five pages what the app can do. If it follows the terms of use, its last button also stores that they were
+ * accepted.
+ */
 export function Onboarding() {
   const style = useStyle()
   const t = useTexts('onboarding')
@@ -49,7 +52,7 @@ export function Onboarding() {
         {SLIDES.map((slide, index) => (
           <OnboardingSlide key={slide.header} isFirst={index === 0} {...slide}>
             {!slide.description && (
-              <Button label={t('apply_loan_btn_label')} onPress={isAfterTerms ? beginForGood : goHome} />
+              <Button label={t('apply_loan_btn_label')} onPress={isAfterTerms ? acceptTermsAndGoHome : goHome} />
             )}
           </OnboardingSlide>
         ))}
@@ -66,11 +69,11 @@ export function Onboarding() {
 
 const goHome = () => replace(ROUTES.HomeScreen)
 
-async function beginForGood() {
+async function acceptTermsAndGoHome() {
   try {
     await storage.set(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, 'TRUE')
   } catch (error) {
-    // The consent comes back at the next start. That is no reason to keep anybody here.
+    // The next start then shows the terms of use again. The user can continue all the same.
     captureErrorWithExtraData(error)
   }
   goHome()

@@ -12,10 +12,11 @@ import type { Slide } from './slides'
 
 type OnboardingSlideProps = Slide & {
   isFirst: boolean
-  /** Stands at the foot of a page without a description. */
+  /** Shown at the bottom of a page that has no description. */
   children?: ReactNode
 }
 
+/** Shows one page of the onboarding. */
 export function OnboardingSlide({
   isFirst,
   header,
@@ -62,8 +63,8 @@ export function OnboardingSlide({
   )
 }
 
-/** The room above the pictures, into which the header is set. */
-function topBarOf(width: number, height: number) {
+/** Returns the height of the area above the pictures, which contains the heading. */
+function getTopBarHeight(width: number, height: number) {
   if (width <= 320) return height / 9
   return height / (device.hasNotch ? 7 : 8)
 }
@@ -71,10 +72,9 @@ function topBarOf(width: number, height: number) {
 const useStyle = makeStyle(({ width, height, formWidth, isTablet, responsiveSize }) => ({
   page: { width, height: '100%' },
   header: {
-    marginTop: topBarOf(width, height) - 32 - responsiveSize(24) - (device.hasNotch ? 12 : 0),
+    marginTop: getTopBarHeight(width, height) - 32 - responsiveSize(24) - (device.hasNotch ? 12 : 0),
     paddingHorizontal: 20,
   },
-  /** In the middle, as its picture is drawn. */
   badge: { marginLeft: width / 15 },
   footer: {
     position: 'absolute',

@@ -23,14 +23,15 @@ type InBothLanguages = Record<LanguageCode, Picture>
 
 export type Slide = {
   header: TextKey
-  /** Stands under the header. */
+  /** A picture below the heading. */
   badge?: InBothLanguages
   ground: Picture
   content: InBothLanguages
-  /** The last page has a button in its place. */
+  /** Missing on the last page, which has a button instead. */
   description?: TextKey
 }
 
+/** The pages of the onboarding. */
 export const SLIDES: Slide[] = [
   {
     header: 'onboarding:slide_1_header',

@@ -7,21 +7,28 @@ import { Town } from '@/shared/scenery/Town'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
-/** Of the height of the screen, which changes when somebody turns a tablet. */
+/** A part of the screen's height. That height changes when a tablet is rotated. */
 const ARM_SHARE = 219 / 667
 
-/** The sky, and the town on the white ground that the home screen stands on. */
+/** Shows the background of the home screen: the sky, and a town on white ground. */
 export const HomePageBg = memo(function HomePageBg() {
   const style = useStyle()
   const { top } = useSafeAreaInsets()
   const { width, height, isTablet, verticalScale } = useDimensions()
-  const west = isTablet ? -160 : -80
+  const cloudStart = isTablet ? -160 : -80
   return (
     <View style={[style.sky, { top }]}>
       <LoopingView property="translateY" from={height} to={-height} duration={1500} style={StyleSheet.absoluteFill}>
         <HomeRising width={width} height={height} />
       </LoopingView>
-      <LoopingView property="translateX" from={west} to={west + 80} duration={1000} returns style={style.clouds}>
+      <LoopingView
+        property="translateX"
+        from={cloudStart}
+        to={cloudStart + 80}
+        duration={1000}
+        returns
+        style={style.clouds}
+      >
         <HomeClouds width={width * 1.2} />
       </LoopingView>
       <Town edge={isTablet ? height * ARM_SHARE + 30 : verticalScale(288)} />

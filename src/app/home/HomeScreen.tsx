@@ -21,12 +21,12 @@ import { ZolvaEntry } from './ZolvaEntry'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** The message comes with a link and shows once. */
+    /** `popupMessage` comes from a link, and shows only once. */
     HomeScreen: { popupMessage?: string } | undefined
   }
 }
 
-/** Where everybody starts: the loan application, the lender's news, and the way into the account area. */
+/** Shows the home screen: the loan application, the lender's banners, and a tag that opens the account area. */
 export function HomeScreen() {
   const style = useStyle()
   const { isTablet } = useDimensions()
@@ -51,7 +51,7 @@ export function HomeScreen() {
           outerContainerStyle={style.sky}
           style={style.clear}
         >
-          {/* A tablet that lies on its side has less height than it takes. */}
+          {/* Scrolls on tablets, because in landscape the content is higher than the screen. */}
           <ScrollView contentContainerStyle={style.whole} scrollEnabled={isTablet} alwaysBounceVertical={false}>
             <HomePageBg />
             <SwaEntry />
@@ -81,6 +81,6 @@ const useStyle = makeStyle(() => ({
   sky: { backgroundColor: COLORS.home_bg },
   whole: { flexGrow: 1 },
   uncut: { flexBasis: 'auto', flexShrink: 0 },
-  /** Comes first for the keyboard and for screen readers, and lies over the rest all the same. */
+  /** Comes first for the keyboard and for screen readers, although it lies above the rest. */
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
 }))

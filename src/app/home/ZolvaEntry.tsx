@@ -5,7 +5,7 @@ import { useTexts } from '@/i18n/translator'
 import { useDimensions } from '@/ui/dimensions'
 import { EdgeTag } from '@/ui/edgeTag/EdgeTag'
 
-/** The tag at the edge of the home screen that opens the account area. */
+/** Shows the tag at the edge of the home screen that opens the account area. */
 export function ZolvaEntry() {
   const t = useTexts()
   const { width, height } = useDimensions()

@@ -14,54 +14,68 @@ import { settings } from '@/platform/settings'
 import { within } from '@/platform/within'
 import { handleInitialLink, handleLateLink } from './linkRules'
 
-/** For so long nobody begins something else than to follow a short link. */
-const COVERED_MS = 5000
+/** How long the loading overlay covers the app while a short link is looked up. */
+const OVERLAY_MS = 5000
 
 /**
- * Finds out where somebody is led once no dialog waits. What has ended meanwhile takes no time of theirs, unless they are led
- * nowhere: then they would look for what they had open.
+ * Waits until no dialog is open, and returns the destination that `find` finds after that.
+ * An expired session ends without its alert when a link is opened. If the link then leads nowhere, the destination is
+ * an alert that explains why the screens are gone.
  */
 export async function findWay(find: () => Promise<Destination | undefined>): Promise<Destination | undefined> {
   const hasEnded = await waitForDialogs()
   const isHere = trackCurrentScreen()
   let destination = await find()
   if (destination && isNavigationBlocked()) {
-    // Such as the word that somebody has logged in on another phone. Whoever has read it may be logged out by then.
+    // A dialog has opened since, such as the alert that the customer has logged in on another phone. After it they may
+    // be logged out, which can change the destination.
     await waitForDialogs()
     destination = await find()
   }
   if (destination || !hasEnded) return destination
-  // By now they may have logged in again, or read why the link leads nowhere.
+  // No alert is needed if the customer has moved on, for example by logging in again, or if another alert is open.
   if (!isHere() || getCurrentRouteName() === ROUTES.AlertPopUp) return undefined
   return { after: () => showAlert({ message: 'common:TIMEOUT' }) }
 }
 
-/** The way of every link that comes from outside. Says where it leads, if anywhere. */
+/** Returns where a link from outside the app leads. Undefined if it leads nowhere. Looks up short links first. */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined
   const shortId = shortIdOf(link)
   if (!shortId) return handleInitialLink(resolveFallback(link))
   const expansion = expandShortLink(shortId)
-  let isAwaited = () => true
-  // Then the app is theirs again, and the link leads on only while they stay where they are.
-  await withOverlay(() => within(COVERED_MS, expansion)).catch(() => void (isAwaited = fromWaiting()))
+  let isStillWaiting = () => true
+  // After this time the user can use the app again. The link then opens its screen only if they still wait for it.
+  await withOverlay(() => within(OVERLAY_MS, expansion)).catch(() => void (isStillWaiting = fromWaiting()))
   const answer = await expansion
   const target = answer.outcome === 'good' ? (answer.data.data?.deeplinkUrl ?? link) : resolveFallback(link)
-  return isAwaited() ? handleInitialLink(target) : handleLateLink(target)
+  return isStillWaiting() ? handleInitialLink(target) : handleLateLink(target)
 }
 
-const BEGINNING = [ROUTES.AppUsage, ROUTES.Onboarding, ROUTES.HomeScreen]
+const START_SCREENS = [ROUTES.AppUsage, ROUTES.Onboarding, ROUTES.HomeScreen]
 
-/** Nobody has begun anything here. */
-export const isAtBeginning = () => BEGINNING.some(page => isInFront(page))
+/**
+ * Returns whether the home screen or a screen of the first start is in front. On these the user hasn't started anything
+ * yet.
+ */
+export const isAtBeginning = () => START_SCREENS.some(page => isInFront(page))
 
-/** Whoever is new comes home by a few pages, and has begun nothing on the way. Another link may have led past them. */
-const fromBeginning = () => (!readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined)
+/**
+ * A new user passes several screens until home, and may still wait for the link on each of them. Doesn't apply if
+ * another link has led them past these screens.
+ */
+const trackNewUser = () => (!readAppUsageSelector(store.getState()) && isAtBeginning() ? isAtBeginning : undefined)
 
-/** Says later whether somebody still waits for their link, and has begun nothing else. */
-export const fromWaiting = () => fromBeginning() ?? trackCurrentScreen()
+/**
+ * Returns a check that is true while the user still waits for a link, and hasn't started anything else. Call it when
+ * the link starts to load.
+ */
+export const fromWaiting = () => trackNewUser() ?? trackCurrentScreen()
 
-/** Asks the attribution service where a short link leads. It may name no target: then the link is its own. */
+/**
+ * Asks the attribution service where a short link leads. If the answer has no target, the short link itself is the
+ * target.
+ */
 const expandShortLink = (shortId: string) =>
   toAnswer(
     client

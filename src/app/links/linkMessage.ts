@@ -2,18 +2,22 @@ import { goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 
-const said = new Map<string, string>()
+const messages = new Map<string, string>()
 
-/** Home is told only a mark: anybody can write a link, and must not speak in the lender's name. */
+/**
+ * Stores a message that the home screen is to show, and returns a key for it. A path to the home screen contains only
+ * this key. Otherwise a link from any sender could show a message in the lender's name.
+ */
 export function markFor(message: string) {
-  const mark = String(said.size + 1)
-  said.set(mark, message)
-  return mark
+  const key = String(messages.size + 1)
+  messages.set(key, message)
+  return key
 }
 
-export const messageOf = (mark: string) => said.get(mark)
+/** Returns the message that was stored for this key, if there is one. */
+export const messageOf = (key: string) => messages.get(key)
 
-/** What a link says on the home screen. A telephone number in it can't be dialled. */
+/** Shows the message of a link in a popup. Phone numbers in it can't be pressed. */
 export const showLinkMessage = (message: string) =>
   navigate(ROUTES.PopUp, {
     header: i18n.t('common:POP_UP.TABLET_WARNING_HEADER'),

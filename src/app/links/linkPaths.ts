@@ -1,4 +1,4 @@
-/** Where links lead. The map in `linking.ts` turns these into screens. */
+/** The paths that links lead to. `linking.ts` maps them to screens. */
 export const HomePath = 'tallyra://swa/HomeScreen/:popupMessage'
 export const TnCPath = 'tallyra://swa/TnC'
 export const iAMSmartPath = 'tallyra://swa/HkidSelection'
@@ -15,5 +15,5 @@ export const zolvaLoginPath = 'tallyra://zolva/login/:routeAfterLogin'
 export const zolvaAccountDetailPath = 'tallyra://zolva/detail'
 export const zolvaAccountDetailPathWithLoanAccountNo = 'tallyra://zolva/detail/:loanAccountNo'
 
-/** Puts a value into the path, as its last segment. */
+/** Replaces the parameter at the end of a path with this value. */
 export const fillLink = (path: string, value: string) => path.replace(/:\w+$/, () => encodeURIComponent(value))

@@ -30,57 +30,63 @@ import {
 
 type Target = string | Destination | undefined
 
-/** A link that holds the pattern opens the path, or nothing. The groups of the pattern come as arguments. */
+/**
+ * `open` returns the target of a link that matches the pattern, or undefined if it opens nothing. It gets the groups of
+ * the pattern as arguments.
+ */
 type LinkRule = [pattern: RegExp, open: (...groups: string[]) => Target | Promise<Target>]
 
-const at = (path: string, rest = '') => new RegExp(path + rest)
-/** The path with something before it that says where it lies. */
-const below = (path: string, rest: string) => at(`^.+${path}`, rest)
+const matching = (path: string, rest = '') => new RegExp(path + rest)
+/** Matches the path only if something precedes it. */
+const matchingBelow = (path: string, rest: string) => matching(`^.+${path}`, rest)
 
-const OWN_REFERRAL = at(WEB_PATHS.ownReferral)
-const REFERRAL = at(`/${WEB_PATHS.referral}`, '([^&?]+)')
+const OWN_REFERRAL = matching(WEB_PATHS.ownReferral)
+const REFERRAL = matching(`/${WEB_PATHS.referral}`, '([^&?]+)')
 const codeIn = (path: string) => path.split('/').at(-1) ?? ''
 
-/** The first rule that fits holds. */
+/** The first rule that matches a link counts. */
 const DEEP_LINK_RULES: LinkRule[] = [
-  // An application that was sent
-  [below(WEB_PATHS.retakeIdv, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processRetakeIdvDeepLink],
-  [below(WEB_PATHS.documents, '([a-zA-Z0-9,-]+)'), processDocumentSubmissionDeepLink],
+  // Submitted applications
+  [matchingBelow(WEB_PATHS.retakeIdv, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processRetakeIdvDeepLink],
+  [matchingBelow(WEB_PATHS.documents, '([a-zA-Z0-9,-]+)'), processDocumentSubmissionDeepLink],
 
-  // A friend's referral, and one's own
+  // Referral codes of friends, and the customer's own one
   [OWN_REFERRAL, () => processMgmDeepLink({ isOwnCode: true })],
   [REFERRAL, path => processMgmDeepLink({ code: codeIn(path) })],
 
-  // Offers and loans
-  [below(WEB_PATHS.loanOffer, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processLoanOfferDeepLink],
-  [at(LoanOfferPath), findOffer],
-  [below(WEB_PATHS.loansConfirmation, '(\\d{0,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
-  [below(WEB_PATHS.onlineConfirmation, '(\\d{1,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
-  [below(WEB_PATHS.prioritisedApproval, '(\\d{1,11})'), referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
-  [below(WEB_PATHS.preApproval, '(\\d{1,11})'), referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
+  // Loan offers and loans
+  [matchingBelow(WEB_PATHS.loanOffer, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processLoanOfferDeepLink],
+  [matching(LoanOfferPath), findOffer],
+  [matchingBelow(WEB_PATHS.loansConfirmation, '(\\d{0,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
+  [matchingBelow(WEB_PATHS.onlineConfirmation, '(\\d{1,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
+  [
+    matchingBelow(WEB_PATHS.prioritisedApproval, '(\\d{1,11})'),
+    referenceNumber => fillLink(ApprovalLoanPath, referenceNumber),
+  ],
+  [matchingBelow(WEB_PATHS.preApproval, '(\\d{1,11})'), referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
 
-  // A new application
-  [at(WEB_PATHS.application), processSwaDeepLink],
-  [at(WEB_PATHS.tutorial), processSwaDeepLink],
+  // New applications
+  [matching(WEB_PATHS.application), processSwaDeepLink],
+  [matching(WEB_PATHS.tutorial), processSwaDeepLink],
   [/^tallyra:\/\/swa\/(TnC|tutorial)\b/, processSwaDeepLink],
-  [at(WEB_PATHS.welcomeOffer), () => fillLink(WebViewPath, 'campaign')],
+  [matching(WEB_PATHS.welcomeOffer), () => fillLink(WebViewPath, 'campaign')],
 
-  // The account
+  // The account area
   [zolvaDueRegex, processAccountDeepLink],
-  [at(WEB_PATHS.detail, '/?(\\d{0,11})'), inAccountArea(processAccountDeepLink)],
-  [at(WEB_PATHS.notification, '/?([a-zA-Z0-9-]+)'), inAccountArea(processNotificationDeepLink)],
+  [matching(WEB_PATHS.detail, '/?(\\d{0,11})'), inAccountArea(processAccountDeepLink)],
+  [matching(WEB_PATHS.notification, '/?([a-zA-Z0-9-]+)'), inAccountArea(processNotificationDeepLink)],
 
-  // The way back from iAM Smart
-  [at(WEB_PATHS.iamSmart, '\\?(.+)'), processIAMSmartDeepLink],
+  // The return from iAM Smart
+  [matching(WEB_PATHS.iamSmart, '\\?(.+)'), processIAMSmartDeepLink],
 
-  // An unfinished application
-  [at(WEB_PATHS.resume, '([a-f0-9]+)$'), resumeApplication],
-  [at(ResumeApplicationPath), () => resumeApplication()],
+  // Unfinished applications
+  [matching(WEB_PATHS.resume, '([a-f0-9]+)$'), resumeApplication],
+  [matching(ResumeApplicationPath), () => resumeApplication()],
 ]
 
-/** "Back to home" then leads to the home of the account. */
+/** After such a link, "back to home" leads to the home screen of the account area. */
 function inAccountArea(open: (value: string) => Destination): LinkRule[1] {
-  return (value = '') => withMore(open(value), () => store.dispatch(setHomePage(ROUTES.ZolvaHome)))
+  return (value = '') => addStep(open(value), () => store.dispatch(setHomePage(ROUTES.ZolvaHome)))
 }
 
 function resumeApplication(hash = ''): Destination {
@@ -93,11 +99,14 @@ function resumeApplication(hash = ''): Destination {
   }
 }
 
-/** What a link changes waits until it leads somewhere: another may overtake it. */
-const withMore = ({ path, after }: Destination, more: () => void): Destination => ({
+/**
+ * Adds a step that runs when the destination opens. A link must not change anything before that, because a newer link
+ * may replace it.
+ */
+const addStep = ({ path, after }: Destination, step: () => void): Destination => ({
   path,
   after() {
-    more()
+    step()
     after?.()
   },
 })
@@ -106,31 +115,43 @@ async function findTarget(link: string): Promise<Target> {
   for (const [pattern, open] of DEEP_LINK_RULES) {
     const match = pattern.exec(link)
     const target = match && open(...match.slice(1))
-    // Who asks the lender takes a while, and nobody should begin something else meanwhile.
+    // Covers the app while the lender is asked, so that the user doesn't start something else.
     if (match) return target instanceof Promise ? withOverlay(() => target) : (target ?? undefined)
   }
-  if (link.startsWith(`${settings.websiteHost}/`)) return pageOfSite(link)
-  return isOwnStep(link) ? undefined : link
+  if (link.startsWith(`${settings.websiteHost}/`)) return toWebPage(link)
+  return isInternalStep(link) ? undefined : link
 }
 
-/** Only the application itself and the way back from iAM Smart lead to these. A path may spell any letter as a code. */
-function isOwnStep(link: string) {
+/**
+ * Returns whether a link leads to a step that only the application itself and the return from iAM Smart may open.
+ * Decodes the path first, because any of its letters may be encoded.
+ */
+function isInternalStep(link: string) {
   const path = link.replace(/%([\da-f]{2})/gi, (_, code: string) => String.fromCharCode(parseInt(code, 16)))
   return [ROUTES.HkidSelection, ROUTES.HKIDInfo].some(step => path.includes(step))
 }
 
-/** The phone hands over pages that the app has no screen for. */
-const pageOfSite = (url: string): Destination => ({ after: () => navigate(ROUTES.WebView, { url }) })
+/**
+ * Opens a page of the lender's web site in the app. Phones also hand over the links to pages for which the app has no
+ * screen.
+ */
+const toWebPage = (url: string): Destination => ({ after: () => navigate(ROUTES.WebView, { url }) })
 
-/** Prepares what the link is about, and says where it leads. A link without a rule is its own path. */
+/**
+ * Returns where a link leads, or undefined if it leads nowhere. A link that matches no rule is a path itself. Short
+ * links must be looked up before.
+ */
 export async function handleInitialLink(link: string): Promise<Destination | undefined> {
   const target = await findTarget(link)
   if (!target) return undefined
   const destination = typeof target === 'string' ? { path: target } : target
-  return withMore(destination, () => store.dispatch(setIsRouteFromDeepLink(true)))
+  return addStep(destination, () => store.dispatch(setIsRouteFromDeepLink(true)))
 }
 
-/** For whoever has begun something else since: they are not led away. Only a friend's code goes with what they do. */
+/**
+ * Returns what a link still does when the user has started something else in the meantime. It opens no screen, but
+ * stores a friend's referral code. Undefined for all other links.
+ */
 export function handleLateLink(link: string): Destination | undefined {
   const path = OWN_REFERRAL.test(link) ? undefined : REFERRAL.exec(link)?.[1]
   return path ? processLateReferral(codeIn(path)) : undefined

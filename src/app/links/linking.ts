@@ -18,8 +18,8 @@ import { whenReady } from './whenReady'
 type Open = (destination: Destination) => void
 
 /*
- * Which screen a path opens. Anybody can send a link, so a value that goes into a request's path or names a screen is
- * looked at here.
+ * Maps paths to screens. A link can come from any sender. So the parameters that become part of a request's path, or
+ * name a screen, are checked here.
  */
 
 const swa = {
@@ -67,13 +67,16 @@ const zolva = {
   },
 }
 
-/** How links find their screens. */
+/** Maps links to screens, for React Navigation. */
 export const linking = {
   prefixes: ['tallyra://'],
   config: { initialRouteName: 'swa', screens: { swa, zolva } },
-  /** A query would lay itself over what the screen is told, its way out included. */
+  /** Removes the query. It could set any parameter of the screen, even the handler of its close button. */
   getStateFromPath: (path, options) => getStateFromPath(path.replace(/[?#].*/s, ''), options),
-  /** The stack's first screen stays below, and a screen that is open already is gone back to unless that closes a form. */
+  /**
+   * Keeps the first screen of the stack below the new one. Goes back to a screen that is open already, unless that
+   * would close a form.
+   */
   getActionFromState(state, options) {
     const action = getActionFromState(state, options)
     let params: NestedParams | undefined = action?.type === 'NAVIGATE' ? action.payload.params : undefined
@@ -83,9 +86,12 @@ export const linking = {
   },
 } satisfies LinkingOptions<ParamListBase>
 
-/** Follows links, returns from iAM Smart and tapped notifications while the app runs. */
+/**
+ * Handles links, returns from iAM Smart and tapped notifications while the app runs. Calls `open` with the destination.
+ * Returns a function that stops this.
+ */
 export function followLinks(open: Open) {
-  /** Waits for the first screen: what started the app may be told before there is one. */
+  /** Waits for the first screen, because a link can arrive before there is one. */
   const begin = (steps: () => Promise<void>) => void whenReady().then(steps).catch(captureErrorWithExtraData)
   const follow = (find: () => Promise<Destination | undefined>) =>
     begin(async () => {
@@ -93,23 +99,24 @@ export function followLinks(open: Open) {
       if (destination) open(destination)
     })
   /**
-   * The attribution service may take long to look a link up, or to tell of the one that it has kept for a newcomer. By then
-   * it leads nobody away from what they have begun since.
+   * Returns whether the user still waits for a link from the attribution service. The service may need long to look up
+   * a link, or to report the one that led a new user to the app store. Such a link must not interrupt what the user has
+   * started since.
    */
-  let isAwaited = isAtBeginning
+  let isStillWaiting = isAtBeginning
   const stops = [
     links.onAttributionLink(
       link =>
         begin(async () => {
-          if (isAwaited()) follow(() => handleInitialLink(link))
+          if (isStillWaiting()) follow(() => handleInitialLink(link))
           else handleLateLink(link)?.after?.()
         }),
       () =>
         begin(async () => {
-          isAwaited = () => true
-          // What has ended since they left takes them elsewhere by itself.
+          isStillWaiting = () => true
+          // An expired session leads to another screen by itself.
           await closeAlertsBeforeLink()
-          isAwaited = fromWaiting()
+          isStillWaiting = fromWaiting()
         }),
     ),
     links.onOpen(link => follow(() => consumeDeepLinkUrl(link))),
@@ -131,14 +138,14 @@ function toCallbackLink({ businessID, state, code, error_code }: IamSmartReturn)
 }
 
 /**
- * Says where the link that started the app leads. What a tapped notification asks for opens by itself. The start goes
- * on meanwhile: the link may wait for the gateway.
+ * Returns where the link leads that started the app. If a tapped notification has started the app, opens its target.
+ * The start doesn't wait for this, because the link may need the gateway.
  */
 async function getInitialURL() {
   store.dispatch(setDynamicLinkInitialized(true))
   await whenReady()
   const link = await links.initial()
-  // A start without a link is no wish: another that came meanwhile still counts.
+  // A start without a link must not cancel a link that has arrived in the meantime.
   const destination = link && (await latestLinkOnly(() => consumeDeepLinkUrl(link)))
   if (destination) return destination
   const message = await push.openingMessage()
@@ -146,4 +153,5 @@ async function getInitialURL() {
   return undefined
 }
 
+/** Returns `getInitialURL`, which resolves to the destination of the link that started the app. */
 export const useLinking = () => ({ getInitialURL })

@@ -25,18 +25,18 @@ test.each([
   ['PersonalInfo', undefined],
   ['contactus', undefined],
   ['toString', undefined],
-  // These would leave the customer with an empty popup, or send an application that nobody has looked at.
+  // These would show an empty popup, or submit an application that the applicant hasn't checked.
   ['PopUp', undefined],
   ['SubmitApplication', undefined],
-])('a message that names %s opens %s', async (key, screen) => {
+])('a push message with the screen %s opens %s', async (key, screen) => {
   const steps = watchNavigation('HomeScreen')
   handleNotiRoute(key)
   await wait(10)
   expect(steps).toEqual(screen ? [[screen, { allowBack: true }]] : [])
 })
 
-// Nothing but a message leads to the second.
-test.each(['ZolvaTransaction', 'RevolvingLoan'])('%s of the account waits until it can be shown', async key => {
+// Only push messages lead to the second screen.
+test.each(['ZolvaTransaction', 'RevolvingLoan'])('%s waits until the account area can open it', async key => {
   const steps = watchNavigation('HomeScreen')
   handleNotiRoute(key)
   await wait(10)
@@ -58,19 +58,22 @@ test.each([
       return useLinking().getInitialURL()
     },
   ],
-])('a notification tapped while the app is %s is counted, and opens its link and its screen', async (_name, tap) => {
-  const steps = watchNavigation('HomeScreen')
-  const clicks = inboxMessage?.clicks ?? 0
-  void tap()
-  await eventually(() => expect(steps).toHaveLength(2))
-  expect(steps).toEqual([
-    ['swa', expect.objectContaining({ screen: 'WebView', params: { page: 'campaign' } })],
-    ['ContactUs', { allowBack: true }],
-  ])
-  expect(inboxMessage?.clicks).toBe(clicks + 1)
-})
+])(
+  'counts a notification that is tapped while the app is %s, and opens its link and its screen',
+  async (_name, tap) => {
+    const steps = watchNavigation('HomeScreen')
+    const clicks = inboxMessage?.clicks ?? 0
+    void tap()
+    await eventually(() => expect(steps).toHaveLength(2))
+    expect(steps).toEqual([
+      ['swa', expect.objectContaining({ screen: 'WebView', params: { page: 'campaign' } })],
+      ['ContactUs', { allowBack: true }],
+    ])
+    expect(inboxMessage?.clicks).toBe(clicks + 1)
+  },
+)
 
-test('home says what a message of the lender holds', async () => {
+test('the home screen shows the text of a push message', async () => {
   const steps = watchNavigation('HomeScreen')
   phone.tapMessage({ data: { deeplink: 'tallyra://swa/HomeScreen/Open%20on%20Monday' } })
   const params = { popupMessage: 'Open on Monday' }
@@ -78,14 +81,14 @@ test('home says what a message of the lender holds', async () => {
 })
 
 test.each([
-  ['a message that leads nowhere', () => phone.tapMessage({ data: {} }), true],
+  ['a push message without a target', () => phone.tapMessage({ data: {} }), true],
   [
     'a late return from iAM Smart',
     () => phone.returnFromIamSmart({ state: 'old', code: 'c1', businessID: 'b1' }),
     true,
   ],
-  ['a message that names a screen', () => phone.tapMessage({ data: { ovfScreen: 'ContactUs' } }), false],
-])('%s is no reason to hide that a session has expired', async (_name, comeBack, isTold) => {
+  ['a push message with a screen', () => phone.tapMessage({ data: { ovfScreen: 'ContactUs' } }), false],
+])('%s does not hide that the session has expired', async (_name, comeBack, isTold) => {
   const steps = watchNavigation('HomeScreen')
   const stop = addBeforeLinkListener(() => {
     stop()
@@ -98,8 +101,8 @@ test.each([
 
 test.each([
   ['has logged in again', 'ZolvaHome', 'ZolvaHome'],
-  ['has read why', 'ZolvaLogin', 'AlertPopUp'],
-])('whoever %s by the time a link leads nowhere hears nothing of the last session', async (_name, page, top) => {
+  ['has seen another alert', 'ZolvaLogin', 'AlertPopUp'],
+])('does not mention the last session if a link leads nowhere and the customer %s', async (_name, page, top) => {
   watchNavigation('ZolvaLogin')
   const show = (name: string) =>
     jest.mocked(navigationRef.getRootState).mockReturnValue({ routes: [{ key: name, name }] } as never)
@@ -116,7 +119,7 @@ test.each([
   expect(await findWay(find)).toBeUndefined()
 })
 
-test('what is no id of a message is not counted', async () => {
+test('does not count a tap if the id is not one of a message', async () => {
   phone.tapMessage({ data: { id: 'language' } })
   await wait(50)
   expect(lender.calls).toEqual([])

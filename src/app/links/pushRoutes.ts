@@ -14,21 +14,22 @@ import { resetLoanApplication } from '@/offer/branch/loanConfirmationSlice'
 import { ACCOUNT_AREAS, FLOWS, makeWay } from '@/shared/flow/flows'
 import { whenReady } from './whenReady'
 
-/** What a push message asks for when it is tapped. */
+/** The data of a push message, used when the message is tapped. */
 export type PushNotificationData = {
   deeplink?: string
-  /** A key of ROUTES. */
+  /** A key of `ROUTES`. */
   ovfScreen?: string
-  /** Of the message in the inbox. */
+  /** The id of the same message in the inbox. */
   id?: string
 }
 
-/** Does what a tapped notification asks for. The link, if there is one, is handed over to be opened. */
+/** Opens the link and the screen of a tapped push message. The destination of the link is passed to `open`. */
 export async function followMessage(
   { id, deeplink, ovfScreen }: PushNotificationData,
   open: (destination: Destination) => void,
 ) {
-  // Every id holds a digit. Without one it could be another call beside the messages. Nobody waits for the count.
+  // All ids contain a digit. Another text could lead to another API call, because the id is part of the path. Not
+  // awaited, because the count doesn't matter to the user.
   if (id && /\d/.test(id)) void NotificationService().updateNotificationClickCount(id)
   const find = async () =>
     messageForHome(deeplink) ?? (await consumeDeepLinkUrl(deeplink)) ?? (ovfScreen ? {} : undefined)
@@ -38,27 +39,29 @@ export async function followMessage(
   if (ovfScreen) await handleNotiRoute(ovfScreen)
 }
 
-/** The lender's own messages may hold what home is to say. */
+/**
+ * Returns the home screen with the message of this link. Only the lender's own push messages may contain such a text.
+ */
 function messageForHome(link?: string): Destination | undefined {
-  const words = link?.startsWith(SAY) && link.slice(SAY.length)
+  const words = link?.startsWith(MESSAGE_PATH) && link.slice(MESSAGE_PATH.length)
   try {
     return words ? homeWith(decodeURIComponent(words)) : undefined
   } catch {
     return undefined
   }
 }
-const SAY = fillLink(HomePath, '')
+const MESSAGE_PATH = fillLink(HomePath, '')
 
-/** These flows begin as they do by a link. */
-const DOORS: { readonly [route in RouteName]?: () => Destination | undefined } = {
+/** These screens open in the same way as by a link. */
+const DESTINATIONS: { readonly [route in RouteName]?: () => Destination | undefined } = {
   [ROUTES.TutorialScreen]: processSwaDeepLink,
   [ROUTES.LoanOffer]: findOffer,
-  // Whoever is in the middle of one goes on.
-  [ROUTES.LoanConfirmation]: () => (isInFront(ROUTES.LoanCompleted) ? findLoan() : undefined),
+  // A customer who is still confirming a loan continues with it.
+  [ROUTES.LoanConfirmation]: () => (isInFront(ROUTES.LoanCompleted) ? toLoanConfirmation() : undefined),
 }
 
-/** Whoever comes from the last page of a loan finds nothing of it. */
-const findLoan = (): Destination => ({
+/** Opens the confirmation of a loan without the data of the last one. */
+const toLoanConfirmation = (): Destination => ({
   path: fillLink(LoanConfirmationPath, ''),
   after() {
     store.dispatch(resetLoanApplication())
@@ -66,20 +69,23 @@ const findLoan = (): Destination => ({
   },
 })
 
-/** Opens a screen by its key. Those of the account area wait until they can be shown, after a login if need be. */
+/**
+ * Opens the screen with this key of `ROUTES`, if push messages may open it. A screen of the account area waits until it
+ * can open, if necessary after a login.
+ */
 export async function handleNotiRoute(key: string) {
   const route = Object.hasOwn(ROUTES, key) && ROUTES[key as keyof typeof ROUTES]
   if (!route || !canOpenFromOutside(route)) return
-  // A dialog may have come since the tap.
+  // A dialog may have opened since the tap.
   await waitForDialogs()
   if (isInAccountArea(route)) {
-    // Whichever of them is open shows the way.
+    // The account area that is open, or else the home screen, opens the route.
     for (const area of ACCOUNT_AREAS) makeWay([area])
     return void store.dispatch(setPromptNotiRoute(route))
   }
   await whenReady()
-  const destination = DOORS[route]?.()
+  const destination = DESTINATIONS[route]?.()
   if (destination) return navigateWithDeepLink(destination)
-  // The step before the screen is missing, so the arrow back may be its only way out.
+  // Shows a Back button. The screen may have no other way out, because the step before it is missing.
   navigate(route, { allowBack: true })
 }

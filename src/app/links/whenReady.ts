@@ -2,7 +2,7 @@ import { navigationRef } from '@/core/navigation'
 
 const hasScreen = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== 'swa'
 
-/** Settles once the app's first screen is there. What opened before it would have nothing to go back to. */
+/** Waits until the app has its first screen. A screen that opened before would have none to go back to. */
 export const whenReady = () =>
   new Promise<void>(resolve => {
     if (hasScreen()) return resolve()

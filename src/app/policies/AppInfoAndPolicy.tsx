@@ -9,7 +9,7 @@ import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { POLICIES } from './policies'
 
-/** The lender's documents. */
+/** Shows the list of the lender's policies. */
 export function AppInfoAndPolicy() {
   const style = useStyle()
   const t = useTexts('drawerMenu')

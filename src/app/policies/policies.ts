@@ -1,4 +1,7 @@
-/** The lender's documents, in the order in which they are listed. `media` names the file of the content service. */
+/**
+ * The lender's policies, in the order in which they are listed. `media` is the key of the PDF file in the lender's
+ * content.
+ */
 export const POLICIES = [
   { title: 'drawerMenu:terms_and_conditions', media: 'TERMS_AND_CONDITIONS@PDF' },
   { title: 'drawerMenu:privacy_policy', media: 'PRIVACY_POLICY@PDF' },

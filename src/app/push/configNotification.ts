@@ -6,9 +6,12 @@ import { localNotifications, push } from '@/platform/push'
 
 const open = (destination: Destination) => void whenReady().then(() => navigateWithDeepLink(destination))
 
-/** Must run while the scripts load: a notification that is tapped may have to start the app. */
+/**
+ * Registers the handler for tapped notifications. Call it while the app's code loads, because a tapped notification may
+ * have started the app.
+ */
 export function configNotification() {
-  // The system shows these by itself, and asks only for a listener.
+  // The system shows these messages by itself, but requires a handler.
   push.onBackground(() => {})
   localNotifications.configure(({ tapped, data }) => {
     if (tapped) followMessage(data, open).catch(captureErrorWithExtraData)

@@ -12,7 +12,10 @@ import { localNotifications, push, type PushMessage } from '@/platform/push'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 
-/** Keeps the device listening to the lender's push messages, in the language of the app. */
+/**
+ * Subscribes the phone to the lender's push messages in the app's language. Shows the ones that arrive while the app is
+ * in the foreground.
+ */
 export function useNotifications() {
   const language = useAppSelector(languageSelector)
 
@@ -23,7 +26,7 @@ export function useNotifications() {
   }, [])
 
   useEffect(() => {
-    listenIn(language)
+    subscribeFor(language)
     prepareDevice().catch(captureErrorWithExtraData)
     return push.onForeground(showMessage)
   }, [language])
@@ -31,7 +34,10 @@ export function useNotifications() {
 
 const channelId = settings.notificationChannelId || 'tallyraapp'
 
-/** Android asks for the permission only when there is a channel. iOS hands out no token before the registration. */
+/**
+ * Asks for the permission to show notifications. Android asks only if there is a channel. iOS has no push token before
+ * the registration.
+ */
 async function prepareDevice() {
   if (device.platform === 'android') {
     await localNotifications.createChannel({
@@ -48,25 +54,28 @@ const topics = Object.values(NOTIFICATION_TOPICS)
 const subscribe = (topic: string) => void push.subscribe(topic).catch(() => undefined)
 const unsubscribe = (topic: string) => void push.unsubscribe(topic).catch(() => undefined)
 
-function listenIn(language: LanguageCode) {
+function subscribeFor(language: LanguageCode) {
   const other = language === 'tc' ? NOTIFICATION_TOPICS.EN : NOTIFICATION_TOPICS.TC
   unsubscribe(other)
   topics.filter(topic => topic !== other).forEach(subscribe)
 }
 
-/** The permission can change in the system's settings while the app is away. */
+/**
+ * Stores whether notifications are allowed, and updates the subscriptions if that has changed. The user can change it
+ * in the system's settings while the app is in the background.
+ */
 async function checkPermission() {
   const known = await storage.get(STORAGES.NOTIFICATION_STATUS)
   const isAllowed = await push.permission()
   store.dispatch(setIsNotificationEnabled(isAllowed))
   const status = isAllowed ? NOTIFICATION_STATUS.ENABLED : NOTIFICATION_STATUS.DISABLED
   if (known === status) return
-  if (isAllowed) listenIn(store.getState().language.lang)
+  if (isAllowed) subscribeFor(store.getState().language.lang)
   else topics.forEach(unsubscribe)
   await storage.set(STORAGES.NOTIFICATION_STATUS, status)
 }
 
-/** While the app is open the system leaves it to the app to show a message. */
+/** Shows a push message as a notification. The system doesn't do this while the app is in the foreground. */
 function showMessage({ messageId, from, sentTime, notification, data = {} }: PushMessage) {
   if (!messageId && !from && !sentTime) return
   const { title = '', body: message = '' } = notification ?? {}

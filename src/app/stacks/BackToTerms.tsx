@@ -5,14 +5,17 @@ import { ROUTES } from '@/core/tables/routes'
 import { startOver } from '@/shared/flow/flowReset'
 import type { Screen } from '@/ui/stack/ScreenStack'
 
-/** Stands where a home page will be, until the terms of use were accepted. */
+/** Replaces a home screen until the terms of use are accepted. Leads back to them. */
 function BackToTerms() {
-  useFocusEffect(useCallback(leadBack, []))
+  useFocusEffect(useCallback(returnToTerms, []))
   return null
 }
 
-/** A link may have come in the middle of the terms, or of the tour after them. That goes on, and nobody agrees twice. */
-function leadBack() {
+/**
+ * Opens the terms of use, or the onboarding that follows them. If a link has interrupted the onboarding, it continues,
+ * so that the user needn't accept the terms twice.
+ */
+function returnToTerms() {
   const isOpen = (page: string) =>
     navigationRef.getRootState()?.routes.some(({ state }) => state?.routes.some(({ name }) => name === page))
   const page = isOpen(ROUTES.Onboarding) ? ROUTES.Onboarding : ROUTES.AppUsage
@@ -20,7 +23,7 @@ function leadBack() {
   else startOver(page)
 }
 
-const HOMES: readonly string[] = [
+const HOME_SCREENS: readonly string[] = [
   ROUTES.HomeScreen,
   ROUTES.ZolvaLanding,
   ROUTES.ZolvaHomeLanding,
@@ -28,6 +31,9 @@ const HOMES: readonly string[] = [
   ROUTES.AccountActivation,
 ]
 
-/** A link may open its screen first. The way from there leads through the terms of use, not past them. */
+/**
+ * Returns the same screens, but in place of each home screen the terms of use open. A link can open another screen
+ * before they are accepted. From there, the user must not get past them.
+ */
 export const throughTerms = (screens: readonly Screen[]): Screen[] =>
-  screens.map(screen => (HOMES.includes(screen.name) ? { ...screen, getComponent: () => BackToTerms } : screen))
+  screens.map(screen => (HOME_SCREENS.includes(screen.name) ? { ...screen, getComponent: () => BackToTerms } : screen))

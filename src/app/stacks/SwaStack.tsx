@@ -15,25 +15,25 @@ import { followNavigation, tellOfExpiry, useSessionTimer } from '@/shared/flow/s
 import { newcomersScreens, swaScreens } from './swaScreens'
 import { watchNetwork } from './watchNetwork'
 
-/** Nearly every screen of the app, the account area among them. */
+/** Shows the stack with nearly all screens of the app. The account area is one of them. */
 export function SwaStackNavigator() {
-  const hasBegun = useAppSelector(readAppUsageSelector)
+  const hasAcceptedTerms = useAppSelector(readAppUsageSelector)
 
   const timer = useSessionTimer({ onTimeout })
 
   useEffect(watchNetwork, [])
   useEffect(() => setBeforeOpenListener(makeWay), [])
-  useFocusEffect(keepBackButtonStill)
+  useFocusEffect(disableBackButton)
 
   function onStateChange(state: NavigationState) {
     followFlows(state)
     const route = followNavigation(timer, state)
     if (route === ROUTES.LoanRequest) handleEventLogger(FIREBASE_EVENT.page.swa)
   }
-  return <ScreenStack screens={hasBegun ? swaScreens : newcomersScreens} onStateChange={onStateChange} />
+  return <ScreenStack screens={hasAcceptedTerms ? swaScreens : newcomersScreens} onStateChange={onStateChange} />
 }
 
-/** Whoever is logged in is so no longer when the question shows: what lies behind it may be opened another way. */
+/** Logs the customer out before the alert shows, because the screens behind it could be opened in another way. */
 function onTimeout() {
   expireSession()
   tellOfExpiry(
@@ -42,11 +42,11 @@ function onTimeout() {
   )
 }
 
-/** Every screen of the stack has its own ways out. */
-function keepBackButtonStill() {
+/** Disables the Back button of Android. Every screen of this stack has its own buttons to leave it. */
+function disableBackButton() {
   let stop: (() => void) | undefined
-  // When the stack comes with the first frame, the navigation container is only about to add its own handler, which goes
-  // back. The latest is asked first.
+  // At the start, React Navigation adds its own handler after this effect. The handler that was added last is called
+  // first. So this one is added later.
   const timer = setTimeout(() => (stop = onBackButton(() => true)))
   return () => {
     clearTimeout(timer)

@@ -13,24 +13,26 @@ import { followNavigation, tellOfExpiry, useSessionTimer } from '@/shared/flow/s
 import { throughTerms } from './BackToTerms'
 import { zolvaScreens } from './zolvaScreens'
 
-/** The account area. It stands in the drawer, and inside the other stack. */
+/** Shows the account area. It is mounted twice: in the drawer and in the `swa` stack. */
 export function ZolvaStackNavigator() {
   const area = useAppSelector(accountAreaSelector)
   const own = zolvaScreens[area]
-  const ownerOf = usePageOwners(area !== 'loggedOut')
-  const hasBegun = useAppSelector(readAppUsageSelector)
-  const screens = useMemo(() => (hasBegun ? own : throughTerms(own)), [hasBegun, own])
+  const ownerOf = useScreenOwners(area !== 'loggedOut')
+  const hasAcceptedTerms = useAppSelector(readAppUsageSelector)
+  const screens = useMemo(() => (hasAcceptedTerms ? own : throughTerms(own)), [hasAcceptedTerms, own])
   const timer = useSessionTimer({ onTimeout })
   return <ScreenStack screens={screens} ownerOf={ownerOf} onStateChange={state => followNavigation(timer, state)} />
 }
 
 /**
- * Some pages are there with and without a login, as it opens them. None may outlive it, and whoever logs in finds nothing
- * that a visitor has filled in. What they are reading stays: a message may have opened it on their way in.
+ * Returns a function that names the owner of a screen. `ScreenStack` closes a screen when its owner changes.
+ * Some screens exist with and without a login. A logout closes them all. A login closes them too, because a visitor may
+ * have filled in a form. Only screens to read stay open, if one of them is in front: a push message may have opened it
+ * during the login.
  */
-function usePageOwners(isLoggedIn: boolean) {
+function useScreenOwners(isLoggedIn: boolean) {
   const [session, setSession] = useState({ logouts: 0, isLoggedIn, isReading: false })
-  // At once, or the last one's page would show for a moment.
+  // Set while rendering. Otherwise the last customer's screen would be visible for a moment.
   if (session.isLoggedIn !== isLoggedIn) {
     const isReading = INFO_SCREENS.includes(getFocusedRoutes().at(-1)?.name ?? '')
     setSession({ logouts: session.logouts + (isLoggedIn ? 0 : 1), isLoggedIn, isReading })
@@ -40,7 +42,7 @@ function usePageOwners(isLoggedIn: boolean) {
   return (screen: RouteName) => (stays(screen) ? owner : `${owner}, logged in`)
 }
 
-/** The session has ended before anybody is asked. */
+/** Logs the customer out before the alert shows. */
 function onTimeout() {
   expireSession()
   const onConfirmSecondary = () => startOver(ROUTES.Zolva, ROUTES.ZolvaLogin)

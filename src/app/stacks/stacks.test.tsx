@@ -66,11 +66,11 @@ import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { SwaStackNavigator } from './SwaStack'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
-// What a screen shows and asks for is none of the stacks' business.
+// The content of the screens doesn't matter here.
 jest.mock('@/ui/stack/onDemand', () => ({ onDemand: () => () => () => null }))
-// The player of animations needs a canvas.
+// Animations need a canvas, which jsdom lacks.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
-// A browser has no such bar.
+// Browsers have no status bar. This shows its style as text.
 jest.mock('react-native-web/dist/exports/StatusBar', () => ({
   __esModule: true,
   default: ({ barStyle }: StatusBarProps) => barStyle,
@@ -103,7 +103,8 @@ const App = () => (
 )
 
 beforeAll(async () => {
-  // Parameters carry functions, which is why the navigation state is never kept.
+  // React Navigation warns of functions in route parameters. They do no harm, because the app never stores the
+  // navigation state.
   jest.spyOn(console, 'warn').mockImplementation()
   store.dispatch(changeAppUsage(true))
   AppRegistry.registerComponent('Test', () => App)
@@ -119,23 +120,23 @@ beforeEach(async () => {
 const change = (...actions: Action[]) => act(async () => actions.forEach(store.dispatch))
 const open = (name: RouteName) => act(async () => navigate(name))
 const leave = () => act(async () => (navigationRef.getCurrentRoute()?.params as HeaderParams).onPressRightBtn?.())
-/** The buttons of the popup that lies on top. */
+/** The test ids of the buttons of a popup. */
 const BUTTONS = { primary: 'button__touchable', secondary: 'button__touchableForTextButton' }
 async function press(button: keyof typeof BUTTONS) {
-  // Nobody answers before they have read.
+  // The buttons wait until the popup can have been read.
   await act(() => jest.advanceTimersByTimeAsync(1000))
   const all = document.querySelectorAll<HTMLElement>(`[data-testid=${BUTTONS[button]}]`)
-  // One that was closed may still slide away.
+  // A popup that was closed may still be sliding away.
   await act(async () => [...all].findLast(one => !one.closest('[aria-hidden=true]'))?.click())
 }
-/** The phone lies on the table, and is asleep for most of the time. */
+/** Simulates a phone that isn't used for this time, and is asleep for most of it. */
 const wait = (minutes: number) =>
   act(async () => {
     jest.setSystemTime(Date.now() + minutes * 60_000)
     await jest.advanceTimersByTimeAsync(12_001)
   })
 
-test('an application that nobody goes on with ends after half an hour and leaves nothing behind', async () => {
+test('an idle application ends after half an hour, and its data is cleared', async () => {
   await open('LoanRequest')
   await wait(29)
   await open('HKIDInfo')
@@ -151,7 +152,7 @@ test('an application that nobody goes on with ends after half an hour and leaves
   expect(store.getState().mgm).toEqual(mgmState)
 })
 
-test('only a flow expires', async () => {
+test('the session timer runs only in a flow', async () => {
   await open('LoanRequest')
   await open('HomeScreen')
   await wait(31)
@@ -164,7 +165,7 @@ test('only a flow expires', async () => {
 test.each<[string, () => void]>([
   ['the login', () => navigate('Zolva', { screen: 'ZolvaLogin' })],
   ['the account that a link has opened', () => navigateWithDeepLink({ path: 'tallyra://zolva/login/ZolvaHome' })],
-])('what a visitor has left beneath %s expires there too, and nothing else does', async (_, goOn) => {
+])('a flow that a visitor has left below %s expires, and nothing else does', async (_, goOn) => {
   setLinking(linking)
   for (const [begin, page] of [
     ['LoanOffer', 'AlertPopUp'],
@@ -181,7 +182,7 @@ test.each<[string, () => void]>([
   }
 })
 
-test('a customer at rest in their account stays logged in, whatever they have begun themselves', async () => {
+test('a customer on the account home stays logged in, even if they have started an application', async () => {
   await change(login, setHasAccount(true), getZolvaUserInfoSuccess({ customerId: 'A123456-3' } as ZolvaUserInfo))
   await act(async () => beginApplication())
   await open('LoanRequest')
@@ -192,9 +193,9 @@ test('a customer at rest in their account stays logged in, whatever they have be
 })
 
 test.each([
-  ['stays there is logged out', () => {}, 'AlertPopUp', ''],
-  ['has come back to rest in their account stays logged in', leave, 'ZolvaHome', 'token'],
-])('whoever has left a transfer for a page of the menu and %s', async (_, goOn, page, jwt) => {
+  ['stays there, they are logged out', () => {}, 'AlertPopUp', ''],
+  ['returns to the account home, they stay logged in', leave, 'ZolvaHome', 'token'],
+])('if a customer goes from a transfer to a screen of the menu and %s', async (_, goOn, page, jwt) => {
   setLinking(linking)
   await change(login, setHasAccount(true), getZolvaUserInfoSuccess({ customerId: 'A123456-3' } as ZolvaUserInfo))
   await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/detail' }))
@@ -210,11 +211,11 @@ test.each([
 test.each([
   ['the account of a customer', () => {}],
   ['the account area after the logout of a customer', endSession],
-])("somebody else's application that was gone on with under a login expires beneath %s", async (_, end) => {
+])("another person's application that a customer has resumed expires below %s", async (_, end) => {
   await change(login, setHasAccount(true), getZolvaUserInfoSuccess({ customerId: 'A123456-3' } as ZolvaUserInfo))
   await act(async () => beginApplication())
   await open('VerifyInfoResumeApplication')
-  // The lender has found whose it is.
+  // The lender has found that the application belongs to another person.
   await change(setAccountHolder(null))
   await open('SummaryInfoResumeApplication')
   await open('Zolva')
@@ -225,7 +226,7 @@ test.each([
   await press('primary')
 })
 
-test('an alert that greets a phone after hours of sleep does not keep the flow open', async () => {
+test('an alert after hours of sleep does not restart the idle time', async () => {
   await open('LoanRequest')
   jest.setSystemTime(Date.now() + 3 * 60 * 60_000)
   await act(async () => navigate('AlertPopUp', { message: 'No network' }))
@@ -234,7 +235,7 @@ test('an alert that greets a phone after hours of sleep does not keep the flow o
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
-test('the expiry waits for its answer, whatever comes between', async () => {
+test('the alert of an expired session stays until its button is pressed', async () => {
   await open('LoanRequest')
   await wait(30)
   await act(async () => goBack())
@@ -246,20 +247,20 @@ test('the expiry waits for its answer, whatever comes between', async () => {
 })
 
 const later = (act: () => void) => void Promise.resolve().then(act)
-/** An alert whose buttons are the only way on. */
+/** Opens an alert that only its button closes. */
 const tell = (message: string, primaryBtnOnClick: () => void, popUp: 'PopUp' | 'AlertPopUp' = 'AlertPopUp') =>
   act(async () => navigate(popUp, { message, primaryBtnTitle: 'OK', primaryBtnOnClick, showCloseIcon: false }))
 const messageInFront = () => (navigationRef.getCurrentRoute()?.params as PopUpParams | undefined)?.message
 
 test.each<['PopUp' | 'AlertPopUp', string, () => void]>([
-  ['AlertPopUp', 'leads elsewhere', () => navigate('HomeScreen')],
-  ['AlertPopUp', 'leads elsewhere in a moment', () => later(() => navigate('HomeScreen'))],
-  ['AlertPopUp', 'opens a page in its own place', () => replace('HKIDInfo')],
-  ['AlertPopUp', 'goes back to a page beneath', () => popTo('LoanRequest')],
-  ['AlertPopUp', 'closes the page with it', () => [goBack, goBack].forEach(close => close())],
-  ['AlertPopUp', 'closes in a moment', () => later(goBack)],
-  ['PopUp', 'begins an application anew in a moment', () => void startAnew()],
-])('an alert comes to the front, and is answered, after one over it (%s) that %s', async (popUp, _, leadOn) => {
+  ['AlertPopUp', 'opens another screen', () => navigate('HomeScreen')],
+  ['AlertPopUp', 'opens another screen a moment later', () => later(() => navigate('HomeScreen'))],
+  ['AlertPopUp', 'replaces itself with a screen', () => replace('HKIDInfo')],
+  ['AlertPopUp', 'goes back to a screen below', () => popTo('LoanRequest')],
+  ['AlertPopUp', 'closes itself and the screen below', () => [goBack, goBack].forEach(close => close())],
+  ['AlertPopUp', 'closes a moment later', () => later(goBack)],
+  ['PopUp', 'starts a new application a moment later', () => void startAnew()],
+])('an alert comes to the front again after a popup above it (%s) that %s', async (popUp, _, leadOn) => {
   await open('LoanRequest')
   const answer = jest.fn(() => navigate('HomeScreen'))
   await tell('Beneath', answer)
@@ -273,7 +274,7 @@ test.each<['PopUp' | 'AlertPopUp', string, () => void]>([
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
-test('what is said again with the same way on is read once, and what only looks the same each time', async () => {
+test('shows the same alert once, but two alerts if only their handlers differ', async () => {
   await open('LoanRequest')
   const ways = [jest.fn(goBack), jest.fn(goBack)] as const
   for (const way of [ways[0], ways[0], ways[1], ways[1]]) await act(async () => showTimeoutDialog({ onConfirm: way }))
@@ -283,7 +284,7 @@ test('what is said again with the same way on is read once, and what only looks 
   expect(getCurrentRouteName()).toBe('LoanRequest')
 })
 
-test('a link that was on its way when the flow expired leads on, and nothing stays of that', async () => {
+test('a link that arrives when a flow expires opens its screen, and the flow is cleared', async () => {
   setLinking(linking)
   await change(openStlApplication({ referenceNumber: 'R1' }))
   await open('LoanOffer')
@@ -298,7 +299,7 @@ test('a link that was on its way when the flow expired leads on, and nothing sta
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
-test('what gives way to a link does so once, though it takes a while to fade', async () => {
+test('an alert that a link closes is answered once, although it takes a while to disappear', async () => {
   const answer = jest.fn(goBack)
   await act(async () =>
     navigate('AlertPopUp', { primaryBtnOnClick: answer, showCloseIcon: false, answeredByLink: true }),
@@ -309,7 +310,7 @@ test('what gives way to a link does so once, though it takes a while to fade', a
   expect(answer).toHaveBeenCalledTimes(1)
 })
 
-test('a link waits for an alert that somebody has brought about, and is dropped when that overtakes it', async () => {
+test('a link opens nothing while an alert waits for its answer', async () => {
   await tell('Asked for', () => navigate('HomeScreen'))
   const after = jest.fn()
   await act(async () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram', after }))
@@ -318,18 +319,18 @@ test('a link waits for an alert that somebody has brought about, and is dropped 
   await press('primary')
 })
 
-test('a screen of the account that a message asks for opens after the login, also once a flow has expired', async () => {
+test('a push message for the account area opens its landing screen, even if a flow has just expired', async () => {
   await open('LoanRequest')
   await wait(30)
   await act(async () => void handleNotiRoute('ZolvaTransaction'))
   await wait(0)
-  // The landing page leads on to the login, and from there to the screen.
+  // The landing screen leads on to the login, and from there to the screen.
   expect(getCurrentRouteName()).toBe('ZolvaLanding')
   expect(store.getState().prompt.notiRoute).toBe('ZolvaTransaction')
   await change(setPromptNotiRoute(undefined))
 })
 
-test('over the bright home screen the letters of the bar stay dark, whatever popups come and go', async () => {
+test('the status bar stays dark above the bright home screen, with and without popups', async () => {
   const isDark = () => document.body.textContent.includes('dark-content')
   expect(isDark()).toBe(true)
   await act(async () => navigate('AlertPopUp', { message: 'No network' }))
@@ -338,7 +339,7 @@ test('over the bright home screen the letters of the bar stay dark, whatever pop
   expect(isDark()).toBe(false)
 })
 
-test('a lost connection is told while the app is in front, or as soon as it is', async () => {
+test('shows an alert about a lost connection in the foreground, or on return to it', async () => {
   const phoneDoes = (event: () => void) => act(async () => event())
   await phoneDoes(() => phone.set({ online: false }))
   expect(getCurrentRouteName()).toBe('AlertPopUp')
@@ -361,44 +362,50 @@ const stage = () => store.getState().stl.loanStatus.currentStage
 test.each([
   ['LoanOffer', undefined],
   ['ApprovalLoan', 'R1'],
-] as const)('the next borrower finds nothing of an offer that expired (%s)', async (flow, left) => {
-  await change(openStlApplication({ referenceNumber: 'R1' }))
-  await open(flow)
-  await open('PdfViewer')
-  await wait(30)
-  await press('primary')
-  expect(store.getState().stl.stlApplication.referenceNumber).toBe(left)
-})
+] as const)(
+  'clears the data of an offer that has expired, but not when another flow expires (%s)',
+  async (flow, left) => {
+    await change(openStlApplication({ referenceNumber: 'R1' }))
+    await open(flow)
+    await open('PdfViewer')
+    await wait(30)
+    await press('primary')
+    expect(store.getState().stl.stlApplication.referenceNumber).toBe(left)
+  },
+)
 
 test.each([
   ['no application was sent from this device', () => Promise.resolve(null), undefined],
   ['its record cannot be read', () => Promise.reject(new Error('locked')), undefined],
   ['one was sent from this device', () => Promise.resolve({ referenceNumber: 'R1' }), 'LOAN_OFFER_STAGE'],
-])('leaving a link to verify once more when %s', async (_, read, left) => {
-  jest.spyOn(applicationRecord, 'read').mockImplementation(read)
-  await change(offerStage, setRetakeIdvSecret({ referenceNo: 'R1', token: 'secret' }), setIsRouteFromDeepLink(true))
-  await open('HkidSelection')
-  await leave()
-  await press('secondary')
-  expect(getCurrentRouteName()).toBe('HomeScreen')
-  expect(stage()).toBe(left)
-  expect(store.getState().mgm).toEqual(mgmState)
-})
+])(
+  'quitting an identity check that a link has started clears the loan status unless there is an own application: %s',
+  async (_, read, left) => {
+    jest.spyOn(applicationRecord, 'read').mockImplementation(read)
+    await change(offerStage, setRetakeIdvSecret({ referenceNo: 'R1', token: 'secret' }), setIsRouteFromDeepLink(true))
+    await open('HkidSelection')
+    await leave()
+    await press('secondary')
+    expect(getCurrentRouteName()).toBe('HomeScreen')
+    expect(stage()).toBe(left)
+    expect(store.getState().mgm).toEqual(mgmState)
+  },
+)
 
 const login = setZolvaLoginSuccess({ authenticated: true, jwt: 'token' })
 
 test.each([
   ['nobody is logged in', [], 'ZolvaLanding'],
-  ['the accounts are still to come', [login], 'ZolvaLanding'],
-  ['the account is not in effect', [login, setHasAccount(true), setAccountActive(false)], 'AccountActivation'],
-  ['somebody is logged in', [login, setHasAccount(true)], 'ZolvaHomeLanding'],
-])('the account area when %s', async (_, actions, page) => {
+  ['the accounts are still loading', [login], 'ZolvaLanding'],
+  ['the account is not active yet', [login, setHasAccount(true), setAccountActive(false)], 'AccountActivation'],
+  ['a customer is logged in', [login, setHasAccount(true)], 'ZolvaHomeLanding'],
+])('the account area opens at the right screen when %s', async (_, actions, page) => {
   await change(...actions)
   await open('Zolva')
   expect(getCurrentRouteName()).toBe(page)
 })
 
-test('a logout closes the pages of the account, also those that a visitor may open', async () => {
+test('a logout closes the screens of the account area, also those that visitors can open', async () => {
   await change(login, setHasAccount(true))
   await open('Zolva')
   await open('ZolvaHome')
@@ -412,7 +419,7 @@ test.each([
   ['DeviceBindingUnbind', 'ZolvaHomeLanding'],
   ['GenericOtp', 'ZolvaHomeLanding'],
   ['Notification', 'Notification'],
-] as const)('whoever logs in finds no form of a visitor, and goes on reading (%s)', async (page, left) => {
+] as const)('a login closes the forms of a visitor, but no screen that only informs (%s)', async (page, left) => {
   await open('Zolva')
   await open(page)
   await change(login, setHasAccount(true))
@@ -420,7 +427,7 @@ test.each([
 })
 
 test.each(['MGMProgram', 'WebView', 'PdfViewer'] as const)(
-  'whoever logs in from the login over a page that they have read (%s) comes to their account',
+  'a login from the login screen above %s leads to the account',
   async page => {
     await open('Zolva')
     await open(page)
@@ -430,7 +437,7 @@ test.each(['MGMProgram', 'WebView', 'PdfViewer'] as const)(
   },
 )
 
-test('a new customer whose first login fails halfway reads why, and can try again', async () => {
+test('the alert about a failed first login stays, and leads back to the login', async () => {
   await open('Zolva')
   await open('ZolvaLogin')
   await change(setAccountActive(false), login)
@@ -446,7 +453,7 @@ test('a new customer whose first login fails halfway reads why, and can try agai
 test.each([
   ['primary', 'ZolvaLanding'],
   ['secondary', 'ZolvaLogin'],
-] as const)('an expired session has ended before %s opens %s', async (button, page) => {
+] as const)('an expired session has ended before the %s button opens %s', async (button, page) => {
   await change(login, setHasAccount(true))
   await open('Zolva')
   await open('FundTransfer')
@@ -456,7 +463,7 @@ test.each([
   expect(getCurrentRouteName()).toBe(page)
 })
 
-test('an account that is in use elsewhere and then expires can be left', async () => {
+test('the alert of an expired session works above the alert of a login elsewhere', async () => {
   await change(login, setHasAccount(true))
   await open('Zolva')
   await open('FundTransfer')
@@ -466,7 +473,7 @@ test('an account that is in use elsewhere and then expires can be left', async (
   expect(getCurrentRouteName()).toBe('ZolvaLanding')
 })
 
-test('a message opens its screen in the account area that a link has opened, not in another', async () => {
+test('a push message opens its screen in the account area that a link has opened', async () => {
   setLinking(linking)
   await wait(0)
   await change(login, setHasAccount(true))
@@ -479,7 +486,7 @@ test('a message opens its screen in the account area that a link has opened, not
   await act(async () => startOver('HomeScreen'))
 })
 
-test('a message opens its screen over the details of an account that another message has led to', async () => {
+test('a push message opens its screen above account details that another message has opened', async () => {
   await change(login, setHasAccount(true))
   await act(async () => openAccountDetails())
   await act(async () => void handleNotiRoute('ZolvaTransaction'))
@@ -488,7 +495,7 @@ test('a message opens its screen over the details of an account that another mes
   expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
 })
 
-test('a flow that begins in the account area lies on home, and its page alone knows whether its reader is still there', async () => {
+test('a flow that starts from the account area opens above the home screen, and can be tracked there', async () => {
   await change(login, setHasAccount(true))
   await open('Zolva')
   await act(async () => resetToHomeWith('ZolvaMobileVerificationInfo'))
@@ -501,7 +508,7 @@ test('a flow that begins in the account area lies on home, and its page alone kn
   expect([getCurrentRouteName(), isStillHere()]).toEqual(['HomeScreen', false])
 })
 
-test('a message that opens a page of the menu over a form leads back to the form', async () => {
+test('a screen of the menu that a push message has opened above a form leads back to the form', async () => {
   const back = () => act(async () => (navigationRef.getCurrentRoute()?.params as HeaderParams).onPressLeftBtn?.())
   await open('LoanRequest')
   await act(async () => void handleNotiRoute('AppInfoAndPolicy'))
@@ -517,12 +524,12 @@ test('a message that opens a page of the menu over a form leads back to the form
 })
 
 test.each([
-  ['LoanRequest', 'the pages of the menu', 'ContactUs', 'ZolvaHome'],
-  ['LoanRequest', 'its security', 'SecuritySetting', 'ZolvaHome'],
-  ['LoanRequest', 'terms', 'PdfViewer', 'FundTransfer'],
-  ['HomeScreen', 'terms', 'PdfViewer', 'FundTransfer'],
+  ['LoanRequest', 'the screens of the menu', 'ContactUs', 'ZolvaHome'],
+  ['LoanRequest', 'the security settings', 'SecuritySetting', 'ZolvaHome'],
+  ['LoanRequest', 'documents', 'PdfViewer', 'FundTransfer'],
+  ['HomeScreen', 'documents', 'PdfViewer', 'FundTransfer'],
 ] as const)(
-  'whoever left a %s, %s that a customer opens in an account from a link lead back to the account',
+  'with %s left open, %s that are opened from the account area lead back to it',
   async (left, _, page, back) => {
     setLinking(linking)
     await open(left)
@@ -540,7 +547,7 @@ test.each([
   },
 )
 
-test('whoever logs in where a link has led finds the form that they left there still in front', async () => {
+test('after a login in the account area that a link has opened, Back leads to the form that was left', async () => {
   setLinking(linking)
   await open('LoanRequest')
   await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/login/ZolvaHome' }))
@@ -551,7 +558,7 @@ test('whoever logs in where a link has led finds the form that they left there s
   expect(getCurrentRouteName()).toBe('LoanRequest')
 })
 
-test('a page of the menu leads back to the form that a customer has open in the other account area', async () => {
+test('a screen of the menu leads back to a form in the other account area', async () => {
   setLinking(linking)
   await open('HomeScreen')
   await change(login, setHasAccount(true))
@@ -564,7 +571,7 @@ test('a page of the menu leads back to the form that a customer has open in the 
   expect(getCurrentRouteName()).toBe('FundTransfer')
 })
 
-test('a visitor who has looked into the account area comes back to their form through a page of the menu', async () => {
+test('a screen of the menu leads a visitor from the account area back to their form', async () => {
   setLinking(linking)
   await open('LoanRequest')
   await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/login/ZolvaHome' }))
@@ -575,7 +582,7 @@ test('a visitor who has looked into the account area comes back to their form th
   expect(getCurrentRouteName()).toBe('LoanRequest')
 })
 
-test('a visitor who has left nothing open comes back from a page of the menu to the account area', async () => {
+test('a screen of the menu leads a visitor without an open form back to the account area', async () => {
   setLinking(linking)
   await act(async () => navigateWithDeepLink({ path: 'tallyra://zolva/login/ZolvaHome' }))
   await leave()
@@ -592,24 +599,21 @@ function askAfterNoAnswer() {
 }
 
 test.each<[string, () => void, RouteName]>([
-  ['the staff', askAfterNoAnswer, 'ContactUs'],
-  ['a message', () => void handleNotiRoute('ContactUs'), 'ContactUs'],
+  ['the contact screen', askAfterNoAnswer, 'ContactUs'],
+  ['a push message', () => void handleNotiRoute('ContactUs'), 'ContactUs'],
   ['a link', () => navigateWithDeepLink({ path: 'tallyra://swa/MGMProgram' }), 'MGMProgram'],
   ['a document', () => navigate('PdfViewer'), 'PdfViewer'],
-])(
-  '%s, looked at in the middle of a form, leads back to it, also when its page was open before',
-  async (_, look, page) => {
-    setLinking(linking)
-    await open(page)
-    await open('SubmissionUploadPage')
-    await act(async () => look())
-    expect(getCurrentRouteName()).toBe(page)
-    await act(async () => goBack())
-    expect(getCurrentRouteName()).toBe('SubmissionUploadPage')
-  },
-)
+])('%s that is opened from a form leads back to it, also if its screen was open before', async (_, look, page) => {
+  setLinking(linking)
+  await open(page)
+  await open('SubmissionUploadPage')
+  await act(async () => look())
+  expect(getCurrentRouteName()).toBe(page)
+  await act(async () => goBack())
+  expect(getCurrentRouteName()).toBe('SubmissionUploadPage')
+})
 
-test('a transfer that somebody fills in waits beneath the account that a message opens', async () => {
+test('a push message opens account details above a transfer form, and the form stays', async () => {
   await change(login, setHasAccount(true))
   await open('Zolva')
   for (const screen of ['ZolvaHome', 'RevolvingLoanDetails', 'FundTransfer'] as const) await open(screen)
@@ -620,7 +624,7 @@ test('a transfer that somebody fills in waits beneath the account that a message
   expect(getCurrentRouteName()).toBe('RevolvingLoanDetails')
 })
 
-test('a form that was sent closes beneath what its sender reads since', async () => {
+test('a submitted form closes below a screen that was opened since', async () => {
   await change(login, setHasAccount(true))
   await open('Zolva')
   await open('ZolvaHome')
@@ -632,7 +636,7 @@ test('a form that was sent closes beneath what its sender reads since', async ()
   expect(getCurrentRouteName()).toBe('ZolvaHome')
 })
 
-test('whoever only reads goes back to what is open already', async () => {
+test('opening an information screen again goes back to it if no form is in between', async () => {
   await open('ContactUs')
   await open('AppInfoAndPolicy')
   await open('ContactUs')
@@ -640,7 +644,7 @@ test('whoever only reads goes back to what is open already', async () => {
   expect(getCurrentRouteName()).toBe('HomeScreen')
 })
 
-test('whoever leaves a form by a message leaves nothing in it', async () => {
+test('leaving a form by a link clears it', async () => {
   const form = () => formStore.getState()[DOC_SUBMISSION_FORM]?.values
   await open('DocumentSubmission')
   const data = { customerName: 'Chan' }
@@ -652,7 +656,7 @@ test('whoever leaves a form by a message leaves nothing in it', async () => {
   expect(formStore.getState()[CONTACT_FORM]?.values).toMatchObject({ mobilePhoneNo: '60000001' })
 })
 
-test('a page that is still on its way in is waited for', async () => {
+test('`trackCurrentScreen` works while a screen is still opening', async () => {
   let isHere = () => false
   await act(async () => {
     startOver('HomeScreen')
@@ -661,11 +665,11 @@ test('a page that is still on its way in is waited for', async () => {
   expect([getCurrentRouteName(), isHere()]).toEqual(['HomeScreen', true])
 })
 
-test('whoever is shown the tour before the terms of use has not accepted them', async () => {
+test('the onboarding does not accept the terms of use if it is shown before them', async () => {
   await act(async () => startOver('HomeScreen'))
   await change(changeAppUsage(false))
   await open('OnboardingTutorial')
-  // As its last page does.
+  // The last page of the onboarding does the same.
   await act(async () => replace('HomeScreen'))
   await wait(0)
   expect(getCurrentRouteName()).toBe('AppUsageScreen')
@@ -674,9 +678,9 @@ test('whoever is shown the tour before the terms of use has not accepted them', 
 })
 
 test.each([
-  ['reads the terms of use', 'AppUsageScreen'],
-  ['has agreed to the terms of use', 'Onboarding'],
-] as const)('a newcomer who %s goes on there when a slow link leads home, or has led to a login', async (_, page) => {
+  ['the terms of use', 'AppUsageScreen'],
+  ['the onboarding', 'Onboarding'],
+] as const)('a new user stays on %s when a link leads home, and returns there from a login', async (_, page) => {
   setLinking(linking)
   await change(changeAppUsage(false))
   await act(async () => startOver(page))
@@ -690,7 +694,7 @@ test.each([
   await change(changeAppUsage(true))
 })
 
-test('a window of a screen makes way for what opens over the screen, and comes back after it', async () => {
+test('a modal closes when a popup opens above its screen, and returns after that', async () => {
   const isThere = () => !!document.querySelector('[aria-label=Gate]')
   await act(async () => navigate('PopUp', { children: () => <ModalWindow label="Gate">{null}</ModalWindow> }))
   expect(isThere()).toBe(true)
@@ -701,7 +705,7 @@ test('a window of a screen makes way for what opens over the screen, and comes b
   expect(isThere()).toBe(true)
 })
 
-describe('on a phone that several share', () => {
+describe('on a phone that several people share', () => {
   const PAGES = {
     application: ROUTES.Expense,
     resumption: ROUTES.VerifyInfoResumeApplication,
@@ -713,7 +717,7 @@ describe('on a phone that several share', () => {
     invitation: ROUTES.MGMTermsAndConditions,
     access: ROUTES.PasskeyBindingPersonalInfo,
   } satisfies Record<keyof typeof FLOWS, RouteName>
-  /** What lies in front as they log out. */
+  /** What the customer has in front when they log out. */
   const WAYS: Record<string, () => void> = {
     'on the page itself': () => {},
     'in the account area that a link has opened': () =>
@@ -729,7 +733,7 @@ describe('on a phone that several share', () => {
       setZolvaLoginSuccess({ authenticated: true, jwt: '', username: customerId }),
       getZolvaUserInfoSuccess({ customerId, accountDetails: [] } as unknown as ZolvaUserInfo),
     )
-  /** Somebody is half way through, and has typed a little. */
+  /** Starts a flow, and types something into its forms. */
   async function begin(flow: keyof typeof PAGES) {
     await act(async () => beginApplication())
     await open(PAGES[flow])
@@ -746,7 +750,7 @@ describe('on a phone that several share', () => {
   beforeEach(() => act(async () => startOver('HomeScreen')))
   afterEach(() => act(async () => endSession()))
 
-  test.each(cases)('what an account holder has open (%s) ends with their login, %s', async (flow, way) => {
+  test.each(cases)('a flow that a customer has started (%s) ends with their logout, %s', async (flow, way) => {
     await logIn('A123456-3')
     await begin(flow)
     await act(async () => WAYS[way]?.())
@@ -755,16 +759,19 @@ describe('on a phone that several share', () => {
     expect([isOpen(flow), isTyped(flow)]).toEqual([false, false])
   })
 
-  test.each(cases)('what a visitor has open (%s) goes on when somebody else logs in and out, %s', async (flow, way) => {
-    await begin(flow)
-    await act(async () => WAYS[way]?.())
-    await logIn('A123456-3')
-    expect(isAccountHolderSelector(store.getState())).toBe(false)
-    await act(async () => endSession())
-    expect([isOpen(flow), isTyped(flow)]).toEqual([true, formsOf(flow).length > 0])
-  })
+  test.each(cases)(
+    'a flow that a visitor has started (%s) continues after another person has logged in and out, %s',
+    async (flow, way) => {
+      await begin(flow)
+      await act(async () => WAYS[way]?.())
+      await logIn('A123456-3')
+      expect(isAccountHolderSelector(store.getState())).toBe(false)
+      await act(async () => endSession())
+      expect([isOpen(flow), isTyped(flow)]).toEqual([true, formsOf(flow).length > 0])
+    },
+  )
 
-  test('the friend who brought a visitor stays with the application, and goes with an account holder', async () => {
+  test('the referral code of a friend survives a logout only if a visitor applies', async () => {
     for (const holder of [undefined, 'A123456-3']) {
       if (holder) await logIn(holder)
       await change(setFriendCode('FRIEND2'), setFromDeepLink(true))
@@ -781,15 +788,15 @@ describe('on a phone that several share', () => {
   const DOORS: [name: string, flow: keyof typeof PAGES, enter: () => void][] = [
     ['the menu', 'documents', () => navigate('DocumentSubmission')],
     ['the menu', 'branchLoan', () => navigate('LoanConfirmation', { screen: 'SearchOldLoanRecord' })],
-    ['a message', 'approval', () => void handleNotiRoute('ApprovalLoan')],
+    ['a push message', 'approval', () => void handleNotiRoute('ApprovalLoan')],
     ['a link', 'approval', () => openLink('ApprovalLoan/51000000001')],
     ['a link', 'offer', () => openLink('LoanOffer/LoginLoanOffer')],
     ['a link', 'resumption', () => openLink('VerifyInfoResumeApplication')],
   ]
 
-  test.each(DOORS)('by %s nobody comes into what somebody else has left open (%s)', async (_, flow, enter) => {
+  test.each(DOORS)('opening a flow by %s clears what another person has left in it (%s)', async (_, flow, enter) => {
     await begin(flow)
-    // A page may hold by itself what was typed.
+    // A screen may also store typed text itself.
     const left = navigationRef.getCurrentRoute()?.key
     await open('SubmissionLandingPage')
     await logIn('A123456-3')
@@ -797,7 +804,7 @@ describe('on a phone that several share', () => {
     expect(isTyped(flow)).toBe(false)
     expect(JSON.stringify(navigationRef.getRootState())).not.toContain(left)
     await act(async () => formsOf(flow).forEach(id => type(id)))
-    // What lay over it goes on.
+    // The screen that was above it stays open.
     await act(async () => goBack())
     expect(getCurrentRouteName()).toBe('SubmissionLandingPage')
     await act(async () => enter())
@@ -806,7 +813,7 @@ describe('on a phone that several share', () => {
     expect(isTyped(flow)).toBe(false)
   })
 
-  test('a search that ends in a flow which somebody else has left open leads to no page of theirs', async () => {
+  test('replacing a screen with a flow clears what another person has left in that flow', async () => {
     await begin('offer')
     await open('LoanConfirmation')
     await act(async () => replace('LoanOffer'))
@@ -815,14 +822,14 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
-  test('a link to another letter keeps what was typed, as long as nobody else has come in between', async () => {
+  test('a link to another approval keeps the typed data if the flow is still in front', async () => {
     await act(async () => openLink('ApprovalLoan/51000000001'))
     await act(async () => formsOf('approval').forEach(id => type(id)))
     await act(async () => openLink('ApprovalLoan/51000000002'))
     expect(isTyped('approval')).toBe(true)
   })
 
-  test('an application that lies ready waits for its applicant, and goes with its account holder', async () => {
+  test('the data of an application to resume survives a logout only if a visitor applies', async () => {
     const staged = `${RESUME_TEMP_PREFIX}${HKID_FORM}`
     const isStaged = () => staged in formStore.getState()
     for (const holder of [undefined, 'A123456-3']) {
@@ -839,13 +846,13 @@ describe('on a phone that several share', () => {
     ['LoanApplThankYou', FLOWS.application],
     ['DocumentSubmissionSuccessful', FLOWS.documents],
     ['ContactUs', undefined],
-  ] as const)('%s ends no flow but its own', async (page, flow) => {
+  ] as const)('%s belongs to its own flow', async (page, flow) => {
     await begin('application')
     await open(page)
     expect(flowOf(navigationRef.getCurrentRoute()?.key ?? '')).toBe(flow)
   })
 
-  test('an identity check that is made once more goes on as its own, and with an account holder it goes', async () => {
+  test('a repeated identity check survives a logout only if a visitor has started it', async () => {
     for (const holder of [undefined, 'A123456-3']) {
       if (holder) await logIn(holder)
       await act(async () => beginIdentityCheckAnew({ referenceNo: 'SWA1', token: 'token' }))
@@ -857,7 +864,7 @@ describe('on a phone that several share', () => {
     }
   })
 
-  test('an application that waits for its account holder to log in is nobody else’s', async () => {
+  test('an application that waits for the login of its customer ends if another customer logs in', async () => {
     await begin('application')
     await change(setAccountHolder('A123456-3'))
     await act(async () => leaveFlowsTo('A123456-3'))
@@ -868,7 +875,7 @@ describe('on a phone that several share', () => {
     expect(isAccountHolderSelector(store.getState())).toBe(true)
   })
 
-  test('an identity card that was typed to get into one account is gone when somebody gets into another', async () => {
+  test('a login closes the screens that gave access to an account', async () => {
     await open('DeviceBindingUnbind')
     await act(async () => leaveFlowsTo('A123456-3'))
     expect(getCurrentRouteName()).toBe('HomeScreen')
@@ -876,23 +883,26 @@ describe('on a phone that several share', () => {
 
   test.each<[string, RouteName, () => void]>([
     ['the menu', 'ZolvaLogin', () => navigate('Zolva', { screen: 'ZolvaLogin' })],
-    // From there it leads on.
-    ['a message', 'ZolvaLanding', () => void handleNotiRoute('ZolvaRegistration')],
-  ])('whoever comes by %s to get into an account finds no form of somebody who has left it', async (_, page, come) => {
-    await act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
-    await open('ForgotPassword')
-    const left = navigationRef.getCurrentRoute()?.key
-    await open('ContactUs')
-    await act(async () => goBack())
-    expect(navigationRef.getCurrentRoute()?.key).toBe(left)
-    await open('ContactUs')
-    await act(async () => come())
-    expect(getCurrentRouteName()).toBe(page)
-    expect(JSON.stringify(navigationRef.getRootState())).not.toContain(left)
-    await change(setPromptNotiRoute(undefined))
-  })
+    // The landing screen leads on to the registration.
+    ['a push message', 'ZolvaLanding', () => void handleNotiRoute('ZolvaRegistration')],
+  ])(
+    'opening the login by %s closes a form that another visitor has left in the account area',
+    async (_, page, come) => {
+      await act(async () => navigate('Zolva', { screen: 'ZolvaLogin' }))
+      await open('ForgotPassword')
+      const left = navigationRef.getCurrentRoute()?.key
+      await open('ContactUs')
+      await act(async () => goBack())
+      expect(navigationRef.getCurrentRoute()?.key).toBe(left)
+      await open('ContactUs')
+      await act(async () => come())
+      expect(getCurrentRouteName()).toBe(page)
+      expect(JSON.stringify(navigationRef.getRootState())).not.toContain(left)
+      await change(setPromptNotiRoute(undefined))
+    },
+  )
 
-  test('each refused login gets a page of its own to bind the phone', async () => {
+  test('the screen to unbind a device opens anew for each refused login', async () => {
     await open('Zolva')
     await open('DeviceBindingUnbind')
     const first = navigationRef.getCurrentRoute()?.key
@@ -908,27 +918,26 @@ describe('on a phone that several share', () => {
   test.each([
     ['SWA', true],
     ['DEVICE_UNBINDING', false],
-  ] as const)('a code (%s) is waited for as long as the form would be whose place it took', async (usage, stays) => {
-    const waitForCode = () =>
-      act(async () => navigate('GenericOtp', { usage, whenOtpVerified: jest.fn(), progresses: {} }))
-    await waitForCode()
-    await act(async () => leaveFlowsTo('A123456-3'))
-    expect(getCurrentRouteName()).toBe(stays ? 'GenericOtp' : 'HomeScreen')
-    await act(async () => startOver('HomeScreen'))
-    await logIn('A123456-3')
-    await waitForCode()
-    await act(async () => endSession())
-    expect(getCurrentRouteName()).toBe('HomeScreen')
-  })
+  ] as const)(
+    'the screen for a one-time password (%s) closes with the flow that has requested it',
+    async (usage, stays) => {
+      const waitForCode = () =>
+        act(async () => navigate('GenericOtp', { usage, whenOtpVerified: jest.fn(), progresses: {} }))
+      await waitForCode()
+      await act(async () => leaveFlowsTo('A123456-3'))
+      expect(getCurrentRouteName()).toBe(stays ? 'GenericOtp' : 'HomeScreen')
+      await act(async () => startOver('HomeScreen'))
+      await logIn('A123456-3')
+      await waitForCode()
+      await act(async () => endSession())
+      expect(getCurrentRouteName()).toBe('HomeScreen')
+    },
+  )
 
   test.each<[string, RouteName, () => void]>([
-    [
-      'goes on with an application',
-      'SummaryInfoResumeApplication',
-      () => closeOldSteps('SummaryInfoResumeApplication'),
-    ],
-    ['shows once more who they are', 'TnC', () => beginIdentityCheckAnew({ referenceNo: 'SWA1', token: 'token' })],
-  ])('whoever %s comes back into no step of somebody else’s', async (_, page, goOn) => {
+    ['resuming an application', 'SummaryInfoResumeApplication', () => closeOldSteps('SummaryInfoResumeApplication')],
+    ['repeating an identity check', 'TnC', () => beginIdentityCheckAnew({ referenceNo: 'SWA1', token: 'token' })],
+  ])('%s closes the steps of the previous application', async (_, page, goOn) => {
     await begin('application')
     await open('LoanOffer')
     await open('Residential')
@@ -940,11 +949,11 @@ describe('on a phone that several share', () => {
     expect(navigationRef.getCurrentRoute()?.key).not.toBe(left)
   })
 
-  test('whoever begins an application on a home that has opened anew comes back into no step of somebody else’s', async () => {
+  test('a new application from a new home screen closes the steps of the previous one', async () => {
     await begin('application')
     const left = navigationRef.getCurrentRoute()?.key
     await open('OnboardingTutorial')
-    // As its last page does.
+    // The last page of the onboarding does the same.
     await act(async () => replace('HomeScreen'))
     await act(async () => beginApplication())
     await open(PAGES.application)
@@ -953,17 +962,17 @@ describe('on a phone that several share', () => {
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
-  test('no two flows share a form: they may be of two people', () => {
+  test('no two flows share a form, because they may belong to two people', () => {
     const ids = flows.flatMap(formsOf)
     expect(ids).toEqual([...new Set(ids)])
   })
 
-  test('every page of the application belongs to it', () => {
+  test('every screen of the application belongs to its flow', () => {
     const own: readonly string[] = [...FLOWS.resumption.screens, ...FLOWS.application.screens]
     expect(applicationScreens.map(({ name }) => name).filter(name => !own.includes(name))).toEqual([])
   })
 
-  test('every page of an offer, or for documents, belongs to a flow', () => {
+  test('every screen for offers and documents belongs to a flow', () => {
     const ofFlows = Object.values<Flow>(FLOWS).flatMap(({ screens }) => screens)
     const names = [...offerScreens, ...documentScreens].map(({ name }) => name)
     expect(names.filter(name => !ofFlows.includes(name))).toEqual([ROUTES.ContactUs])

@@ -14,7 +14,7 @@ import { popUps } from '@/shared/flow/popUpScreens'
 import { viewerScreens } from './viewerScreens'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
-/** Until the terms of use were accepted, the app begins here. */
+/** The first screens of the app, until the terms of use are accepted. */
 const firstRunScreens: Screen[] = [
   {
     name: ROUTES.AppUsage,
@@ -30,7 +30,7 @@ const firstRunScreens: Screen[] = [
   },
 ]
 
-/** Everything outside of the account area. The first screen is the app's home. */
+/** The screens of the `swa` stack. The first one is the home screen of the app. */
 export const swaScreens: Screen[] = [
   { name: ROUTES.HomeScreen, getComponent: () => HomeScreen, options: noHeader },
   ...applicationScreens,
@@ -56,4 +56,5 @@ export const swaScreens: Screen[] = [
   ...popUps,
 ]
 
+/** The screens of the `swa` stack until the terms of use are accepted. */
 export const newcomersScreens: Screen[] = [...firstRunScreens, ...throughTerms(swaScreens)]

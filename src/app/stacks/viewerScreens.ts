@@ -5,12 +5,12 @@ import { resetToHomePage } from '@/shared/flow/flowReset'
 import { onDemand } from '@/ui/stack/onDemand'
 import { swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 
-/** A link can open the page with nothing behind it. */
+/** A link can open a web page with no screen below it. */
 const closeWebView = () => (navigationRef.canGoBack() ? goBack() : resetToHomePage())
 
 /**
- * Documents and pages of the web. Both stacks have them: whoever reads the terms of a form in the account area comes back to
- * the form, and not to what lies in the other stack.
+ * The screens that show documents and web pages. Both stacks have them. So a customer who reads the terms of a form in
+ * the account area returns to the form, and not to the other stack.
  */
 export const viewerScreens: Screen[] = [
   {

@@ -9,7 +9,7 @@ const alert = jest.spyOn(alerts, 'showAlert').mockImplementation()
 const listen = jest.spyOn(reachability, 'onConnectionChange')
 const isListening = () => listen.mock.calls.length > 0
 
-test('whoever comes back reads of a lost network only if it stays lost', async () => {
+test('shows a lost connection on return to the foreground only if it stays lost', async () => {
   const stop = watchNetwork()
   await waitUntil(isListening)
   for (const online of [true, false]) {

@@ -3,14 +3,17 @@ import { appState, type AppPhase } from '@/platform/appState'
 import { onConnectionChange } from '@/platform/reachability'
 import { whenSearched } from '@/platform/reachabilityAtReturn'
 
-/** Tells the user whenever the connection is lost while the app is in front. */
+/**
+ * Shows an alert whenever the connection is lost while the app is in the foreground. Returns a function that stops
+ * this.
+ */
 export function watchNetwork() {
   let isInFront = false
   let stop: (() => void) | undefined
 
   async function listen() {
     await whenSearched()
-    if (isInFront) stop ??= onConnectionChange(tellWhenLost)
+    if (isInFront) stop ??= onConnectionChange(showIfLost)
   }
   function follow(phase: AppPhase) {
     isInFront = phase === 'active'
@@ -26,7 +29,7 @@ export function watchNetwork() {
   }
 }
 
-function tellWhenLost(isConnected: boolean | null) {
+function showIfLost(isConnected: boolean | null) {
   if (isConnected !== false) return
   showAlert({ message: 'common:SYSTEM.NO_NETWORK_MSG' }, { showCloseIcon: false })
 }

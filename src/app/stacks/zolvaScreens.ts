@@ -13,7 +13,7 @@ const common: Screen[] = [
   ...popUps,
 ]
 
-/** The account area. One of these groups is open, with its first screen as the way in. */
+/** The screens of the account area, for each state of the account. The first one of a group opens first. */
 export const zolvaScreens = {
   activation: [...accountArea.activation, ...common],
   loggedIn: [...accountArea.loggedIn, ...common],

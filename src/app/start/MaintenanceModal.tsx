@@ -8,24 +8,27 @@ import { wordsOf, type RemoteNotice } from './notices'
 
 const RETRY_PAUSE_MS = 5000
 
-/** Covers the app for as long as the lender's server rests. Only a passed check takes it away. */
+/**
+ * Covers the app while the lender's server is under maintenance. `onRetry` must check again: the modal has no other way
+ * out.
+ */
 export function MaintenanceModal({ notice, onRetry }: { notice: RemoteNotice; onRetry: () => void }) {
   const { width, height, isTablet, formWidth } = useDimensions()
-  const [isResting, setResting] = useState(false)
+  const [isPausing, setPausing] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
   const { title, button } = wordsOf(notice, useLanguage())
 
   function retry() {
-    setResting(true)
-    timer.current = setTimeout(() => setResting(false), RETRY_PAUSE_MS)
+    setPausing(true)
+    timer.current = setTimeout(() => setPausing(false), RETRY_PAUSE_MS)
     onRetry()
   }
 
   return (
     <NoticeWindow role="alertdialog" label={title} width={isTablet ? formWidth : width - 40}>
       <NoticeCard notice={notice} pictureHeight={180} maxHeight={height * 0.9}>
-        {!!notice.button_en && <Button label={button} disabled={isResting} onPress={retry} />}
+        {!!notice.button_en && <Button label={button} disabled={isPausing} onPress={retry} />}
       </NoticeCard>
     </NoticeWindow>
   )

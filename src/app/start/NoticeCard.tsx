@@ -10,14 +10,14 @@ import { wordsOf, type RemoteNotice } from './notices'
 type NoticeCardProps = {
   notice: RemoteNotice
   pictureHeight: number
-  /** Longer words scroll. */
+  /** A higher notice scrolls. */
   maxHeight: number
-  /** Told how high it wants to be. */
+  /** Called with the height that the notice needs, at most `maxHeight`. */
   onHeight?: (height: number) => void
   children?: ReactNode
 }
 
-/** A notice's picture and words, with what can be done about it below. */
+/** Shows the picture, the title and the text of a notice, and the buttons below. */
 export function NoticeCard({ notice, pictureHeight, maxHeight, onHeight, children }: NoticeCardProps) {
   const { responsiveSize } = useDimensions()
   const style = useStyle()

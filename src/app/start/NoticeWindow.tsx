@@ -12,7 +12,7 @@ type NoticeWindowProps = {
   children: ReactNode
 }
 
-/** Stands over the app until its own buttons take it away. */
+/** Shows a window above the whole app. Only its own buttons can close it. */
 export function NoticeWindow({ width, isOpen = true, children, ...rest }: NoticeWindowProps) {
   const style = useStyle()
   if (!isOpen) return null

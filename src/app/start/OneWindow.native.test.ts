@@ -29,14 +29,14 @@ async function seeIn(window: number, ...events: string[]) {
   expect(readSurface(window)).toBe(`Window ${window}`)
 }
 
-test('the app stands in its newest window, and has left the last before it begins there', async () => {
+test('shows the app in the newest window, after it has left the previous one', async () => {
   open(1)
   await seeIn(1, 'begins in 1')
   open(2)
   await seeIn(2, 'leaves 1', 'begins in 2')
   expect(readSurface(1)).toBe('')
 
-  // The first ends late, and a third goes before the second.
+  // The oldest window ends late, and the newest one ends before the second.
   open(3)
   await seeIn(3, 'leaves 2', 'begins in 3')
   stopSurface(1)

@@ -10,22 +10,25 @@ import { NoticeCard } from './NoticeCard'
 import { NoticeWindow } from './NoticeWindow'
 import { putAway, wordsOf, type RemoteNotice } from './notices'
 
-/** The lender's announcements, one page each. They come back at the next start unless they are put away. */
+/**
+ * Shows the lender's announcements, each on a page of its own. They return at the next start, unless the user has
+ * ticked not to show them again.
+ */
 export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[] }) {
   const t = useTexts()
   const language = useLanguage()
   const { width, height, isTablet, formWidth } = useDimensions()
   const pages = useRef<CarouselHandle>(null)
   const [isOpen, setOpen] = useState(true)
-  const [isPutAway, setPutAway] = useState(false)
+  const [isDismissed, setDismissed] = useState(false)
   const cardWidth = (isTablet ? formWidth : width) * 0.9
   const last = specialNotice.length - 1
-  // Each page has a card of its own height.
+  // The height of the card differs from page to page.
   const [page, setPage] = useState(0)
   const [heights, setHeights] = useState<Record<number, number>>({})
 
-  function tick() {
-    setPutAway(true)
+  function dismiss() {
+    setDismissed(true)
     putAway(specialNotice).catch(() => undefined)
   }
 
@@ -45,15 +48,15 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
             <Pressable
               testID="tnc-checkbox"
               role="checkbox"
-              aria-checked={isPutAway}
+              aria-checked={isDismissed}
               aria-label={t('dont_show_again')}
-              onPress={tick}
+              onPress={dismiss}
               style={styles.choice}
             >
-              <CheckMark checked={isPutAway} />
+              <CheckMark checked={isDismissed} />
               <Text size={12}>{t('dont_show_again')}</Text>
             </Pressable>
-            {/* The last page is the way out, whatever the notice says. */}
+            {/* The last page always has a button, because there is no other way out. */}
             <Button label={button || t('confirm')} onPress={() => setOpen(false)} />
           </>
         )}

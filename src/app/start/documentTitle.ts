@@ -3,10 +3,10 @@ import type { StackNavigationOptions } from '@react-navigation/stack'
 const APP = 'Tallyra'
 let page = APP
 
-/** What a browser's tab, its history and screen readers call the page in front. */
+/** Sets the title of the browser's tab to that of the screen in front. */
 export const documentTitle = {
   formatter({ title, presentation }: StackNavigationOptions = {}) {
-    // A popup lies over a page that goes on.
+    // A popup keeps the title of the screen below it.
     if (presentation !== 'transparentModal') page = title ? `${title} – ${APP}` : APP
     return page
   },

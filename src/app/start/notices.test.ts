@@ -31,7 +31,7 @@ const notice = {
   button_en: 'OK',
 }
 
-test('a scheduled maintenance covers the app and says when, the day once', async () => {
+test('returns scheduled maintenance with its times, and mentions the day once', async () => {
   configure({ maintenance_schedule: [{ ...notice, enable: false, title_tc: 'no' }, notice] })
   expect(await findMaintenance(now)).toMatchObject({
     title_tc: '維護',
@@ -41,16 +41,16 @@ test('a scheduled maintenance covers the app and says when, the day once', async
 })
 
 test.each([
-  ['an exempt address', { maintenance_alert_whitelist_ipaddress: ' 10.0.0.1 , 10.0.0.2' }, now],
-  ['a moment after its end', {}, new Date('2026-03-03T21:05:01')],
+  ['an exempt IP address', { maintenance_alert_whitelist_ipaddress: ' 10.0.0.1 , 10.0.0.2' }, now],
+  ['a time just after the end', {}, new Date('2026-03-03T21:05:01')],
   ['a schedule that cannot be read', { maintenance_schedule: '[' }, now],
-  ['a notice without words', { maintenance_schedule: [{ ...notice, content_en: undefined }] }, now],
-])('%s is not held up while the server is up', async (_name, values, time) => {
+  ['a notice without texts', { maintenance_schedule: [{ ...notice, content_en: undefined }] }, now],
+])('returns no maintenance for %s if the server works', async (_name, values, time) => {
   configure({ maintenance_schedule: [notice], ...values })
   expect(await findMaintenance(time)).toBeUndefined()
 })
 
-test('an unknown address is not exempt because the list is empty', async () => {
+test('an unknown IP address is not exempt if the list is empty', async () => {
   phone.set({ ipAddress: '' })
   configure({ maintenance_schedule: [notice], maintenance_alert_whitelist_ipaddress: '' })
   expect(await findMaintenance(now)).toBeDefined()
@@ -59,7 +59,7 @@ test('an unknown address is not exempt because the list is empty', async () => {
 test.each([
   ['a server that is down', { status: 503 }, 'Down'],
   ['a blocking network', { status: 403, headers: { 'cf-ray': '1' } }, 'Blocked'],
-] as const)('%s covers the app with its own notice', async (_name, change, title) => {
+] as const)('returns the notice for %s', async (_name, change, title) => {
   lender.switches.push({ path: HEALTH, ...change })
   configure({ maintenance_alert: { title_en: 'Down' }, vpn_alert: { title_en: 'Blocked' } })
   expect(await findMaintenance(now)).toEqual({ title_en: title })
@@ -69,7 +69,7 @@ test.each([
   }
 })
 
-test('announcements show until they are put away, whatever the form of their id', async () => {
+test('returns announcements until they are dismissed, whether their id is a number or a text', async () => {
   configure({ special_notice_schedule: [notice, { ...notice, id: '12' }, { ...notice, id: 3, enable: false }] })
   expect((await findSpecialNotices(now)).map(({ id }) => id)).toEqual([1, '12'])
   await putAway([{ id: 12 }])
@@ -80,7 +80,7 @@ test('announcements show until they are put away, whatever the form of their id'
   expect(await findSpecialNotices(now)).toEqual([])
 })
 
-test('a button with words in one language has words in the other', () => {
+test('a button with a label in one language has a default label in the other', () => {
   expect(wordsOf(notice, 'tc').button).toBe('確認')
   expect(wordsOf({}, 'tc').button).toBe('')
 })
@@ -88,7 +88,7 @@ test('a button with words in one language has words in the other', () => {
 test.each([
   ['2026-03-03T00:30:00', '凌晨12時30分', '12:30AM'],
   ['2026-03-03T12:00:00', '下午12時0分', '12:00PM'],
-])('%s reads as people say it', (time, chinese, english) => {
+])('formats %s with the right part of the day', (time, chinese, english) => {
   expect(formatDateString(new Date(time), false, 'tc')).toBe(chinese)
   expect(formatDateString(new Date(time), false, 'en')).toBe(english)
 })

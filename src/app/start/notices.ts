@@ -11,7 +11,7 @@ import { storage } from '@/platform/storage'
 import { isAxiosError } from 'axios'
 import { areDatesOnSameDay, formatDateString } from './noticeTexts'
 
-/** A notice of the lender, in both languages. Only scheduled ones have a window of time. */
+/** A notice of the lender, in both languages. Only scheduled notices have a start and an end. */
 export type RemoteNotice = {
   id?: number | string
   enable?: boolean
@@ -25,7 +25,7 @@ export type RemoteNotice = {
   button_en?: string
 }
 
-const BUILT_IN = {
+const DEFAULT_NOTICE = {
   title_tc: '系統維護中',
   title_en: 'System Maintenance',
   content_tc: '系統維護中，請稍後再回來。',
@@ -34,7 +34,10 @@ const BUILT_IN = {
   button_en: 'Refresh',
 } satisfies RemoteNotice
 
-/** The notice's words in a language. A button that has words in one language only says "Confirm" in the other. */
+/**
+ * Returns the texts of a notice in this language. A button that has a label in the other language only is called
+ * "Confirm".
+ */
 export const wordsOf = (notice: RemoteNotice, lang: LanguageCode) => ({
   title: notice[`title_${lang}`] ?? '',
   message: notice[`content_${lang}`] ?? '',
@@ -42,9 +45,13 @@ export const wordsOf = (notice: RemoteNotice, lang: LanguageCode) => ({
     notice[`button_${lang}`] || (notice.button_en || notice.button_tc ? i18n.t('common:confirm', { lng: lang }) : ''),
 })
 
+/** Fetches the remote configuration, unless the last one is recent enough. */
 export const fetchConfiguration = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG_EXPIRE_TIME)
 
-/** What covers the app now: a scheduled maintenance, a server that is down, or nothing. */
+/**
+ * Returns the notice that must cover the app now: for scheduled maintenance, or because the server can't be reached or
+ * reports a fault. Undefined if the app can be used.
+ */
 export async function findMaintenance(now = new Date()): Promise<RemoteNotice | undefined> {
   const scheduled = await findScheduledMaintenance(now).catch(() => undefined)
   if (scheduled) return scheduled
@@ -57,7 +64,7 @@ export async function findMaintenance(now = new Date()): Promise<RemoteNotice | 
   }
 }
 
-/** Whether one is planned for this moment. */
+/** Returns whether maintenance is scheduled for this moment. Doesn't ask the server. */
 export const isMaintenancePlanned = () =>
   findScheduledMaintenance(new Date()).then(
     notice => !!notice,
@@ -76,7 +83,7 @@ async function findScheduledMaintenance(now: Date) {
   return current && withTimes(current)
 }
 
-/** The announcements of the moment that the user has not put away for good. */
+/** Returns the current announcements, without those that the user doesn't want to see again. */
 export async function findSpecialNotices(now = new Date()): Promise<RemoteNotice[]> {
   try {
     const read = await readNoticeIds()
@@ -90,25 +97,27 @@ export async function findSpecialNotices(now = new Date()): Promise<RemoteNotice
 
 const readSchedule = (key: string) => JSON.parse(remoteConfig.text(key)) as RemoteNotice[]
 
-const hasWords = ({ title_tc, title_en, content_tc, content_en }: RemoteNotice) =>
+const hasText = ({ title_tc, title_en, content_tc, content_en }: RemoteNotice) =>
   !!(title_tc || title_en || content_tc || content_en)
 
 function readNotice(key: string): RemoteNotice {
   try {
     const notice = JSON.parse(remoteConfig.text(key)) as RemoteNotice | null
-    return notice && hasWords(notice) ? notice : BUILT_IN
+    return notice && hasText(notice) ? notice : DEFAULT_NOTICE
   } catch {
-    return BUILT_IN
+    return DEFAULT_NOTICE
   }
 }
 
-/** Each engine reads other times beside the standard's. These are the same on every phone. */
+/**
+ * Parses a time in the same way on all phones. JavaScript engines differ for times that aren't in the standard format.
+ */
 const readTime = (time: string) => dayjs(time).toDate()
 
 const isCurrent = ({ enable, start_time = '', end_time = '' }: RemoteNotice, now: Date) =>
   enable === true && readTime(start_time) <= now && now <= readTime(end_time)
 
-/** Puts the window's times into the words. The day is said once when both fall on it. */
+/** Puts the start and the end into the notice's texts. If both are on the same day, that day is mentioned once. */
 function withTimes(notice: RemoteNotice): RemoteNotice {
   const { start_time = '', end_time = '', content_tc, content_en } = notice
   if (content_tc === undefined || content_en === undefined) throw new Error('A notice needs words in both languages')
@@ -135,13 +144,13 @@ async function readNoticeIds(): Promise<string[]> {
   }
 }
 
-/** These notices will not show again. */
+/** Stores that these notices aren't to be shown again. */
 export async function putAway(notices: RemoteNotice[]) {
   const ids = new Set([...(await readNoticeIds()), ...notices.map(notice => String(notice.id))])
   await storage.set(STORAGES.SPECIAL_NOTICE_READ_ID_LIST, JSON.stringify([...ids]))
 }
 
-/** What other places read from the configuration after a start. */
+/** Stores the parts of the remote configuration that the app needs before it is fetched again. */
 export async function keepConfiguration() {
   await storage.set(STORAGES.VPN_ALERT, remoteConfig.text('vpn_alert'))
   await storage.set(STORAGES.ENABLE_CLARITY, remoteConfig.flag('enable_microsoft_clarity') ? 'TRUE' : 'FALSE')

@@ -1,2 +1,2 @@
-/** Only the pretended phone has any. */
+/** Does nothing on phones. See the `.web` version. */
 export const openShortcuts = () => {}

@@ -8,23 +8,26 @@ import { BULK_UPDATE_FORMS, formStore, type FormState } from '@/forms/formStore'
 import { phone, type Shortcut } from '@/platform/pretendedPhone'
 import { FLOWS, loggedInCustomer } from '@/shared/flow/flows'
 
-let last = Promise.resolve()
+let lastShortcut = Promise.resolve()
 
-/** Nobody need walk twelve steps to try the thirteenth. Each leads to its end before the next begins. */
+/**
+ * Lets the controls of the simulated phone open a screen, with the data that the steps before it would have brought.
+ * Runs one shortcut after the other.
+ */
 export const openShortcuts = () =>
   void phone.on('shortcut', shortcut => {
-    last = last.then(() => follow(shortcut))
-    shortcut.answer(last)
+    lastShortcut = lastShortcut.then(() => follow(shortcut))
+    shortcut.answer(lastShortcut)
   })
 
 async function follow({ actions = [], forms = {}, screen }: Shortcut) {
   await whenReady()
-  // An answer under way would take back what they bring.
+  // A request that is still running could undo the shortcut's actions.
   if (actions.length) await whenLoaded()
   actions.forEach(store.dispatch)
-  // What they have begun may lead somewhere itself.
+  // The actions may have started a request that opens a screen itself.
   if (actions.length) await whenLoaded()
-  // Whoever jumps to a step has not been asked who applies.
+  // The step that records who applies was skipped.
   if (isStep(screen)) store.dispatch(setAccountHolder(loggedInCustomer(store.getState())))
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: forms as FormState })
   navigate(screen as RouteName)
@@ -34,11 +37,11 @@ const isStep = (screen: string) => (FLOWS.application.screens as readonly string
 
 const whenLoaded = () =>
   new Promise<void>(resolve => {
-    const stop = store.subscribe(look)
-    function look() {
+    const stop = store.subscribe(checkLoading)
+    function checkLoading() {
       if (loadingSelector(store.getState())) return
       stop()
       resolve()
     }
-    look()
+    checkLoading()
   })

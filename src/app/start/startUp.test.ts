@@ -5,7 +5,7 @@ import { phone } from '@/platform/pretendedPhone'
 import { storage } from '@/platform/storage'
 import { beginStart } from './startUp'
 
-test('other fingerprints open no account on a phone without room to note that they have changed', async () => {
+test('removes the key of the biometric login if fingerprints have changed and the storage is full', async () => {
   await storage.set(STORAGES.BIOMETRIC_LOGIN, 'TRUE')
   await biometrics.createKey()
   phone.set({ fingerprintsChanged: true, isFull: true })

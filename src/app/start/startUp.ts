@@ -18,23 +18,26 @@ import { isConnected, onConnectionChange } from '@/platform/reachability'
 import { storage } from '@/platform/storage'
 import { setReferralCode } from '@/core/mgmSlice'
 
-let hasBegun = false
+let hasStarted = false
 let isFirstRunKnown = false
 let firstRun = Promise.resolve()
 
 /**
- * What starts before the first frame. Each answer arrives when it is there, and nothing waits for it but the screens:
- * they begin once it is known whether this is the first run.
+ * Starts what must run before the first frame: restores the language, and whether this is the first start. The screens
+ * wait until the latter is known.
  */
 export function beginStart() {
-  if (hasBegun) return
-  hasBegun = true
+  if (hasStarted) return
+  hasStarted = true
   watchFingerprints()
   void restoreLanguage()
   firstRun = restoreFirstRun().then(() => void (isFirstRunKnown = true))
 }
 
-/** In a browser it is known before anything is drawn, so that all of the first screen can be drawn at once. */
+/**
+ * Returns whether it is known if this is the first start of the app. In a browser that is known before the first
+ * render.
+ */
 export function useFirstRunKnown() {
   const [isKnown, setKnown] = useState(isFirstRunKnown)
   useEffect(() => {
@@ -44,38 +47,41 @@ export function useFirstRunKnown() {
   return isKnown
 }
 
-/** The lender decides on iAM Smart, passkeys and resuming. Without an answer the app goes without them. */
-function findWhatIsOffered() {
+/**
+ * Asks the lender whether iAM Smart, passkeys and resuming an application are available. Without an answer the app
+ * doesn't offer them.
+ */
+function requestFeatures() {
   store.dispatch(IAMSmartDisabledStatus())
   store.dispatch(getBiometryDetails())
   store.dispatch(passkeyConfigInit({}))
   store.dispatch(getResumeExpiryDays())
 }
 
-/** What starts behind the first frame. */
+/** Starts what the first frame doesn't need. */
 export function continueStart() {
-  findWhatIsOffered()
+  requestFeatures()
   void findIamSmart()
   void openCache()
-  void awaitNetwork()
+  void repeatWhenOnline()
 }
 
-/** Loads what the home screen and the forms live on. */
+/** Loads the content that the home screen and the forms need. */
 export function loadContent() {
   store.dispatch(initialCmsData())
   store.dispatch(getEyeAmountShow())
 }
 
-/** Makes up for what the start asked in vain. */
+/** Repeats the requests of the start that failed without a network or during maintenance. */
 export function startAnew() {
   closeFailureAlerts()
-  findWhatIsOffered()
+  requestFeatures()
   store.dispatch(getLanguageJson())
   store.dispatch(getMediaJson())
   loadContent()
 }
 
-async function awaitNetwork() {
+async function repeatWhenOnline() {
   if ((await isConnected()) !== false) return
   const stop = onConnectionChange(isBack => {
     if (!isBack) return
@@ -84,7 +90,10 @@ async function awaitNetwork() {
   })
 }
 
-/** Somebody else's finger may have been added since: the biometric login must be set up anew. */
+/**
+ * Makes the customer set up the biometric login again if the phone's fingerprints have changed. One of them may be
+ * another person's.
+ */
 function watchFingerprints() {
   hasFingerPrintChanged(captureErrorWithExtraData, async changed => {
     if (!changed) return
@@ -92,13 +101,14 @@ function watchFingerprints() {
       if ((await storage.get(STORAGES.BIOMETRIC_LOGIN)) === 'TRUE') await storage.set(STORAGES.RESET_BIOMETRY, 'TRUE')
     } catch (error) {
       captureErrorWithExtraData(error)
-      // The phone tells of it once, and can't note it. Without the key no finger opens the account.
+      // The phone reports the change only once, and it can't be stored. Without the key, no fingerprint opens the
+      // account.
       await biometrics.removeKey().catch(captureErrorWithExtraData)
     }
   })
 }
 
-/** The switch runs at every start: it also loads what depends on the language. */
+/** Sets the language at every start, even if none is stored: that also loads all that depends on the language. */
 async function restoreLanguage() {
   const stored = await storage.get(STORAGES.STORAGE_LANGUAGE).catch(() => null)
   const isKnown = stored === EN_LANG || stored === TC_LANG
@@ -106,10 +116,10 @@ async function restoreLanguage() {
 }
 
 async function restoreFirstRun() {
-  const [hasBegun, referralCode] = await Promise.all(
+  const [hasAcceptedTerms, referralCode] = await Promise.all(
     [STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, STORAGES.STL_CRN].map(key => storage.get(key).catch(() => null)),
   )
-  store.dispatch(changeAppUsage(hasBegun === 'TRUE'))
+  store.dispatch(changeAppUsage(hasAcceptedTerms === 'TRUE'))
   if (referralCode) store.dispatch(setReferralCode({ referralCode, isSTL: true }))
 }
 

@@ -4,8 +4,8 @@ import { navigateWithDeepLink, setLinking } from '@/core/navigation'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 
 /**
- * Follows links while the app runs, and gives the way to follow the one that started it. That one opens over the first
- * screen, so that there is always a way back, and no start waits for it.
+ * Handles links while the app runs. Returns a function that opens the link with which the app was started. Call it once
+ * the first screen is there, so that Back leads to that screen.
  */
 export function useLinks() {
   const { getInitialURL } = useLinking()

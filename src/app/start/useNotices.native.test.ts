@@ -14,7 +14,7 @@ function Cover() {
 
 afterEach(() => jest.restoreAllMocks())
 
-test('a planned maintenance that has begun meanwhile covers whoever comes back', async () => {
+test('covers the app on return to the foreground if scheduled maintenance has begun', async () => {
   const gateway = await openGateway()
   settings.host = gateway.address
   await draw(createElement(Cover))
@@ -29,7 +29,7 @@ test('a planned maintenance that has begun meanwhile covers whoever comes back',
   await gateway.close()
 })
 
-test('a maintenance that is over covers nobody who comes back, though their phone has yet to find its network', async () => {
+test('uncovers the app on return to the foreground once maintenance has ended, even if the network comes late', async () => {
   const gateway = await openGateway()
   settings.host = gateway.address
   const { switches } = gateway.lender

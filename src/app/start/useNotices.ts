@@ -12,18 +12,21 @@ import {
 } from './notices'
 import { startAnew } from './startUp'
 
-/** The lender's notices: the one that covers the app, and those that are read and put away. */
+/**
+ * Returns the lender's notices: `maintenance` covers the app, and `specialNotices` are announcements that the user can
+ * close. `checkMaintenance` checks again whether the app can be used.
+ */
 export function useNotices() {
   const [maintenance, setMaintenance] = useState<RemoteNotice>()
   const [specialNotices, setSpecialNotices] = useState<RemoteNotice[]>([])
   const shown = useRef<RemoteNotice>(undefined)
   const checks = useRef({ begun: 0, answered: 0 })
 
-  /** True when a notice covers the app. One that goes makes room for the content that it held back. */
+  /** Returns whether a notice covers the app. If the maintenance has ended, loads the content that is missing. */
   const checkMaintenance = useCallback(async () => {
     const check = ++checks.current.begun
     const notice = await findMaintenance()
-    // An earlier one that hung until now knows less than one that has answered since.
+    // An earlier check that answers late must not replace the result of a newer one.
     if (check < checks.current.answered) return !!shown.current
     checks.current.answered = check
     const isOver = shown.current && !notice
@@ -40,22 +43,22 @@ export function useNotices() {
       if (notices.length) setSpecialNotices(notices)
       await keepConfiguration()
     }
-    // Without a configuration the app starts as it did the last time.
+    // Without the remote configuration, the app starts as it did the last time.
     start().catch(() => undefined)
   }, [checkMaintenance])
 
   useEffect(() => {
-    if (!maintenance) return onReturn(lookWhetherItHasBegun)
+    if (!maintenance) return onReturn(checkSchedule)
     return appState.onChange(async phase => {
       if (phase !== 'active') return
-      // Without a network yet the lender would seem to rest still.
+      // Until the phone has a network, the lender would still seem to be under maintenance.
       await whenFound()
       await fetchConfiguration().catch(() => undefined)
       await checkMaintenance()
     })
 
-    /** One that was planned. Of a lender who is only out of order, each call tells. */
-    async function lookWhetherItHasBegun() {
+    /** Only for scheduled maintenance. Any other failure of the lender shows when a request fails. */
+    async function checkSchedule() {
       await fetchConfiguration().catch(() => undefined)
       if (await isMaintenancePlanned()) await checkMaintenance()
     }

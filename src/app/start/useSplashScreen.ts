@@ -3,7 +3,10 @@ import { changeShowSplashScreen, linkInitializedSelector, selectAppState } from 
 import { dataInitialStatusSelector } from '@/core/content/cmsSlice'
 import { store, useAppSelector } from '@/core/store'
 
-/** True until the content is there and the link that opened the app is being followed. It never comes back. */
+/**
+ * Returns whether the splash screen is visible. It hides once the content has loaded and the link that opened the app
+ * is being handled. After that it doesn't return.
+ */
 export function useSplashScreen() {
   const isReady = useAppSelector(state => dataInitialStatusSelector(state) && linkInitializedSelector(state))
   const isSplashUp = useAppSelector(state => selectAppState(state).showSplashScreen)

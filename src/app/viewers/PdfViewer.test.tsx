@@ -12,7 +12,7 @@ import { phone } from '@/platform/pretendedPhone'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { PdfViewer } from './PdfViewer'
 
-// The player of animations and the reader of documents draw on a canvas.
+// Animations and PDF pages need a canvas, which jsdom lacks.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
 const mockPages = jest.fn(({ file, onShown }: { file: string; onShown: () => void }) => (
   <p id="pages" onClick={onShown}>
@@ -68,9 +68,9 @@ test.each<[string, RouteParams['PdfViewer'], string | undefined]>([
   ['a policy', { media: 'PRIVACY_POLICY@PDF' }, 'cG9saWN5'],
   ['a statement', { media: 'c3RhdGVtZW50', isRawPdf: true }, 'c3RhdGVtZW50'],
   ['the loan agreement', { isAgreement: true }, 'bG9hbg=='],
-  ['the loan agreement, when nothing is named', undefined, 'bG9hbg=='],
-  ['nothing, when a policy is called an agreement', { media: 'PRIVACY_POLICY@PDF', isAgreement: true }, undefined],
-])('it shows %s', async (_, params, file) => {
+  ['the loan agreement, without parameters', undefined, 'bG9hbg=='],
+  ['nothing, if a policy is marked as an agreement', { media: 'PRIVACY_POLICY@PDF', isAgreement: true }, undefined],
+])('shows %s', async (_, params, file) => {
   await open(params)
   expect(shown()).toBe(file)
   expect(downloadButton()).toBeNull()
@@ -80,7 +80,7 @@ test.each([
   [{ media: 'c3RhdGVtZW50', isRawPdf: true, fileName: 'eStatement_2026_01_31.pdf' }, ['eStatement_2026_01_31.pdf']],
   [{ isAgreement: true }, ['Loan Agreement.pdf']],
   [{ media: 'PRIVACY_POLICY@PDF', isAgreement: true }, []],
-])('%j is saved as %j', async (params, names) => {
+])('saves %j as %j', async (params, names) => {
   await open({ ...params, canDownload: true })
   await act(async () => downloadButton()?.click())
   await act(async () => {
@@ -90,7 +90,7 @@ test.each([
   expect(phone.savedFiles).toEqual(names)
 })
 
-test('the document is drawn once, whatever changes around it', async () => {
+test('does not render the document again when the loading indicator hides', async () => {
   await open({ media: 'PRIVACY_POLICY@PDF' })
   const isLoading = () => document.querySelector('[role="progressbar"]') !== null
   expect(isLoading()).toBe(true)

@@ -15,7 +15,7 @@ import { usePdf, type PdfSource } from './usePdf'
 type PdfViewerParams = PdfSource & {
   title?: TextKey
   canDownload?: boolean
-  /** Under which it is saved. */
+  /** The name under which the document is saved. */
   fileName?: string
 }
 
@@ -25,10 +25,11 @@ declare module '@/core/navigation' {
   }
 }
 
-/** One document of the lender's or of the customer's. */
+/** Shows a PDF document of the lender or of the customer. */
 export function PdfViewer() {
   const { params = {} } = useRoute<RouteProp<{ PdfViewer?: PdfViewerParams }>>()
-  // It may be a customer's statement, and lie beneath what the next one opens.
+  // The document may be a customer's statement. Without this, it could stay open below the screens of the next
+  // customer.
   useCloseWhenChanged(useAppSelector(jwtSelector))
   const { canDownload = false, fileName = 'Loan Agreement.pdf', ...source } = params
   const [isShown, setShown] = useState(false)

@@ -16,7 +16,7 @@ import { PageFailure, PageLoading } from '@/shared/page/PageStates'
 
 type WebViewParams = HeaderParams & {
   url?: string
-  /** One of the lender's own pages, in place of `url`. */
+  /** The name of one of the lender's own pages. Replaces `url`. */
   page?: string
 }
 
@@ -26,7 +26,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** A page of the web inside the app. Its header is the only way out of it. */
+/** Shows a web page inside the app. The user leaves it by the button in the header. */
 export function WebView() {
   const style = useStyle()
   const { params = {} } = useRoute<RouteProp<{ WebView?: WebViewParams }>>()
@@ -44,7 +44,7 @@ export function WebView() {
         void canOpenURL(url)
         if (url === address) close()
       }
-      if (kind === 'application') beginAtHome()
+      if (kind === 'application') startApplicationFromHome()
       if (kind !== 'page') setState('loaded')
       return kind === 'page'
     },
@@ -71,8 +71,11 @@ export function WebView() {
   )
 }
 
-/** Only home begins one for everybody, and whoever reads this may have come from the account area. */
-function beginAtHome() {
+/**
+ * Opens the home screen, which then starts an application. The user may have come from the account area, which can't
+ * start one for all users.
+ */
+function startApplicationFromHome() {
   startOver(ROUTES.HomeScreen)
   store.dispatch(setStartSWA(true))
 }

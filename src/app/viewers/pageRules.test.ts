@@ -8,7 +8,7 @@ test.each([
   [{ url: 'https://a.example/', page: 'campaign' }, `${websiteHost}/tc/loans/welcome-offer`],
   [{ page: 'anything' }, `${websiteHost}/`],
   [{}, ''],
-])('%j opens %s', (params, address) => {
+])('returns the address for %j: %s', (params, address) => {
   expect(addressOf(params)).toBe(address)
 })
 
@@ -30,11 +30,11 @@ test.each([
   ['data:text/html,x', 'refused'],
   ['tallyra://swa/TnC', 'refused'],
   ['otherapp://secret', 'refused'],
-])('%s is for: %s', (address, kind) => {
+])('returns the kind of %s: %s', (address, kind) => {
   expect(kindOf(address)).toBe(kind)
 })
 
-test('only pages with something to trim get a script', () => {
+test('returns a script only for pages with parts to remove', () => {
   const loans = scriptFor(`${websiteHost}/en/loans`)
   expect(scriptFor(`${websiteHost}/tc/loans/welcome-offer`)).toBe(loans)
   expect(scriptFor(`${websiteHost}/en/referral_program/loans`)).not.toBe(loans)

@@ -4,7 +4,10 @@ import { settings } from '@/platform/settings'
 
 const { websiteHost, storeListing } = settings
 
-/** A link into the app names a page of the lender's; whoever else opens the viewer gives the address itself. */
+/**
+ * Returns the address of a web page. A link into the app has only the name of one of the lender's pages in `page`. All
+ * other callers pass the whole address as `url`.
+ */
 export function addressOf({ url = '', page }: { url?: string; page?: string }) {
   if (page === undefined) return url
   return websiteHost + (page === 'campaign' ? '/tc/loans/welcome-offer' : '/')
@@ -13,36 +16,39 @@ export function addressOf({ url = '', page }: { url?: string; page?: string }) {
 const TRIM_PROGRAMME = `document.querySelectorAll('table')[1]?.remove()`
 const TRIM_LOANS = `document.querySelector('header')?.remove(); document.querySelector('section')?.remove()`
 
-/** Takes out of the lender's pages what the app around them shows already. */
+/**
+ * Returns a script that removes the parts of the lender's pages that the app shows itself. Empty for all other pages.
+ */
 export function scriptFor(address: string) {
   if (/referral_program|points_program/.test(address)) return TRIM_PROGRAMME
   return address.includes('loans') ? TRIM_LOANS : ''
 }
 
-/** The loans page and the offers beneath it lead into the app here. */
-const APPLY = ([EN_LANG, TC_LANG] as const).map(
+/** The addresses with which the lender's pages about loans lead into the app. */
+const APPLICATION_LINKS = ([EN_LANG, TC_LANG] as const).map(
   language => `${getUrlByLang(language, 'loanservice')}/tallyra-mobileapp`,
 )
 
-const STORE = [storeListing, storeListing.replace('https:', 'itms-appss:')]
+const STORE_LINKS = [storeListing, storeListing.replace('https:', 'itms-appss:')]
 
 export type LinkKind =
-  /** For the viewer itself. */
+  /** Opens in the web view itself. */
   | 'page'
-  /** Begins an application. */
+  /** Starts an application. */
   | 'application'
-  /** For another app on an Android phone. */
+  /** Opens another app on Android phones. */
   | 'intent'
-  /** Whoever reads this has the app already. */
+  /** Leads to this app in the store. The web view closes instead, because the user has the app. */
   | 'store'
-  /** Somebody to call or to write to. */
+  /** Starts a call or a message. */
   | 'contact'
   | 'refused'
 
+/** Returns what a link on a web page leads to. */
 export function kindOf(address: string): LinkKind {
   if (/^intent:/i.test(address)) return 'intent'
-  if (storeListing && STORE.some(listing => address.startsWith(listing))) return 'store'
-  if (APPLY.includes(address)) return 'application'
+  if (storeListing && STORE_LINKS.some(listing => address.startsWith(listing))) return 'store'
+  if (APPLICATION_LINKS.includes(address)) return 'application'
   if (isContactLink(address)) return 'contact'
   return /^https?:/i.test(address) ? 'page' : 'refused'
 }

@@ -6,14 +6,14 @@ import { store, useAppSelector } from '@/core/store'
 import { agreementSelector } from '@/offer/branch/loanConfirmationSlice'
 
 export type PdfSource = {
-  /** The key of one of the lender's documents or, with `isRawPdf`, the document itself in base64. */
+  /** The key of a document in the lender's content. With `isRawPdf`, the document itself in base64. */
   media?: string
   isRawPdf?: boolean
-  /** The loan agreement that is about to be confirmed, or was. */
+  /** Selects the loan agreement that the customer confirms or has confirmed. */
   isAgreement?: boolean
 }
 
-/** The document in base64, once it is there. */
+/** Returns a document in base64, and whether it is loading. Loads it if necessary. */
 export function usePdf(
   { media = '', isRawPdf = false, isAgreement = false }: PdfSource,
   onFailure: (message: string) => void,
@@ -31,7 +31,7 @@ export function usePdf(
     void CmsService()
       .getMediaByLangAndKey(language, media)
       .then(answer => {
-        // A file in the language that was left meanwhile must not be kept.
+        // The user may have changed the language in the meantime. A file in the old language must not be stored.
         if (!isWanted) return
         if (answer.outcome === 'good') store.dispatch(getMediaFileSuccess({ [media]: answer.data }))
         else if (!answer.isShown) onFailure(`${media} is no document`)

@@ -26,7 +26,7 @@ afterAll(closeApp)
 const dots = () => views().findLast(({ props }) => [props?.role, props?.accessibilityRole].includes('progressbar'))
 const count = (element: string) => pageInFront().elements.filter(name => name === element).length
 
-test("a page of the lender's is trimmed once, and stays in sight whatever it or the phone does", async () => {
+test('removes parts of a page of the lender once, and keeps the page visible whatever happens to it', async () => {
   navigate(ROUTES.WebView, { url: `${settings.websiteHost}/en/loans` })
   await pass(100)
   expect(dots()).toBeDefined()
@@ -46,7 +46,7 @@ test("a page of the lender's is trimmed once, and stays in sight whatever it or 
 
   goInPage(`${settings.websiteHost}/en/cards`)
   await pass(100)
-  // Android tells of it when the first of the next page is there.
+  // Android reports the start only when the first part of the next page is there.
   expect(dots() !== undefined).toBe(Platform.OS === 'ios')
   await pass(1000)
   expect(isWhole()).toEqual(WHOLE)
@@ -60,7 +60,7 @@ test("a page of the lender's is trimmed once, and stays in sight whatever it or 
   endPage()
   await pass(1000)
   expect(isWhole()).toEqual(WHOLE)
-  // It doesn't go round in circles.
+  // A page that is lost again at once isn't loaded a third time.
   endPage()
   await press('請再試一次')
   expect(isWhole()).toEqual(WHOLE)
@@ -70,11 +70,11 @@ test("a page of the lender's is trimmed once, and stays in sight whatever it or 
 const PAGE = 'https://www.tallyra.example/en/loans'
 
 test.each([
-  ['unencrypted', 'http://partner.example', '', 'HomeScreen'],
-  ['to a page that leads on to another', PAGE, 'http://partner.example/', 'HomeScreen'],
-  ['to somebody', 'whatsapp://send?phone=85210000001', '', 'HomeScreen'],
-  ['in a page that has only begun', PAGE, 'http://partner.example/', 'WebView'],
-])('whoever comes back from a link %s finds what they read, and no empty page', async (_, url, next, place) => {
+  ['to an unencrypted page', 'http://partner.example', '', 'HomeScreen'],
+  ['to a page that redirects', PAGE, 'http://partner.example/', 'HomeScreen'],
+  ['to a person', 'whatsapp://send?phone=85210000001', '', 'HomeScreen'],
+  ['in a page that is still loading', PAGE, 'http://partner.example/', 'WebView'],
+])('shows no empty page after a link %s has opened outside the app', async (_, url, next, place) => {
   const { host, websiteHost } = settings
   Object.assign(settings, { host: 'https://gateway.example', websiteHost: 'https://www.tallyra.example' })
   navigate(ROUTES.WebView, { url })
@@ -86,7 +86,7 @@ test.each([
   expect(getCurrentRouteName()).toBe(place)
 })
 
-test('a document that is still to come has dots in its middle', async () => {
+test('shows the loading indicator in the middle of a document', async () => {
   navigate(ROUTES.PdfViewer, { media: 'JVBERi0=', isRawPdf: true })
   await pass(1000)
   const page = views().find(({ tag }) => tag === pageInFront().tag)!

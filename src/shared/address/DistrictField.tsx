@@ -13,19 +13,22 @@ import type { AddressNames } from './addressNames'
 type DistrictFieldProps = {
   name: AddressNames['district']
   label: string
-  /** Beside the field: iAM Smart's mark. */
+  /** Shown beside the field, such as the logo of iAM Smart for a value that came from there. */
   icon?: ReactNode
-  /** The form has the district; the next field may take the focus. */
+  /** Called after the form has stored the chosen district. */
   onChosen?: (chosen: DistrictAndArea) => void
   ref?: Ref<DropdownHandle>
 }
 
-/** An address that was searched for knows its large area before its district. */
+/**
+ * Returns the text of the field: the district, then its large area. An address that was found by search has only the
+ * code of its large area.
+ */
 function districtText({ district, area, districtValue }: DistrictAndArea = {}, language: LanguageCode) {
   return [district || getDistrictNameByLang(language, districtValue), area].filter(Boolean).join(', ')
 }
 
-/** Chooses the district of an address. */
+/** Shows a field that opens a sheet to choose the district of an address. */
 export function DistrictField({ name, label, icon, onChosen, ref }: DistrictFieldProps) {
   const language = useLanguage()
   const form = useOuterForm()

@@ -5,7 +5,7 @@ import type { AddressNames } from './addressNames'
 
 type StreetNoFieldProps = Omit<ComponentProps<typeof FormInput>, 'name'> & { name: AddressNames['streetNo'] }
 
-/** The number of a house, beside its street. */
+/** Shows a field for the street number. Of a range such as "12-14" it keeps the first number. */
 export const StreetNoField = (props: StreetNoFieldProps) => (
   <FormInput {...props} left maxLength={4} read={firstNumber} />
 )

@@ -1,4 +1,4 @@
-/** The fields of an address, as two families of forms call them. */
+/** The names of a home address's fields in the forms. */
 export const HOME_ADDRESS = {
   building: 'estateOrGarden',
   block: 'blockOrTower',
@@ -7,6 +7,7 @@ export const HOME_ADDRESS = {
   district: 'districtAndArea',
 } as const
 
+/** The names of an office address's fields in the forms. */
 export const OFFICE_ADDRESS = {
   building: 'officeBuilding',
   block: 'officeBlock',

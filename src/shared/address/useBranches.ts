@@ -5,7 +5,7 @@ import { useLanguage } from '@/i18n/translator'
 
 const load = () => void store.dispatch(getBranches())
 
-/** The lender's branches in the language of the app. They come with the start, or when somebody needs them. */
+/** Returns the lender's branches in the app's language, and loads them if they are missing. `load` tries again. */
 export function useBranches() {
   const branches = useAppSelector(branchesSelector)[useLanguage()]
   const hasFailed = !!useAppSelector(selectOptionState).areBranchesMissing

@@ -11,22 +11,25 @@ type AgreementButtonsProps = {
   agreeText?: string
   disagreeText?: string
   agreeOnly?: boolean
-  /** In place of the agree button. */
+  /** Replaces the agree button. */
   customAgreeButton?: ReactNode
-  /** Above 0 the customer can't agree yet. */
+  /** While this is above 0, the customer can't agree yet, unless `skipCountDown` is set. */
   counter?: number
   skipCountDown?: boolean
   onAgree?: () => void
-  /** Opened on agree, unless `onAgree` says otherwise. */
+  /** The screen that opens when the customer agrees. Ignored if there is an `onAgree`. */
   nextRoute?: RouteName
   routeParams?: object
-  /** Stops the reading of the text before the next route opens. */
+  /** Called before `nextRoute` opens, to stop the recording that reads the text aloud. */
   onStopAudio?: () => void
-  /** Instead of asking whether to quit. */
+  /**
+   * Called when the customer disagrees. By default a popup asks whether to quit, and quitting replaces this screen with
+   * home.
+   */
   onDisagree?: () => void
 }
 
-/** Agree or disagree with a text. Whoever disagrees and confirms it is back on the home screen. */
+/** Shows the buttons to agree or disagree with a text. */
 export function AgreementButtons({
   show = false,
   agreeText,

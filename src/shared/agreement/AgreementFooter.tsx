@@ -5,14 +5,14 @@ import { makeStyle } from '@/ui/dimensions'
 import { TextButton } from '@/ui/buttons/TextButton'
 
 type AgreementFooterProps = ViewProps & {
-  /** The filled button. */
+  /** The button to agree. */
   agree: ReactNode
-  /** Without it there is no link to disagree. */
+  /** The label of the button to disagree. Without a label there is no such button. */
   disagreeText?: string
   onDisagree: () => void
 }
 
-/** The two buttons under a text that the customer accepts or not. */
+/** Shows a button to agree with a text, and below it one to disagree. */
 export function AgreementFooter({ agree, disagreeText, onDisagree, ...rest }: AgreementFooterProps) {
   const style = useStyle()
   return (

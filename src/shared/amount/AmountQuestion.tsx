@@ -9,11 +9,11 @@ type AmountQuestionProps = {
   question: string
   maxLength: number
   allowZero?: boolean
-  /** Such as a button that fills in the most there is. */
+  /** Shown beside the amount, such as a button that fills in the highest possible one. */
   rightComponent?: ReactNode
 }
 
-/** A question whose answer is an amount, in large figures under it. */
+/** Shows a question with a field for an amount in large figures below it. */
 export function AmountQuestion({ question, ...rest }: AmountQuestionProps) {
   const style = useStyle()
   return (

@@ -15,13 +15,18 @@ import { BankDropDownSheet, OTHER_BANK } from './BankDropDownSheet'
 
 type BankAccountFieldsProps = {
   labels: { bank: string; otherBank: string; code: string; account: string }
-  /** Takes no more digits. Without it, a number that is too long is refused rather than cut. */
+  /**
+   * The field takes no more digits than this. Without a limit, the form's validation reports a number that is too long.
+   */
   longestAccount?: number
 }
 const LANGUAGES = [EN_LANG, TC_LANG] as const
 type Account = FormValues[typeof STL_APPLICATION_FORM | typeof AUTOPAYSERVICE_FROM]
 
-/** A bank and an account there. The code can be typed only for a bank that the lender doesn't list. */
+/**
+ * Shows the fields for a bank and an account number. The bank code can be typed only for a bank that isn't in the
+ * lender's list.
+ */
 export function BankAccountFields({ labels, longestAccount }: BankAccountFieldsProps) {
   const t = useTexts('loanOffer')
   const form = useOuterForm<Account>()
@@ -30,7 +35,7 @@ export function BankAccountFields({ labels, longestAccount }: BankAccountFieldsP
   const language = useLanguage()
   useEffect(() => {
     store.dispatch(getBankList())
-    // "Other" is known by its name alone, which may have been chosen in the other language.
+    // The form stores "other" as a translated name, which may be in the other language by now.
     const names = LANGUAGES.map(lng => t('other', { lng }))
     if (names.includes(form.getValue('bankName') ?? '')) form.setValue('bankName', t('other'))
   }, [form, language, t])

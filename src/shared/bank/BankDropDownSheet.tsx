@@ -8,15 +8,15 @@ import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
 import { useOnOpening } from '@/forms/pickers/SheetModal'
 import { useTexts } from '@/i18n/translator'
 
-/** The code of "another bank", whose name the customer types. */
+/** The code of the entry "other bank". The customer types the name of that bank. */
 export const OTHER_BANK = 'other'
 
 type BankDropDownSheetProps = {
-  /** What the form has. The other bank has a name and no code. */
+  /** The bank that is chosen in the form. "Other bank" has a name, but no code. */
   bankCode?: string
   bankName?: string
   onPressItem: (bankCode: string) => void
-  /** A dropdown's sheet closes by itself. */
+  /** Called when the close button is pressed. Not needed in a dropdown, which closes its sheet itself. */
   onClose?: () => void
 }
 
@@ -24,7 +24,7 @@ const ROWS = 5
 const HEADER_HEIGHT = 106
 const load = () => void store.dispatch(getBankList())
 
-/** Chooses a bank by its name or its code. */
+/** Shows a sheet to choose a bank, with a search by name or code. */
 export function BankDropDownSheet({ bankCode, bankName, onPressItem, onClose }: BankDropDownSheetProps) {
   const t = useTexts()
   const banks = useAppSelector(bankListSelector)

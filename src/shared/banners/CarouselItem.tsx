@@ -11,14 +11,14 @@ type CarouselItemProps = {
   item: Banner
   isSingleItem: boolean
   index: number
-  /** What a screen reader says in place of the picture. */
+  /** Read by screen readers in place of the image. */
   label: string
   onPress: (key: string) => void
-  /** The keyboard has reached it, or left it. */
+  /** Called when the keyboard focus reaches the banner, with its index, and without one when the focus leaves it. */
   onReach: (index?: number) => void
 }
 
-/** One banner. */
+/** Shows one banner of a carousel. */
 export const CarouselItem = memo(function CarouselItem({
   item,
   isSingleItem,
@@ -29,7 +29,7 @@ export const CarouselItem = memo(function CarouselItem({
 }: CarouselItemProps) {
   const style = useStyle()
   const [isLoading, setLoading] = useState(true)
-  // In the browser a picture loads anew whenever one of these is another function.
+  // Stable callbacks: in browsers the image loads again when one of them changes.
   const begin = useCallback(() => setLoading(true), [])
   const end = useCallback(() => setLoading(false), [])
   const [isReached, setReached] = useState(false)
@@ -67,7 +67,7 @@ const useStyle = makeStyle(dimensions => ({
     overflow: 'hidden',
   },
   single: { height: bannerWidth(dimensions, true) / 2 },
-  /** The browser's own would lie under the picture. */
+  /** Drawn here, because the browser's own focus ring would lie under the image. */
   ring: { ...StyleSheet.absoluteFill, borderWidth: 4, borderRadius: 20, borderColor: COLORS.gray_900 },
   skeleton: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', marginLeft: 0 },
 }))

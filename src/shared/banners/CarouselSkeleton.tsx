@@ -11,9 +11,9 @@ const SHINE = [COLORS.opacity, COLORS.white, COLORS.opacity] as const
 const LEFT = { x: 0, y: 0.5 }
 const RIGHT = { x: 1, y: 0.5 }
 
-/** Holds the place of a banner that is on its way. */
 type SkeletonProps = { style?: StyleProp<ViewStyle> }
 
+/** Shows a placeholder with a moving shine while a banner loads. */
 export const CarouselSkeletonItem = memo(function CarouselSkeletonItem({ style: own }: SkeletonProps) {
   const style = useStyle()
   const { width } = style.item

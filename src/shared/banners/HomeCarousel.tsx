@@ -11,14 +11,17 @@ import { useCarouselData } from './useCarouselData'
 
 type HomeCarouselProps = {
   showHeading?: boolean
-  /** Shows the banners about repayments. */
+  /** Shows the banners for repayments instead of those for the home screen. */
   isRepaymentScreen?: boolean
-  /** Without banners not even the heading shows. */
+  /**
+   * Shows nothing while there are no banners. With `false` the heading shows, and placeholders while the home screen's
+   * banners load.
+   */
   hideIfEmpty?: boolean
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** The lender's banners. They change by themselves, and keep their room while they are on their way. */
+/** Shows the lender's banners in a carousel that moves by itself. */
 export const HomeCarousel = memo(function HomeCarousel({
   showHeading = true,
   isRepaymentScreen = false,

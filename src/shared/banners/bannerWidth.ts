@@ -1,6 +1,8 @@
 import type { Dimensions } from '@/ui/dimensions'
 
-/** From one banner to the next. Each is half as high. */
+/**
+ * Returns the width of a banner in points, including the gap to the next one. A banner is half as high as this width.
+ */
 export function bannerWidth({ width, isTablet }: Dimensions, isSingle = false) {
   const share = isTablet ? 0.6 : 0.85
   return Math.round(width * (isSingle ? 0.9 : share))

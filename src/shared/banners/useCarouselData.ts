@@ -14,7 +14,10 @@ import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { isConnected } from '@/platform/reachability'
 
-/** The lender's banners in the language of the app. */
+/**
+ * Returns the lender's banners in the app's language, whether they are loading, and their press handler and
+ * descriptions. Loads them if there are none.
+ */
 export function useCarouselData(isRepaymentScreen: boolean) {
   const list = useAppSelector(state =>
     isRepaymentScreen ? repaymentCarouselListSelector(state) : carouselListSelector(state),
@@ -34,15 +37,18 @@ export function useCarouselData(isRepaymentScreen: boolean) {
   return {
     carouselData,
     isSingleItem: carouselData.length === 1,
-    /** Until the lender has answered there may be banners to come. */
+    /** True while the banners load, and before the first request. */
     isLoading: list.loading !== false,
     onPressCarouselItem,
-    /** What stands in a banner, for those who can't see it. */
+    /** Returns the text that screen readers read in place of a banner. */
     labelOf: (key: string, index: number) => textOf(texts, key, 'ALT') || `${t('whats_new')} ${index + 1}`,
   }
 }
 
-/** The first try may find them in the cache. Without a network any further one would only bring up another alert. */
+/**
+ * Loads the banners. The first request may find them in the cache. Later ones are skipped while offline, because each
+ * would show another alert.
+ */
 async function load(isRepaymentScreen: boolean) {
   const { loadingCarousel, loadingRepaymentCarousel } = store.getState().cms
   const isLoading = isRepaymentScreen ? loadingRepaymentCarousel : loadingCarousel
@@ -50,7 +56,7 @@ async function load(isRepaymentScreen: boolean) {
   store.dispatch(isRepaymentScreen ? getRepaymentMediaJson() : getMediaJson())
 }
 
-/** What the lender's texts say of a banner. It may be nothing. */
+/** Returns the link or the description of a banner from the lender's texts, if there is one. */
 const textOf = (texts: Record<string, string>, key: string, kind: 'LINK' | 'ALT') =>
   texts[`${key.split('@')[0]}@${kind}`]?.trim()
 

@@ -7,13 +7,13 @@ import type { AnyFieldName } from '@/forms/formValues'
 type ConsentProps = SpokenLabel & {
   name: AnyFieldName
   label: ReactNode
-  /** Was given already. */
+  /** The applicant has agreed already. The box is ticked and can't be changed. */
   readonly?: boolean
-  /** The label has links of its own, so that a press on it does not tick the box. */
+  /** The label contains links. A press on the label then doesn't tick the box. */
   hasLinks?: boolean
 }
 
-/** One thing that the applicant has to agree to. */
+/** Shows a checkbox for something that the applicant has to agree to. */
 export const Consent = ({ name, label, spoken, readonly = false, hasLinks = false }: ConsentProps) =>
   readonly ? (
     <CheckBoxDisplay readonly checked {...{ label, spoken }} containerStyle={SPACE} />

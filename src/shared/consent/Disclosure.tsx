@@ -11,11 +11,11 @@ import { TermsHeading } from './TermsHeading'
 
 type DisclosureProps = {
   readonly?: boolean
-  /** Somebody has procured the loan. */
+  /** The third party that arranged the loan, if there is one. The declarations then name it. */
   thirdPartyName?: string
 }
 
-/** What the applicant declares about third parties. */
+/** Shows the declarations about a third party that may have arranged the loan. Each has a checkbox. */
 export function Disclosure({ readonly = false, thirdPartyName }: DisclosureProps) {
   const t = useTexts('loanInformation')
   const { LOAN_APPLICATION_TNC4_S1: noAgreement, LOAN_APPLICATION_TNC5_S1: noCharge } =
@@ -42,6 +42,9 @@ export function Disclosure({ readonly = false, thirdPartyName }: DisclosureProps
 
 const STATEMENT = 'loanInformation:third_party_agent_consent_checkbox_1'
 
+/**
+ * Returns the declaration that this third party arranged the loan: as a label, and as plain text for screen readers.
+ */
 export const thirdPartyStatement = (referralName: string) => ({
   label: (
     <MarkupText text={STATEMENT} values={{ referralName }}>

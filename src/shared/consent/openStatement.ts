@@ -6,15 +6,16 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { settings } from '@/platform/settings'
 
+/** The media key of the lender's privacy policy. */
 export const PRIVACY_POLICY = 'LOAN_APPLICATION_PRIVACY_POLICY@PDF'
 
-/** A piece of a statement. One with `media` opens the privacy policy. */
+/** A paragraph of a statement. With `media` it is a link to the privacy policy. */
 export type StatementPart = { text?: string; media?: string }
 
 type Texts = Partial<Record<string, string | null>>
 const texts = (): Texts => termTextsSelector(store.getState())
 
-/** The file is on its way before the viewer asks for it. */
+/** Opens the lender's privacy policy. Requests the file before the viewer opens, so that it shows sooner. */
 export function openPrivacyPolicy() {
   if (!mediaListSelector(store.getState()).some(file => file[PRIVACY_POLICY]))
     store.dispatch(getMediaFile(PRIVACY_POLICY))
@@ -25,25 +26,28 @@ function openStatement(title: string | null | undefined, content: StatementPart[
   if (title) navigate(ROUTES.ClickAgreeScreen, { title, content, isHtml })
 }
 
-/** A page of the lender's web site, unless the content names another. */
+/**
+ * Opens a page of the lender's web site. An address in the lender's texts, under `key`, replaces the default one. If it
+ * is empty, nothing opens.
+ */
 function openTerms(key: string, page: string) {
   const { [key]: url = `${settings.websiteHost}/${languageSelector(store.getState())}/${page}` } = texts()
   if (url) navigate(ROUTES.WebView, { url, allowBack: true })
 }
 
-/** What the links in the consent to the personal-data statement open, in their order there. */
+/** Handlers of the links in the consent to the use of personal data, in the order of the links in that text. */
 export const STATEMENTS = [
   function personalData() {
-    const own = texts()
-    openStatement(own.LOAN_APPLICATION_TNC1_H1, [
-      { text: own.LOAN_APPLICATION_TNC1_S1 ?? '' },
-      { text: own.LOAN_APPLICATION_TNC1_S2 ?? '', media: PRIVACY_POLICY },
-      { text: own.LOAN_APPLICATION_TNC1_S3 ?? '' },
+    const terms = texts()
+    openStatement(terms.LOAN_APPLICATION_TNC1_H1, [
+      { text: terms.LOAN_APPLICATION_TNC1_S1 ?? '' },
+      { text: terms.LOAN_APPLICATION_TNC1_S2 ?? '', media: PRIVACY_POLICY },
+      { text: terms.LOAN_APPLICATION_TNC1_S3 ?? '' },
     ])
   },
   function customerDeclaration() {
-    const own = texts()
-    openStatement(own.LOAN_APPLICATION_TNC1_H3, [{ text: own.LOAN_APPLICATION_TNC6_S1 ?? '' }], true)
+    const terms = texts()
+    openStatement(terms.LOAN_APPLICATION_TNC1_H3, [{ text: terms.LOAN_APPLICATION_TNC6_S1 ?? '' }], true)
   },
   () => openTerms('LOAN_APPLICATION_TNC1_AUTHENTICATION', 'identity_procedures_terms'),
   () => openTerms('LOAN_APPLICATION_TNC1_WHATSAPP', 'ovf_messaging_account_terms'),

@@ -4,22 +4,22 @@ import { checkForNewContent } from '@/core/content/cmsSlice'
 import { store } from '@/core/store'
 import { onReturn } from '@/platform/returns'
 
-/** For so long the lender's texts count as those of now. */
-const HOLDS_MS = 3_600_000
-let askedAt = Date.now()
+/** How long the lender's content counts as current. */
+const MAX_AGE_MS = 3_600_000
+let checkedAt = Date.now()
 
-function look() {
-  if (Date.now() - askedAt < HOLDS_MS) return
-  askedAt = Date.now()
+function checkIfDue() {
+  if (Date.now() - checkedAt < MAX_AGE_MS) return
+  checkedAt = Date.now()
   store.dispatch(checkForNewContent())
 }
 
 /**
- * For homes. While the app lies in the phone's memory agreements get new words, and the lender may want a newer version of it.
- * Nobody who is in the middle of a form should meet that.
+ * Checks for new content of the lender and for a required update, at most once an hour. Checks when the screen gets
+ * focus, and when the app returns to the foreground. Use it on home screens only: an update would interrupt a form.
  */
 export function useNewContent() {
   const { isFocused } = useNavigation()
-  useFocusEffect(useCallback(look, []))
-  useEffect(() => onReturn(look, isFocused), [isFocused])
+  useFocusEffect(useCallback(checkIfDue, []))
+  useEffect(() => onReturn(checkIfDue, isFocused), [isFocused])
 }

@@ -10,7 +10,10 @@ import { Text } from '@/ui/Text'
 
 const NAME = 'emailAddress'
 
-/** The domains that what was typed after the "@" may become. */
+/**
+ * Returns the common email domains that contain the text after the "@". Empty without an "@", and if that text is
+ * already one of them.
+ */
 export function suggestDomains(typed: string): readonly string[] {
   const domain = typed.split('@')[1]
   if (domain === undefined || COMMON_EMAIL_DOMAINS.includes(domain)) return []
@@ -20,13 +23,13 @@ export function suggestDomains(typed: string): readonly string[] {
 type EmailSectionProps = {
   disabled?: boolean
   label?: TextKey
-  /** A suggestion was taken. */
+  /** Called when a suggested domain was chosen. */
   selectEmailCallback?: () => void
   onSubmitEditing?: () => void
   ref?: Ref<TextInput>
 }
 
-/** The e-mail address of a form, with suggestions for its end. */
+/** Shows the email field of a form, with suggestions for the domain. */
 export function EmailSection({
   disabled = false,
   label = 'mobileVerification:form_email_label',

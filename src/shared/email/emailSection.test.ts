@@ -8,4 +8,4 @@ test.each([
   ['mei@yahoo', ['yahoo.com.hk', 'yahoo.com', 'yahoo.com.tw', 'yahoo.com.sg', 'yahoo.co.uk']],
   ['mei@yahoo.com.hk', []],
   ['mei@nowhere', []],
-])('%s leads to these domains', (typed, domains) => expect(suggestDomains(typed)).toEqual(domains))
+])('suggests email domains for the typed text "%s"', (typed, domains) => expect(suggestDomains(typed)).toEqual(domains))

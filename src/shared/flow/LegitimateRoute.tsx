@@ -5,7 +5,10 @@ import { goesBackTo } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { followPending, type Opener, type PendingRoutes } from './pendingRoute'
 
-/** Put around a screen from which the route of a push message can be opened, or the next screen on the way to it. */
+/**
+ * Shows `children`, and opens the screen that a tapped push message leads to. If another screen comes first, such as
+ * the login, opens that one.
+ */
 export function LegitimateRoute({
   children,
   currentRouteCanLogin = false,
@@ -13,30 +16,30 @@ export function LegitimateRoute({
 }: Opener & { children: ReactNode }) {
   const { notiRoute, notiSubsequentRoute } = useAppSelector(promptStateSelector)
   const { dispatch } = useNavigation()
-  const isNew = useRef(true)
+  const isFirstRun = useRef(true)
 
   useEffect(() => {
-    // Whoever comes here in place of logging in has changed their mind.
-    const isGivenUp = isNew.current && !isSubsequentRoute
-    isNew.current = false
+    // This screen has opened instead of the login that the route was waiting for. So the customer no longer wants it.
+    const isGivenUp = isFirstRun.current && !isSubsequentRoute
+    isFirstRun.current = false
 
-    function follow() {
-      // Another such screen may have dealt with it just now.
+    function openNext() {
+      // Reads the store again, because another `LegitimateRoute` may have opened the route just now.
       const { notiRoute, notiSubsequentRoute } = store.getState().prompt
       const pending = { notiRoute, notiSubsequentRoute: isGivenUp ? undefined : notiSubsequentRoute }
       const step = followPending(pending, { currentRouteCanLogin, isSubsequentRoute })
-      keep(step?.left ?? pending)
+      storePending(step?.remaining ?? pending)
       if (step) dispatch(CommonActions.navigate(step.goTo, undefined, { pop: goesBackTo(step.goTo) }))
     }
-    // An account area that is open already knows a shorter way than home does.
-    if (currentRouteCanLogin) follow()
-    else queueMicrotask(follow)
+    // The home screen waits, so that an open account area comes first: from there, fewer screens have to open.
+    if (currentRouteCanLogin) openNext()
+    else queueMicrotask(openNext)
   }, [notiRoute, notiSubsequentRoute, currentRouteCanLogin, isSubsequentRoute, dispatch])
 
   return children
 }
 
-function keep({ notiRoute, notiSubsequentRoute }: PendingRoutes) {
+function storePending({ notiRoute, notiSubsequentRoute }: PendingRoutes) {
   const { prompt } = store.getState()
   if (notiRoute !== prompt.notiRoute) store.dispatch(setPromptNotiRoute(notiRoute))
   if (notiSubsequentRoute !== prompt.notiSubsequentRoute) {

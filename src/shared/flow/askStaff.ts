@@ -2,8 +2,8 @@ import { goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 
 /**
- * Whether documents or a wish for further products have arrived, the lender's staff alone can tell. From the alert that says
- * so it leads to them; what was being sent stays beneath.
+ * Closes the alert on top and opens the contact screen above the form. For a request whose answer got lost, if only the
+ * lender's staff can find out whether it arrived.
  */
 export function askStaff() {
   goBack()

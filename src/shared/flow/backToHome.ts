@@ -12,10 +12,10 @@ import { forget } from './forget'
 
 type Navigation = NavigationProp<ParamListBase>
 
-/** The home screen takes the place of the current one; those under it stay. */
+/** Replaces the current screen with the home screen. The screens below it stay. */
 export const replaceByHome = ({ dispatch }: Navigation) => dispatch(StackActions.replace(ROUTES.HomeScreen))
 
-/** The home screen is the only one left. */
+/** Closes all screens of this stack and opens the home screen. If that fails, replaces the current screen with it. */
 export function resetToHome(navigation: Navigation) {
   try {
     navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: ROUTES.HomeScreen }] }))
@@ -24,13 +24,16 @@ export function resetToHome(navigation: Navigation) {
   }
 }
 
-/** Ends a flow on the home screen, which never sees the forms of it. */
+/** Ends a completed flow: clears its data and opens the home screen. */
 export function backToHomeScreen(navigation: Navigation) {
   forget('finished')
   resetToHome(navigation)
 }
 
-/** Asks whether the customer wants to give up the approved loan. */
+/**
+ * Returns a function that asks the customer whether to give up the approved loan. If they confirm, it calls `goHome`
+ * and clears the data of the loan.
+ */
 export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
   const t = useTexts('loanOffer')
   const navigation = useNavigation<Navigation>()

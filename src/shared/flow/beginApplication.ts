@@ -8,28 +8,31 @@ import { closeOldSteps, loggedInCustomer } from './flows'
 import { forget } from './forget'
 
 /**
- * Nothing of an earlier one stays but the page that has begun this one. From now on it is that of the account holder who is
- * logged in, or else a visitor's.
+ * Clears the previous application and closes its screens, except `keptScreen`. Records who applies: the logged-in
+ * customer, or a visitor.
  */
-function beginAnew(page?: string) {
-  closeOldSteps(page)
+function replaceApplication(keptScreen?: string) {
+  closeOldSteps(keptScreen)
   forget('anew')
   store.dispatch(setAccountHolder(loggedInCustomer(store.getState())))
 }
 
-/** Every new application begins here, whoever opens it. */
+/**
+ * Prepares a new application: clears the previous one, closes its screens and records who applies. Call it before the
+ * first step of every new application opens.
+ */
 export function beginApplication() {
-  beginAnew(getFocusedRoutes().at(-1)?.name)
+  replaceApplication(getFocusedRoutes().at(-1)?.name)
   store.dispatch(getAvailablePromoCode())
-  // Nobody holds a tablet up for a selfie.
+  // Tablets skip the identity check, because they are too large to take a selfie with.
   if (device.isTablet) store.dispatch(setSkipIdv(true))
 }
 
 /**
- * The identity check of a sent application begins once more. Only its own link and its own button come here, and whatever
- * else is begun on this phone ends it.
+ * Prepares to repeat the identity check of a submitted application. Clears the application that was being filled in.
+ * `check` names the submitted one, with the lender's permission as its `token`.
  */
 export function beginIdentityCheckAnew(check: IdvState['retakeIdvSecret']) {
-  beginAnew(ROUTES.TnC)
+  replaceApplication(ROUTES.TnC)
   store.dispatch(setRetakeIdvSecret(check))
 }

@@ -10,7 +10,10 @@ import { stopTimer } from './sessionTimer'
 
 type Page = RouteName | { name: RouteName; params?: object }
 
-/** All that was open goes, popups included, and this screen is the only one. Of a stack, these pages are open. */
+/**
+ * Closes all screens and popups, and opens the screen `name` alone. If `name` is a nested stack, `pages` are the
+ * screens in it, the last one on top.
+ */
 export function startOver(name: RouteName, ...pages: readonly Page[]) {
   if (!navigationRef.isReady()) return
   const routes = pages.map(page => (typeof page === 'string' ? { name: page } : page))
@@ -18,32 +21,38 @@ export function startOver(name: RouteName, ...pages: readonly Page[]) {
   navigationRef.resetRoot({ routes: [{ name: 'swa', state }] })
 }
 
-/** The account area opens at the first page of its present part. */
+/**
+ * Closes all screens and opens the home page that the user used last. If that lies in the account area, opens the
+ * area's first screen.
+ */
 export function resetToHomePage() {
   const { homePage } = store.getState().app
-  const isOwn = homePage === ROUTES.HomeScreen || homePage === ROUTES.LoanConfirmation
-  startOver(isOwn ? homePage : ROUTES.Zolva)
+  const isOutsideAccount = homePage === ROUTES.HomeScreen || homePage === ROUTES.LoanConfirmation
+  startOver(isOutsideAccount ? homePage : ROUTES.Zolva)
 }
 
-/** Goes to the home page by way of its stack, which shows its first page when the remembered one is closed by now. */
+/**
+ * Goes back to the home page that the user used last. If that screen no longer exists, its stack opens at the first
+ * screen.
+ */
 export function openHomePage() {
   const { homePage } = store.getState().app
   if (homePage === ROUTES.HomeScreen) navigate(homePage)
   else navigate(ROUTES.Zolva, { screen: homePage, pop: true })
 }
 
-/** Ends a flow and forgets what the applicant gave. */
+/** Ends a flow: opens the home page and clears what the applicant has entered. */
 export async function resetSwaFlow() {
   const { isRouteFromDeepLink } = store.getState().app
   const isRetake = isCurrentRetakeIdvFlow(store.getState())
   resetToHomePage()
   forget('quit')
-  if (isRetake && isRouteFromDeepLink && !(await hasApplication())) store.dispatch(resetLoanStatus())
+  if (isRetake && isRouteFromDeepLink && !(await hasStoredApplication())) store.dispatch(resetLoanStatus())
 }
 
-const hasApplication = () => applicationRecord.read().then(Boolean, () => false)
+const hasStoredApplication = () => applicationRecord.read().then(Boolean, () => false)
 
-/** For whoever gives it up. */
+/** Ends a flow that the applicant gives up, and stops the session timer. Call it from a button that `commits`. */
 export function quitSwaFlow() {
   expectCommittingPress()
   stopTimer()

@@ -18,22 +18,25 @@ import { applicationSteps } from '@/core/tables/screens'
 import { DROP_RESUME_FORMS, emptyForms, formStore, RESET_FORM } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
 
-/** What goes with a flow of its slices: all but these fields. */
+/** The slices that are reset with a flow. The listed fields keep their values. */
 type Slices = { readonly [Slice in keyof RootState]?: readonly (keyof RootState[Slice])[] }
 
 export type Flow = {
   screens: readonly RouteName[]
-  /** What a code is asked for in it, on the page that all borrow. That takes the place of the form before it. */
+  /**
+   * The usages of the one-time passwords that the flow requests on the shared screen `GenericOtp`. That screen replaces
+   * the form before it, so it belongs to the flow, too.
+   */
   codes?: readonly OtpUsage[]
   forms?: readonly FormId[]
   slices?: Slices
-  /** It can be gone on with after its screens have closed, until the next one begins. */
+  /** The flow can be continued after its screens have closed, until another one of its kind starts. */
   outlivesScreens?: boolean
 }
 
 /**
- * All that is open and belongs to somebody. Whoever holds the phone next finds nothing of it: a flow is forgotten when its
- * reader has left it, whichever way, and one that an account holder has begun ends with their login.
+ * The flows, each with its screens and its data. An open flow belongs to one person, and the next user of the phone
+ * must not see it. So its data is cleared when its screens close, and a customer's flows end when they log out.
  */
 export const FLOWS = {
   application: {
@@ -76,14 +79,17 @@ export const FLOWS = {
       idv: [],
       customer: [],
       iAMSmart: ['isAppInstalled', 'isIAMSmartDisabled'],
-      // Home offers to go on with what the phone remembers, for as long as the lender allows.
+      // The home screen offers to resume the application that is stored on the phone, for as many days as the lender
+      // allows.
       resumeApplication: ['resumeApplStatus', 'resumeExpiryDays', 'isResumeAppEnabled'],
       crossSell: [],
-      // What the applicant came with goes, and not what customers pass on.
+      // Resets the code of the friend who referred the applicant. A customer's own referral code stays.
       mgm: ['referralCode', 'referralCodeForStl', 'lastDbBranch'],
     },
   },
-  /** Somebody says who they are, to go on with an application. Only then it shows whose that is. */
+  /**
+   * The applicant proves who they are, to resume an application. Only after that it is known whose application it is.
+   */
   resumption: { screens: [ROUTES.VerifyInfoResumeApplication], codes: ['SWA'] },
   offer: {
     screens: [ROUTES.LoanOffer],
@@ -94,7 +100,7 @@ export const FLOWS = {
       forms.DOCS_FORM,
       forms.STL_LOANCONFIRMATION_FORM,
     ],
-    // Home goes on telling of the application that was sent from this phone, and a link may ask it to begin one.
+    // The home screen still shows the status of the submitted application. `startSWA` asks it to start a new one.
     slices: { stl: ['loanStatus', 'startSWA'] },
   },
   branchLoan: {
@@ -131,9 +137,9 @@ export const FLOWS = {
     screens: [ROUTES.SubmissionLandingPage, ROUTES.SubmissionUploadPage, ROUTES.SubmissionSuccessPage],
     slices: { document: [] },
   },
-  /** Whoever agrees passes their own code on. */
+  /** The terms of the referral programme. A customer accepts them to share their own referral code. */
   invitation: { screens: [ROUTES.MGMTermsAndConditions] },
-  /** The ways into an account, where they are opened outside of its area. */
+  /** Screens that give access to an account, where they open outside the account area. */
   access: {
     screens: [
       ROUTES.SecuritySetting,
@@ -147,121 +153,150 @@ export const FLOWS = {
   },
 } satisfies Record<string, Flow>
 
-const ALL: readonly Flow[] = Object.values(FLOWS)
+const ALL_FLOWS: readonly Flow[] = Object.values(FLOWS)
 
-/** The forms of these flows, and what lies ready for them. */
+/**
+ * Returns the ids of the flows' forms, and of those that hold the answers of a resumed application until it continues.
+ */
 const formsOf = (flows: readonly Flow[]) =>
   flows.flatMap(({ forms = [] }) => forms.flatMap(form => [form, RESUME_TEMP_PREFIX + form]))
 
-/** A flow whose slices stay keeps its forms too. All others are emptied. */
-export function emptyFormsExcept(stays: { readonly [Slice in keyof RootState]?: unknown }) {
-  const staying = ALL.filter(({ slices = {} }) => Object.keys(slices).every(name => name in stays))
-  formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(staying) } })
+/** Clears all forms, except those of flows whose slices are all in `kept`. A flow without slices keeps its forms. */
+export function emptyFormsExcept(kept: { readonly [Slice in keyof RootState]?: unknown }) {
+  const keptFlows = ALL_FLOWS.filter(({ slices = {} }) => Object.keys(slices).every(name => name in kept))
+  formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(keptFlows) } })
 }
 
-/** What was filled in for the account goes. Whatever flow is open beside it keeps its answers. */
-export const emptyAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL) } })
+/** Clears the forms of the account area. The forms of all flows stay. */
+export const emptyAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL_FLOWS) } })
 
-/** The flow that a page belongs to, also inside a stack of its own. The pages of the account are of none. */
-export function flowOf(pageKey: string): Flow | undefined {
-  const way = navigationRef.isReady() ? wayTo(pageKey, navigationRef.getRootState()) : []
-  return ALL.find(({ screens }) => screens.some(name => way.includes(name)))
+/**
+ * Returns the flow that a screen belongs to. `routeKey` is the key of its route, which may lie in a nested stack.
+ * Returns undefined for the screens of the account area, and for all others that belong to no flow.
+ */
+export function flowOf(routeKey: string): Flow | undefined {
+  const path = navigationRef.isReady() ? pathTo(routeKey, navigationRef.getRootState()) : []
+  return ALL_FLOWS.find(({ screens }) => screens.some(name => path.includes(name)))
 }
 
 type Level = { routes: readonly { key?: string; name: string; state?: Level }[] }
 
-/** The names of the routes from the outermost one down to a page. */
-function wayTo(pageKey: string, level?: Level): string[] {
+/** Returns the names of the routes that the screen lies in, from the outermost one, and its own as the last. */
+function pathTo(routeKey: string, level?: Level): string[] {
   for (const { key, name, state } of level?.routes ?? []) {
-    if (key === pageKey) return [name]
-    const way = wayTo(pageKey, state)
-    if (way.length) return [name, ...way]
+    if (key === routeKey) return [name]
+    const path = pathTo(routeKey, state)
+    if (path.length) return [name, ...path]
   }
   return []
 }
 
-/** The identity card of whoever is logged in. */
+/** Returns the identity card number of the logged-in customer, or null. */
 export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
   zolva.isLogin ? zolva.userInfo?.customerId || zolva.customerId : null
 
-/** Each flow that is open, and whether it was begun under a login. An application says by itself whose it is. */
-const open = new Map<Flow, boolean>()
+/**
+ * The open flows. The value is whether a customer was logged in when the flow started. An application records its
+ * customer itself.
+ */
+const openFlows = new Map<Flow, boolean>()
 
 const isOf = (customerId: string | null, flow: Flow) =>
   customerId !== null &&
-  (flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : open.get(flow))
+  (flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : openFlows.get(flow))
 
-/** Somebody may still come back to it, until it expires. What an account holder has begun ends with their login. */
+/**
+ * Returns whether a flow is open that the logged-in customer hasn't started. Its visitor may still continue it, until
+ * the session timer ends it.
+ */
 export function isVisitorsFlowOpen() {
   const customerId = loggedInCustomer(store.getState())
-  return [...open.keys()].some(flow => !isOf(customerId, flow))
+  return [...openFlows.keys()].some(flow => !isOf(customerId, flow))
 }
 
-const isPageOf = ({ screens, codes = [] }: Flow, { name, params }: Page) =>
+const isScreenOf = ({ screens, codes = [] }: Flow, { name, params }: Page) =>
   name === ROUTES.GenericOtp
     ? codes.includes((params as RouteParams['GenericOtp'] | undefined)?.usage ?? '')
     : (screens as readonly string[]).includes(name)
 
-/** Told of every change in the stack that holds the flows. */
+/**
+ * Records which flows are open, and clears the data of a flow when its last screen has closed, unless it
+ * `outlivesScreens`. Call it whenever the `swa` stack changes, with its state.
+ */
 export function followFlows({ routes }: { routes: readonly Page[] }) {
-  for (const flow of ALL) {
-    const isOpen = routes.some(page => isPageOf(flow, page))
-    if (isOpen && !open.has(flow)) open.set(flow, loggedInCustomer(store.getState()) !== null)
-    if (!isOpen && open.delete(flow) && !flow.outlivesScreens) forgetFlow(flow)
+  for (const flow of ALL_FLOWS) {
+    const isOpen = routes.some(page => isScreenOf(flow, page))
+    if (isOpen && !openFlows.has(flow)) openFlows.set(flow, loggedInCustomer(store.getState()) !== null)
+    if (!isOpen && openFlows.delete(flow) && !flow.outlivesScreens) clearFlow(flow)
   }
 }
 
-/** Whatever an account holder has open ends with their login, and nobody comes back to it. What visitors have goes on. */
+/**
+ * Ends all flows that this customer started: closes their screens and clears their data. The flows of visitors stay
+ * open. Does nothing for null, which stands for a visitor.
+ */
 export function endFlowsOf(customerId: string | null) {
-  endFlows(ALL.filter(flow => isOf(customerId, flow)))
+  endFlows(ALL_FLOWS.filter(flow => isOf(customerId, flow)))
 }
 
 /**
- * The menu, a link or a message leads into a flow that is open. Whoever is in it goes on. For everybody else it begins anew:
- * what lies there may be somebody else's. An application has doors of its own.
+ * Ends a flow that was left open, before one of its screens opens again: its data may be another person's. A flow whose
+ * screen is in front continues. Applications aren't ended here, but by `beginApplication`. In the account area, closes
+ * what a visitor has left open.
+ * `routeNames` are the names of the routes that will open, from the outermost one.
  */
-export function makeWay(names: readonly string[]) {
-  const area = names.find(name => ACCOUNT_AREAS.includes(name))
-  if (area) return makeWayIntoAccount(area)
-  const flow = ALL.find(({ screens }) => screens.some(name => names.includes(name)))
-  if (!flow || flow === FLOWS.application || !open.has(flow)) return
-  if (!getFocusedRoutes().some(page => isPageOf(flow, page))) endFlows([flow])
+export function makeWay(routeNames: readonly string[]) {
+  const area = routeNames.find(name => ACCOUNT_AREAS.includes(name))
+  if (area) return closeVisitorsAccountScreens(area)
+  const flow = ALL_FLOWS.find(({ screens }) => screens.some(name => routeNames.includes(name)))
+  if (!flow || flow === FLOWS.application || !openFlows.has(flow)) return
+  if (!getFocusedRoutes().some(page => isScreenOf(flow, page))) endFlows([flow])
 }
 
-/** It stands in the drawer, and inside the other stack. */
+/** The routes of the account area. It is mounted twice: in the drawer and in the `swa` stack. */
 export const ACCOUNT_AREAS: readonly string[] = ['zolva', ROUTES.Zolva]
 
-/** Whoever has lost a password, or registers, says there who they are. The pages of a customer close with the login. */
-function makeWayIntoAccount(area: string) {
+/**
+ * Closes the screens that a visitor has left open in the account area, unless they are in front. They may show an
+ * identity card number, typed to register or to reset a password. A customer's screens close with the logout.
+ */
+function closeVisitorsAccountScreens(area: string) {
   if (loggedInCustomer(store.getState()) !== null || getFocusedRoutes().some(({ name }) => name === area)) return
   resetNestedStack(area, ROUTES.ZolvaLanding)
 }
 
 function endFlows(ended: readonly Flow[]) {
   if (!ended.length) return
-  const others = ALL.filter(flow => !ended.includes(flow))
-  const isPageOfAny = (flows: readonly Flow[]) => (page: Page) => flows.some(flow => isPageOf(flow, page))
-  removeScreens(isPageOfAny(ended), isPageOfAny(others))
+  const others = ALL_FLOWS.filter(flow => !ended.includes(flow))
+  const isScreenOfAny = (flows: readonly Flow[]) => (page: Page) => flows.some(flow => isScreenOf(flow, page))
+  removeScreens(isScreenOfAny(ended), isScreenOfAny(others))
   for (const flow of ended) {
-    open.delete(flow)
-    forgetFlow(flow)
+    openFlows.delete(flow)
+    clearFlow(flow)
   }
 }
 
-/** Only this page of an application stays. The others would be gone back to, and each remembers whose it was. */
+/**
+ * Closes the screens of the application, except the one with the name `kept`. Otherwise `navigate` would go back to one
+ * of them, which still shows the previous applicant's data.
+ */
 export function closeOldSteps(kept?: string) {
-  const isOld = (page: Page) => page.name !== kept && isPageOf(FLOWS.application, page)
+  const isOld = (page: Page) => page.name !== kept && isScreenOf(FLOWS.application, page)
   removeScreens(isOld, page => !isOld(page))
 }
 
-/** Nobody comes back to these pages: their code was good, or somebody has logged in. */
+/**
+ * Closes the screens that give access to an account. Call it when they aren't needed any more: after a login, or once
+ * the one-time password was accepted.
+ */
 export function endAccess() {
-  if (open.has(FLOWS.access)) endFlows([FLOWS.access])
+  if (openFlows.has(FLOWS.access)) endFlows([FLOWS.access])
 }
 
 /**
- * Somebody logs in. Whoever was about to get into another account has typed their identity card for it. An application may
- * wait for its account holder to log in: whoever does so in their place begins one of their own.
+ * Ends the flows of a customer whose application was waiting for their login, if this other customer logs in instead.
+ * The next application is then for this one. Also closes the screens that gave access to an account. Call it at each
+ * login.
  */
 export function leaveFlowsTo(customerId: string) {
   endAccess()
@@ -271,9 +306,9 @@ export function leaveFlowsTo(customerId: string) {
   store.dispatch(setAccountHolder(customerId))
 }
 
-function forgetFlow(flow: Flow) {
+function clearFlow(flow: Flow) {
   if (flow === FLOWS.application) {
-    // Workflows that wait for an answer about the applicant end with it.
+    // Also cancels the sagas that wait for an answer about the applicant.
     store.dispatch(resetIdvState())
     formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
   }

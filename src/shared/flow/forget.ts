@@ -7,15 +7,15 @@ import { captureExceptionToSentry } from '@/platform/crashReports'
 import { storage, storedKeys } from '@/platform/storage'
 import { emptyFormsExcept, FLOWS, type Flow } from './flows'
 
-type Memory = { [Slice in keyof RootState]?: true | readonly (keyof RootState[Slice])[] }
+type KeptState = { [Slice in keyof RootState]?: true | readonly (keyof RootState[Slice])[] }
 
-/** The lender's content, and what is true of this phone whoever holds it. */
-const PHONE = {
+/** The lender's content, and state that belongs to the phone and not to a person. */
+const PHONE_STATE = {
   language: true,
   cms: true,
   district: true,
   option: true,
-  // All but the messages of the inbox.
+  // Everything except the inbox messages.
   app: [
     'readAppUsage',
     'loading',
@@ -34,83 +34,90 @@ const PHONE = {
     'isNotificationEnabled',
   ],
   iAMSmart: ['isAppInstalled', 'isIAMSmartDisabled'],
-  // Home offers to go on with what the phone remembers, for as long as the lender allows.
+  // The home screen offers to resume the application that is stored on the phone, for as many days as the lender
+  // allows.
   resumeApplication: ['resumeApplStatus', 'resumeExpiryDays', 'isResumeAppEnabled'],
-  // The limits are the same for everybody.
+  // The limits are the same for all customers.
   repayment: ['repaymentSysConfig'],
-  // Whether the login offers a passkey.
+  // Decides whether the login offers a passkey.
   passkey: ['remoteConfig', 'localConfig', 'registeredInDevice', 'usedInDevice'],
-  // A message that was tapped waits for the login.
+  // The screen that a tapped push message opens after the login.
   prompt: ['notiRoute', 'notiSubsequentRoute'],
-} satisfies Memory
+} satisfies KeptState
 
-/** Whoever is logged in stays so, whatever becomes of an application. */
-const ACCOUNT = {
+/** A customer stays logged in when an application ends. */
+const ACCOUNT_STATE = {
   app: true,
   zolva: true,
   repayment: true,
   passkey: true,
   prompt: true,
   deviceBinding: true,
-} satisfies Memory
+} satisfies KeptState
 
-/** What visitors have open goes on without the account. What the account holder had open has ended by then. */
-const FLOW_MEMORY = Object.fromEntries(
+/** Visitors can continue their flows after a customer has logged out. The customer's own flows have ended by then. */
+const FLOW_SLICES = Object.fromEntries(
   Object.values<Flow>(FLOWS).flatMap(({ slices = {} }) => Object.keys(slices).map(name => [name, true as const])),
 )
 
-/** An application may begin over what somebody else reads or fills in. That goes with its own screens. */
-const OTHER_FLOWS = { stl: true, loanConfirmation: true, pal: true, document: true } satisfies Memory
+/** Open flows that an application doesn't replace. They are cleared when their own screens close. */
+const OTHER_FLOWS = { stl: true, loanConfirmation: true, pal: true, document: true } satisfies KeptState
 
 /**
- * The ways out, and what stays after each. Everything else is forgotten, also what somebody adds tomorrow: whoever comes
- * next on this phone finds nothing of it.
+ * The state that survives each event. Everything else is reset, also state that is added later. So the next user of the
+ * phone finds nothing of the last one.
  */
-const EXITS = {
-  /** The login screen greets the last customer by name, and hides amounts as they wanted. */
+const KEPT_AFTER = {
+  /** Keeps the last customer's name for the login screen, and whether they have hidden amounts. */
   logout: {
-    ...PHONE,
-    ...FLOW_MEMORY,
-    // A visitor's friend. The code that the customer passes on is their own.
+    ...PHONE_STATE,
+    ...FLOW_SLICES,
+    // The code of the friend who referred a visitor. The customer's own referral code is reset.
     mgm: ['friendCode', 'fromDeepLink', 'isValid', 'validateMsg'],
     zolva: ['username', 'userInfo', 'eyeAmountShow'],
   },
-  /** The customer quits, or nobody went on for half an hour. An offer goes with its own screens. */
-  quit: { ...PHONE, ...ACCOUNT, stl: true, loanConfirmation: true },
-  /** The customer turns the loan down, and may still recommend the lender. */
-  refused: { ...PHONE, ...ACCOUNT, mgm: true },
-  /** The applicant begins again, perhaps with the same friend's code. */
-  anew: { ...PHONE, ...ACCOUNT, ...OTHER_FLOWS, mgm: true },
-  /** An unfinished application goes on in the place of whatever was begun here. What was found of it lies ready. */
+  /**
+   * The applicant quits, or the session timer has ended the flow. A loan offer is cleared when its own screens close.
+   */
+  quit: { ...PHONE_STATE, ...ACCOUNT_STATE, stl: true, loanConfirmation: true },
+  /** The customer gives up an approved loan. They may still refer friends. */
+  refused: { ...PHONE_STATE, ...ACCOUNT_STATE, mgm: true },
+  /** A new application starts. It may use the referral code of the same friend. */
+  anew: { ...PHONE_STATE, ...ACCOUNT_STATE, ...OTHER_FLOWS, mgm: true },
+  /** An unfinished application continues, in place of the one in the forms. The data that was loaded for it stays. */
   resumed: {
-    ...PHONE,
-    ...ACCOUNT,
+    ...PHONE_STATE,
+    ...ACCOUNT_STATE,
     ...OTHER_FLOWS,
     resumeApplication: true,
     customer: true,
     otp: true,
     mgm: true,
   },
-  /** The flow has come to its end. */
-  finished: { ...PHONE, ...ACCOUNT },
-} satisfies Record<string, Memory>
+  /** The flow is complete. */
+  finished: { ...PHONE_STATE, ...ACCOUNT_STATE },
+} satisfies Record<string, KeptState>
 
-export type Exit = keyof typeof EXITS
+export type Exit = keyof typeof KEPT_AFTER
 
-export function forget(exit: Exit) {
-  store.dispatch(resetStoreExcept(EXITS[exit]))
-  emptyFormsExcept(EXITS[exit])
-  if (exit === 'logout') return forgetCustomer()
-  // Workflows that wait for an answer about the applicant end with it.
+/**
+ * Clears the state that must not survive this event, in the store and in the forms. `KEPT_AFTER` lists what survives. A
+ * logout also clears the phone's storage, except what `outlivesLogout`, and the secrets in memory.
+ */
+export function forget(event: Exit) {
+  store.dispatch(resetStoreExcept(KEPT_AFTER[event]))
+  emptyFormsExcept(KEPT_AFTER[event])
+  if (event === 'logout') return clearCustomerData()
+  // Also cancels the sagas that wait for an answer about the applicant.
   store.dispatch(resetIdvState())
   store.dispatch(setIsRouteFromDeepLink(false))
 }
 
-function forgetCustomer() {
+function clearCustomerData() {
   clearMemorySecrets()
-  forgetStored().catch(captureExceptionToSentry)
+  clearStorage().catch(captureExceptionToSentry)
 }
 
-async function forgetStored() {
+async function clearStorage() {
   for (const key of await storedKeys()) if (!outlivesLogout(key)) await storage.remove(key)
 }

@@ -9,19 +9,43 @@ const now = (notiRoute: typeof transaction | 'ContactUs' | 'ZolvaRegistration') 
 const afterLogin = { notiSubsequentRoute: 'ZolvaStatement' } as const
 
 test.each([
-  ['home leads to the account area', home, now(transaction), 'Zolva', now(transaction)],
-  ['home opens other screens', home, now('ContactUs'), 'ContactUs', {}],
-  ['home leaves what waits for a login', home, afterLogin, undefined, undefined],
-  ['the landing page asks for a login', landing, now(transaction), 'ZolvaLogin', { notiSubsequentRoute: transaction }],
-  ['the landing page opens what comes in place of a login', landing, now('ZolvaRegistration'), 'ZolvaRegistration', {}],
-  ['whoever has logged in needs no registration', accountHome, now('ZolvaRegistration'), 'ZolvaHome', {}],
-  ['the landing page leaves other screens to home', landing, now('ContactUs'), 'HomeScreen', now('ContactUs')],
-  ['the account home opens what waited for the login', accountHome, afterLogin, 'ZolvaStatement', {}],
-  ['the account home opens the latest', accountHome, { ...now(transaction), ...afterLogin }, transaction, {}],
-  ['the account home leaves other screens to home', accountHome, now('ContactUs'), 'HomeScreen', now('ContactUs')],
-  ['nothing is pending', accountHome, {}, undefined, undefined],
-])('%s', (_, screen, pending, goTo, left) => {
+  ['the home screen first opens the account area', home, now(transaction), 'Zolva', now(transaction)],
+  ['the home screen opens screens outside the account area', home, now('ContactUs'), 'ContactUs', {}],
+  ['the home screen ignores a route that waits for a login', home, afterLogin, undefined, undefined],
+  [
+    'the landing screen opens the login, and the route waits for it',
+    landing,
+    now(transaction),
+    'ZolvaLogin',
+    { notiSubsequentRoute: transaction },
+  ],
+  ['the landing screen opens a screen for visitors', landing, now('ZolvaRegistration'), 'ZolvaRegistration', {}],
+  ['the account home ignores a screen for visitors', accountHome, now('ZolvaRegistration'), 'ZolvaHome', {}],
+  [
+    'the landing screen leaves other screens to the home screen',
+    landing,
+    now('ContactUs'),
+    'HomeScreen',
+    now('ContactUs'),
+  ],
+  ['the account home opens a route that waited for the login', accountHome, afterLogin, 'ZolvaStatement', {}],
+  [
+    'the account home opens the newer of two routes',
+    accountHome,
+    { ...now(transaction), ...afterLogin },
+    transaction,
+    {},
+  ],
+  [
+    'the account home leaves other screens to the home screen',
+    accountHome,
+    now('ContactUs'),
+    'HomeScreen',
+    now('ContactUs'),
+  ],
+  ['no screen opens if no route is pending', accountHome, {}, undefined, undefined],
+])('%s', (_, screen, pending, goTo, remaining) => {
   const step = followPending(pending, screen)
   expect(step?.goTo).toBe(goTo)
-  expect(step?.left).toEqual(left)
+  expect(step?.remaining).toEqual(remaining)
 })

@@ -2,23 +2,26 @@ import type { PromptState } from '@/account/prompt/promptSlice'
 import { isVisitorOnly, isInAccountArea } from '@/core/tables/screens'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
-/** Routes that push messages left, until a screen can open them. */
+/** The screens that tapped push messages want to open, and that aren't open yet. */
 export type PendingRoutes = Pick<PromptState, 'notiRoute' | 'notiSubsequentRoute'>
 
 export type Opener = {
-  /** The login can be reached from here. */
+  /** The screen lies in the account area, from where the login can open. */
   currentRouteCanLogin?: boolean
-  /** Also opens what was to wait for a login. */
+  /** The screen also opens routes that were waiting for a login. */
   isSubsequentRoute?: boolean
 }
 
 const NONE: PendingRoutes = { notiRoute: undefined, notiSubsequentRoute: undefined }
 
-/** Where a screen leads on, and what is still pending then. Nothing when no route is meant for it. */
+/**
+ * Returns the next screen to open for a pending route, and the routes that are pending after that (`remaining`).
+ * Returns undefined if this screen has nothing to open.
+ */
 export function followPending(pending: PendingRoutes, { currentRouteCanLogin, isSubsequentRoute }: Opener) {
   const route = pending.notiRoute || (isSubsequentRoute && pending.notiSubsequentRoute)
   if (!route) return undefined
-  const open = (goTo: RouteName, left = pending) => ({ goTo, left })
+  const open = (goTo: RouteName, remaining = pending) => ({ goTo, remaining })
 
   if (isInAccountArea(route)) {
     if (!currentRouteCanLogin) return open(ROUTES.Zolva)

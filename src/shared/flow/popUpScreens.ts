@@ -4,7 +4,7 @@ import { AlertPopUp } from '@/ui/popups/AlertPopUp'
 import { PopUp } from '@/ui/popups/PopUp'
 import { popUp, type Screen } from '@/ui/stack/ScreenStack'
 
-/** Every stack has these. */
+/** The popup routes that every stack needs. */
 export const popUps: Screen[] = [
   ...pickerPopUps,
   { name: ROUTES.PopUp, getComponent: () => PopUp, ...popUp },

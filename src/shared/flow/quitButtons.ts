@@ -5,11 +5,18 @@ import { ROUTES } from '@/core/tables/routes'
 import { openHomePage, quitSwaFlow, resetToHomePage } from './flowReset'
 import { approvalQuitPopUp, documentLinkQuitPopUp, documentQuitPopUp, offerQuitPopUp, swaQuitPopUp } from './quitPopUps'
 
-type Question = (quit: () => void) => PopUpParams
+type CreatePopUp = (quit: () => void) => PopUpParams
 
-/** The cross in a header that asks before it leaves. */
-export const quitButton = (question: Question, quit: () => void, popUp: 'PopUp' | 'AlertPopUp' = ROUTES.PopUp) => ({
-  onPressRightBtn: () => navigate(popUp, question(quit)),
+/**
+ * Returns header parameters for a close button. It opens a popup that asks for confirmation, and calls `quit` if the
+ * user confirms.
+ */
+export const quitButton = (
+  createPopUp: CreatePopUp,
+  quit: () => void,
+  popUp: 'PopUp' | 'AlertPopUp' = ROUTES.PopUp,
+) => ({
+  onPressRightBtn: () => navigate(popUp, createPopUp(quit)),
 })
 
 const quitFlow = () => void quitSwaFlow()
@@ -21,15 +28,18 @@ export const quitOffer = quitButton(offerQuitPopUp, quitFlow)
 export const quitDocuments = quitButton(documentQuitPopUp, quitFlow)
 export const quitDocumentLink = quitButton(documentLinkQuitPopUp, resetToHomePage)
 
-/** For screens that the menu opens. A message can open them over anything else, and then that is where they lead back to. */
+/**
+ * Header parameters for screens that the menu opens. Back returns to the home page and opens the menu, and the close
+ * button returns to the home page. If a push message has opened the screen above another one, both go back to that.
+ */
 export const backToMenu = {
   onPressLeftBtn() {
-    if (!isOverHome()) return goBack()
+    if (!isAboveHome()) return goBack()
     openHomePage()
     navigationRef.dispatch(DrawerActions.openDrawer())
   },
-  onPressRightBtn: () => (isOverHome() ? openHomePage() : goBack()),
+  onPressRightBtn: () => (isAboveHome() ? openHomePage() : goBack()),
 }
 
-const isOverHome = () =>
+const isAboveHome = () =>
   [undefined, ROUTES.HomeScreen, store.getState().app.homePage as string].includes(screenBeneath())

@@ -2,6 +2,10 @@ import QuitAnimation from '@/assets/animations/QuitAnimation.json'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { pictureQuestion } from '@/shared/notices/popUps'
 
+/**
+ * Returns a function that creates the parameters of a popup. The popup asks whether to quit, and calls the function's
+ * argument if the customer confirms.
+ */
 const quitPopUp = (texts: Parameters<typeof pictureQuestion>[1]) => pictureQuestion(QuitAnimation, texts)
 
 export const swaQuitPopUp = quitPopUp({
@@ -18,6 +22,10 @@ export const documentQuitPopUp = quitPopUp({
   leave: 'approvalLoan:confirm_quit_yes',
 })
 
+/**
+ * Returns the parameters of a popup that asks whether to quit an approved loan. Logs an analytics event before it calls
+ * `quit`.
+ */
 export const approvalQuitPopUp = (quit: () => void) =>
   documentQuitPopUp(() => {
     handleEventLogger(FIREBASE_EVENT.button.pal.quit)

@@ -9,7 +9,10 @@ import { PopUpAnimation } from '@/ui/popups/PopUpAnimation'
 
 const routeTo = (route: RouteName) => navigate(route)
 
-/** Something could not be saved. The button leads to the route, or only closes the alert. */
+/**
+ * Shows an alert that the entered data is invalid, or with `serverError` that the system is busy. The button opens
+ * `route`, or only closes the alert.
+ */
 export function showErrorDialog({ serverError = false, route }: { serverError?: boolean; route?: RouteName } = {}) {
   showAlert(
     { message: serverError ? 'common:SERVER_ERROR' : 'common:DATA_ERROR' },
@@ -19,7 +22,7 @@ export function showErrorDialog({ serverError = false, route }: { serverError?: 
 
 type TimeoutDialog = { onConfirm: () => void; message?: string; answeredByLink?: boolean }
 
-/** A flow has expired. `onConfirm` leaves the alert and the flow. */
+/** Shows an alert that the session has expired, or another `message`. `onConfirm` must close the alert. */
 export function showTimeoutDialog({ onConfirm, message = i18n.t('common:TIMEOUT'), answeredByLink }: TimeoutDialog) {
   navigate('AlertPopUp', {
     icon: <PopUpAnimation source={TimeoutAnimation} />,
@@ -31,7 +34,10 @@ export function showTimeoutDialog({ onConfirm, message = i18n.t('common:TIMEOUT'
   })
 }
 
-/** The session of a logged-in customer has expired. Both buttons end it. */
+/**
+ * Shows an alert that the customer's session has expired. `onConfirm` is for the button that leads home,
+ * `onConfirmSecondary` for the one that leads to the login. Each must close the alert.
+ */
 export function showZolvaTimeoutDialog({
   onConfirm,
   onConfirmSecondary,
@@ -51,13 +57,14 @@ export function showZolvaTimeoutDialog({
   })
 }
 
-/** The session ends on the device before its screens can show again. */
+/** Logs the customer out on this phone before a screen of the account can show again. */
 function dismissExpiredAlert(screen: 'ZolvaLanding' | 'ZolvaLogin') {
   goBack()
   store.dispatch(zolvaLogout({ routeToLogin: false }))
   navigate('Zolva', { screen })
 }
 
+/** Shows an alert that the customer's session has expired. Both of its buttons log the customer out. */
 export function handleSessionExpired() {
   showZolvaTimeoutDialog({
     onConfirm: () => dismissExpiredAlert('ZolvaLanding'),

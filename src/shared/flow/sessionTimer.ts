@@ -10,21 +10,24 @@ import { ACCOUNT_AREAS, isVisitorsFlowOpen } from './flows'
 const CHECK_INTERVAL_MS = 10_000
 const DIALOG_DELAY_MS = 2000
 
-/** How long somebody may do nothing before what they have begun ends. */
+/** How long a session can be idle before it ends. */
 export const IDLE_MINUTES = 30
 
-type Idleness = { onTimeout: () => void; timeoutInMinutes?: number }
+type TimerOptions = { onTimeout: () => void; timeoutInMinutes?: number }
 
-/** Says in a moment that the session has expired. Whoever follows a link meanwhile goes on as after the answer. */
-export function tellOfExpiry(tell: (answer: () => void) => void, answer: () => void) {
+/**
+ * Shows the alert of an expired session after two seconds. `show` opens the alert, with `onAnswer` for its button. If a
+ * link is opened before that, the alert is skipped and `onAnswer` runs at once.
+ */
+export function tellOfExpiry(show: (onAnswer: () => void) => void, onAnswer: () => void) {
   const timer = setTimeout(() => {
     stop()
-    tell(answer)
+    show(onAnswer)
   }, DIALOG_DELAY_MS)
   const stop = addBeforeLinkListener(() => {
     clearTimeout(timer)
     stop()
-    answer()
+    onAnswer()
     return true
   })
 }
@@ -34,16 +37,17 @@ const isRunning = () => store.getState().app.timer !== null
 type Check = (expire?: (onTimeout: () => void) => void) => void
 let check: Check = () => {}
 
-/** The next check may come too late for whoever returns by a link. */
+/** Ends an expired session before a link opens its screen. The next regular check could come too late. */
 function checkBeforeLink() {
   if (isRunning()) check(onTimeout => onTimeout())
   return false
 }
 
 /**
- * Ends a flow that nobody goes on with. One check runs for the whole app, and it calls the stack that started it.
+ * Returns functions that control the session timer. It calls `onTimeout` when the user has been idle for too long.
+ * There is one timer for the whole app, and the first stack that starts it sets `onTimeout`.
  */
-export function useSessionTimer({ onTimeout, timeoutInMinutes = IDLE_MINUTES }: Idleness) {
+export function useSessionTimer({ onTimeout, timeoutInMinutes = IDLE_MINUTES }: TimerOptions) {
   return useMemo(
     () => ({
       startTimer() {
@@ -64,6 +68,7 @@ export function useSessionTimer({ onTimeout, timeoutInMinutes = IDLE_MINUTES }: 
   )
 }
 
+/** Stops the session timer. The open flows then no longer end by themselves. */
 export function stopTimer() {
   const { timer } = store.getState().app
   if (timer === null) return
@@ -71,37 +76,43 @@ export function stopTimer() {
   store.dispatch(setTimer(null))
 }
 
-/** Gives the customer the whole idle time again, unless it has run out. Does nothing while no flow is timed. */
+/** Restarts the idle time, unless it has already run out. Does nothing while the timer is stopped. */
 export function restartTimer() {
-  // A phone that wakes up after hours may show an alert, or be touched, before the next check is due.
+  // Checks first: a phone that wakes up after hours may be touched before the next regular check.
   if (isRunning()) check()
   if (isRunning()) store.dispatch(setLastActiveTime(dayjs()))
 }
 
-/** A navigator's state, or one of its routes. */
+/** The state of a navigator, or one of its routes. */
 type Level = { name?: string; index?: number; routes?: readonly Level[]; state?: Level }
 
-/** Goes down from a navigator's state to its focused route. */
+/** Returns the focused route below this state, in the innermost navigator. */
 function getActiveRouteState(level?: Level): Level | undefined {
   const next = level?.routes?.[level.index ?? -1]
   return next ? getActiveRouteState(next) : level
 }
 
-/** Lets the timer follow the user to another screen, and says which one that is. */
+/**
+ * Restarts the idle time after a navigation, and starts or stops the timer as the new screen needs. `state` is that of
+ * the stack that has changed. Returns the name of its focused screen.
+ */
 export function followNavigation(timer: ReturnType<typeof useSessionTimer>, state: Level) {
   const focused = state.routes?.[state.index ?? -1]
   const { name = '' } = getActiveRouteState(focused?.state ?? focused) ?? {}
   timer.restartTimer()
   if (startTimerRoutes.includes(name)) timer.startTimer()
-  if (stopTimerRoutes.includes(name) || isAtRest(name)) timer.stopTimer()
+  if (stopTimerRoutes.includes(name) || isStoppedInAccount(name)) timer.stopTimer()
   return name
 }
 
-/** The account may lie beneath what its customer reads, and what a visitor has left open beneath the account. */
-function isAtRest(name: string) {
-  const front = getCurrentRouteName() ?? ''
-  // Until a page has come in, only its own stack knows it.
-  const page = STACKS.includes(front) ? name : front
-  return accountStopTimerRoutes.includes(page) && !isVisitorsFlowOpen()
+/**
+ * Returns whether the screen in front stops the timer. Some screens of the account area do, unless a visitor's flow is
+ * still open.
+ */
+function isStoppedInAccount(name: string) {
+  const focusedName = getCurrentRouteName() ?? ''
+  // While a nested stack is still opening, the app knows only the name of that stack. Then the reported screen counts.
+  const screen = STACK_NAMES.includes(focusedName) ? name : focusedName
+  return accountStopTimerRoutes.includes(screen) && !isVisitorsFlowOpen()
 }
-const STACKS = ['swa', ...ACCOUNT_AREAS]
+const STACK_NAMES = ['swa', ...ACCOUNT_AREAS]

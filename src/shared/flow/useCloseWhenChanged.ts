@@ -8,19 +8,24 @@ import {
 import { useEffect, useRef } from 'react'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
-/** Closes the screen it is called in, whatever lies over that by now. */
+/**
+ * Returns a function that closes the screen it is called in, even if other screens lie above it. Those other screens
+ * stay open.
+ */
 export function useCloseFromBeneath() {
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
   return useLatestCallback(() => {
     const stack = getState()
-    // It may have closed already.
+    // The screen may have closed already.
     if (stack.routes.some(route => route.key === key))
       dispatch({ ...StackActions.pop(), source: key, target: stack.key })
   })
 }
 
-/** Closes the screen it is called in once this is no longer what it was opened with. */
+/**
+ * Closes the screen it is called in when `value` changes. Does nothing if there was no value when the screen opened.
+ */
 export function useCloseWhenChanged(value: string | null | undefined) {
   const close = useCloseFromBeneath()
   const first = useRef(value)

@@ -7,7 +7,10 @@ const LENGTH = 11
 
 type AccountNumberInputProps = Omit<ComponentProps<typeof FormInput>, 'name' | 'ref'> & { name?: AnyFieldName }
 
-/** A loan account number, or a user name or reference, which is no longer. */
+/**
+ * Shows a field for a loan account number, a user name or a reference number. After 11 characters the next field gets
+ * focus.
+ */
 export function AccountNumberInput({ name = 'loanAccountNo', onChangeText, ...rest }: AccountNumberInputProps) {
   const { ref, goOn } = useWayOn()
   return (

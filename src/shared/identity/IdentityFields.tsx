@@ -13,15 +13,15 @@ type IdentityFieldsProps = {
   hkid: Field
   dob: { label: string; btnLabel?: string }
   mobile: Field
-  /** The field that follows the date of birth. */
+  /** The field that gets focus after the date of birth. By default it is the mobile number. */
   next?: AnyFieldName
-  /** Stands before the mobile number. */
+  /** Shown above the mobile number. */
   children?: ReactNode
 }
 
-const DIGITS = 8
+const MOBILE_DIGITS = 8
 
-/** By these the lender knows people who are not logged in. */
+/** Shows the fields that identify a customer who isn't logged in: identity card, date of birth and mobile number. */
 export function IdentityFields({ hkid, dob, mobile, next = mobile.name, children }: IdentityFieldsProps) {
   const { goTo } = useOuterForm()
   const { ref, goOn } = useWayOn()
@@ -30,7 +30,7 @@ export function IdentityFields({ hkid, dob, mobile, next = mobile.name, children
       <IDInput {...hkid} ref={ref} onSubmitEditing={goOn} />
       <BirthDateInput {...dob} name="dob" onChosen={() => goTo(next)} />
       {children}
-      <MobileInput {...mobile} onChangeText={({ length }) => length === DIGITS && dismissKeyboard()} />
+      <MobileInput {...mobile} onChangeText={({ length }) => length === MOBILE_DIGITS && dismissKeyboard()} />
     </>
   )
 }

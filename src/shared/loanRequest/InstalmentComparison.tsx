@@ -17,22 +17,24 @@ type InstalmentComparisonProps = {
   amountFieldName: AnyFieldName
   repayTenorFieldName: AnyFieldName
   otherTenorFieldName: AnyFieldName
-  /** Whether the customer may see it already. */
+  /**
+   * Shows the comparison. It stays hidden while the keyboard is open, and until the amount and the months are chosen.
+   */
   showTable: boolean
-  /** Whether a finger is on the dial, which must not run away from it. */
-  isDialHeld: RefObject<boolean>
+  /** True while a finger turns the slider. The screen must not scroll then. */
+  isSliderHeld: RefObject<boolean>
 }
 
-/** Until the page has grown into the room that the keyboard has left. */
+/** The time until the screen has grown into the space that the keyboard has left. */
 const SETTLED_MS = 200
 
-/** The loan that is offered beside the one that the form asks for. */
+/** Compares the offered loan with the one that the form requests: amount, months and monthly instalment. */
 export function InstalmentComparison({
   amountFieldName,
   repayTenorFieldName,
   otherTenorFieldName,
   showTable,
-  isDialHeld,
+  isSliderHeld,
 }: InstalmentComparisonProps) {
   const t = useTexts('changeLoanRequest')
   const form = useOuterForm()
@@ -41,7 +43,7 @@ export function InstalmentComparison({
   const others = useValue(form, otherTenorFieldName)
   const months = Number(tenor === 'other' ? others : tenor)
   const instalment = useMonthlyInstalment(amount, months)
-  // Once the request is sent, the lender's answer to it takes the place of the offer.
+  // Read once, because the answer to the new request replaces the offer in the store.
   const [offer] = useState(() => loanOfferResultSelector(store.getState()))
 
   const view = useRef<View>(null)
@@ -49,10 +51,10 @@ export function InstalmentComparison({
   const keyboard = useKeyboard()
   const isOpen = showTable && !keyboard.visible
   useEffect(() => {
-    if (!isOpen || isDialHeld.current) return
+    if (!isOpen || isSliderHeld.current) return
     const timer = setTimeout(() => view.current && scrollIntoView(view.current), SETTLED_MS)
     return () => clearTimeout(timer)
-  }, [isOpen, isDialHeld, scrollIntoView])
+  }, [isOpen, isSliderHeld, scrollIntoView])
 
   if (!isOpen || !amount || !tenor) return null
   return (

@@ -9,7 +9,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
-/** Stands over the rows: what is offered now, and what is asked for in its place. */
+/** Shows the column headings of the comparison: the current offer and the new request. */
 export const InstalmentPreviewHeader = memo(function InstalmentPreviewHeader() {
   const t = useTexts('changeLoanRequest')
   return (
@@ -33,7 +33,7 @@ type InstalmentPreviewProps = {
   prefix: 'currency' | 'month'
 }
 
-/** One figure of the loan, as it is offered and as it is asked for. */
+/** Shows one figure of the loan, as offered and as requested. */
 export const InstalmentPreview = memo(function InstalmentPreview({
   title,
   currentRequest,

@@ -19,15 +19,18 @@ import { Text } from '@/ui/Text'
 import { DEFAULT_THRESHOLD, getStepMap, type Threshold } from './amountSteps'
 
 type LoanAmountSliderProps = {
-  /** The position that it shows. The caller keeps it. */
+  /** The position of the handle. The caller stores it. */
   value: number | string
   onChange: (position: number, amount: number) => void
-  /** Keeps the page still while the coin is held. */
+  /**
+   * Called with `false` when a finger grabs the handle, and with `true` when it lets go. The screen must not scroll in
+   * between.
+   */
   setScrollable?: (isScrollable: boolean) => void
   threshold?: Threshold
 }
 
-/** The amount on an arc whose steps grow with it. */
+/** Shows a round slider for the loan amount. Its steps grow with the amount. */
 export const LoanAmountSlider = memo(function LoanAmountSlider({
   value,
   onChange,
@@ -36,7 +39,7 @@ export const LoanAmountSlider = memo(function LoanAmountSlider({
 }: LoanAmountSliderProps) {
   const t = useTexts('loanRequest')
   const style = useStyle()
-  const { radius, strokeWidth } = dialOf(useDimensions())
+  const { radius, strokeWidth } = getDialSize(useDimensions())
   const steps = useMemo(() => getStepMap(threshold), [threshold])
   const top = Math.min(threshold.at(-1)?.[2] ?? MAX_LOAN_AMOUNT, MAX_LOAN_AMOUNT)
   const last = steps.length - 1
@@ -68,7 +71,10 @@ export const LoanAmountSlider = memo(function LoanAmountSlider({
   )
 })
 
-/** More coins for larger amounts, by the share of the arc from which they are shown. */
+/**
+ * The animations that are added as the amount grows. `share` is the part of the slider's range from which each one
+ * shows.
+ */
 const COINS = [
   { source: Coins1, share: 0.05 },
   { source: Coins2, share: 0.2 },
@@ -105,28 +111,28 @@ const LoanAmountSliderRangeText = memo(function LoanAmountSliderRangeText({ min,
   )
 })
 
-const HIGHEST = 420
+const MAX_HEIGHT = 420
 const HEIGHT_OF_WIDTH = 0.65
-/** The animations are drawn for a dial of this width. */
+/** The animations are designed for a slider of this width. */
 const DESIGN_WIDTH = 375
 
-/** On a tablet that lies on its side it takes no more of the form than it has height for. */
-function dialOf({ formWidth, responsiveSize }: Dimensions) {
+/** Returns the size of the slider. On a tablet in landscape it is narrower than the form, because the screen is low. */
+function getDialSize({ formWidth, responsiveSize }: Dimensions) {
   const strokeWidth = responsiveSize(24)
-  const width = Math.min(formWidth, Math.max(HIGHEST / HEIGHT_OF_WIDTH, responsiveSize(DESIGN_WIDTH)))
+  const width = Math.min(formWidth, Math.max(MAX_HEIGHT / HEIGHT_OF_WIDTH, responsiveSize(DESIGN_WIDTH)))
   return { width, strokeWidth, radius: (width - (responsiveSize(54) + 2 * strokeWidth)) / 2 }
 }
 
-/** From the top of what the arc holds to the line between the arc's ends, beside its radius. */
+/** The ends of the arc lie `radius + GROUND` points below the top of its content. */
 const GROUND = 28
 
 const useStyle = makeStyle(dimensions => {
   const { formWidth, responsiveSize } = dimensions
-  const { width, radius } = dialOf(dimensions)
+  const { width, radius } = getDialSize(dimensions)
   const ground = radius + GROUND
   return {
     dial: { width: formWidth, height: width * HEIGHT_OF_WIDTH },
-    /** The animations stand on that line, at these heights of their own. */
+    /** Puts the ground of each animation on the level of the arc's ends. */
     coins: {
       position: 'absolute',
       top: ground - responsiveSize(164.5),

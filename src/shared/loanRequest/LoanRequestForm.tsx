@@ -17,16 +17,16 @@ type FieldNames = {
 }
 
 type LoanRequestFormProps = FieldNames & {
-  /** Somebody comes back to change something: the keyboard stays down. */
+  /** The customer returns to change something. The keyboard then doesn't open by itself. */
   isEdit?: boolean
   setScrollable?: (isScrollable: boolean) => void
-  /** The form changes an offer, and can compare the two. */
+  /** The form changes a loan offer. It can then show a comparison with that offer. */
   changeLoanRequest?: boolean
-  /** Whether the comparison may show already. */
+  /** Shows the comparison with the offer. */
   showTable?: boolean
 }
 
-/** How much, and for how long. */
+/** Shows the fields for the amount of a loan and the months to repay it. */
 export const LoanRequestForm = memo(function LoanRequestForm({
   isEdit = false,
   setScrollable,
@@ -40,10 +40,10 @@ export const LoanRequestForm = memo(function LoanRequestForm({
   const { goTo } = useOuterForm()
   useFocusEffect(useCallback(() => (isEdit ? undefined : goTo(amountFieldName)), [isEdit, goTo, amountFieldName]))
 
-  const isDialHeld = useRef(false)
-  const holdPage = useCallback(
+  const isSliderHeld = useRef(false)
+  const setScreenScrollable = useCallback(
     (isScrollable: boolean) => {
-      isDialHeld.current = !isScrollable
+      isSliderHeld.current = !isScrollable
       setScrollable?.(isScrollable)
     },
     [setScrollable],
@@ -53,7 +53,7 @@ export const LoanRequestForm = memo(function LoanRequestForm({
       <AmountSection
         title={t('how_much_loan_amount_title')}
         amountFieldName={amountFieldName}
-        setScrollable={holdPage}
+        setScrollable={setScreenScrollable}
       />
       <View style={style.gap} />
       <TenorSection
@@ -62,7 +62,7 @@ export const LoanRequestForm = memo(function LoanRequestForm({
         repayTenorFieldName={repayTenorFieldName}
         otherTenorFieldName={otherTenorFieldName}
       />
-      {changeLoanRequest && <InstalmentComparison {...names} showTable={showTable} isDialHeld={isDialHeld} />}
+      {changeLoanRequest && <InstalmentComparison {...names} showTable={showTable} isSliderHeld={isSliderHeld} />}
     </View>
   )
 })

@@ -9,17 +9,17 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { getSliderAccessibility } from '@/ui/sliders/sliderAccessibility'
 import { Text } from '@/ui/Text'
 
-/** The term of value "other" leads to one that is typed. */
+/** A number of months to choose. The value "other" stands for one that is typed. */
 export type Term = { label: string; value: string }
 
 type RepayMonthsPickerProps = {
-  /** What it asks, for screen readers. */
+  /** What the customer chooses here, for screen readers. */
   label?: string
   terms?: readonly Term[]
   unitLabel: string
-  /** The term in the middle at first, and again when it changes without the wheel. */
+  /** The index of the term that is selected at first. If this changes, the wheel turns to the new one. */
   initialIndex: number
-  /** Told of every term that comes to the middle. */
+  /** Called with the index of each term that reaches the middle, and of each one that is pressed. */
   scrollCallback: (index: number) => void
 }
 
@@ -28,7 +28,7 @@ const PICKER_CENTER_COLOR = `${COLORS.white}00`
 const LINEAR_GRADIENT_LOCATIONS = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } }
 const TERMS_IN_VIEW = 5
 
-/** A wheel of terms. The one in the middle is chosen. */
+/** Shows a wheel of terms. The one in the middle is chosen. */
 export const RepayMonthsPicker = memo(function RepayMonthsPicker({
   label = '',
   terms = [],
@@ -40,32 +40,32 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
   const t = useTexts('loanRequest')
   const { formWidth, responsiveSize } = useDimensions()
   const carousel = useRef<CarouselHandle>(null)
-  const [centred, setCentred] = useState(initialIndex)
-  const held = useRef(initialIndex)
+  const [selectedIndex, setSelectedIndex] = useState(initialIndex)
+  const reported = useRef(initialIndex)
   const isSnapping = useRef(false)
 
   useEffect(() => {
-    if (held.current === initialIndex) return
-    held.current = initialIndex
-    setCentred(initialIndex)
+    if (reported.current === initialIndex) return
+    reported.current = initialIndex
+    setSelectedIndex(initialIndex)
     carousel.current?.snapToItem(initialIndex, false)
   }, [initialIndex])
 
-  /** Tells of each term on the way too, so that a fast turn reports the same as a slow one. */
-  function turnTo(index: number) {
-    while (held.current !== index) {
-      held.current += Math.sign(index - held.current)
-      scrollCallback(held.current)
+  /** Reports each term on the way too, so that a fast turn reports the same terms as a slow one. */
+  function selectUpTo(index: number) {
+    while (reported.current !== index) {
+      reported.current += Math.sign(index - reported.current)
+      scrollCallback(reported.current)
     }
-    setCentred(index)
+    setSelectedIndex(index)
   }
 
   if (!terms.length) return null
-  const nameOf = (term?: Term) => (term?.value === 'other' ? t('others') : `${term?.label} ${unitLabel}`)
+  const toValueText = (term?: Term) => (term?.value === 'other' ? t('others') : `${term?.label} ${unitLabel}`)
   const access = getSliderAccessibility({
     label,
-    value: centred,
-    valueText: nameOf(terms[centred]),
+    value: selectedIndex,
+    valueText: toValueText(terms[selectedIndex]),
     min: 0,
     max: terms.length - 1,
     keyStep: 1,
@@ -74,7 +74,7 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
   return (
     <View style={style.picker}>
       <View {...access} accessible style={style.wheel}>
-        {/* TalkBack would go through the terms, where a swipe up or down turns them. */}
+        {/* Hides the terms from TalkBack, which would otherwise go through them. A swipe up or down turns the wheel. */}
         <View importantForAccessibility="no-hide-descendants">
           <Carousel
             ref={carousel}
@@ -86,12 +86,13 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
             enableMomentum
             inactiveSlideScale={0.8}
             onScroll={() => {
-              if (!isSnapping.current && carousel.current) turnTo(carousel.current.currentIndex)
+              if (!isSnapping.current && carousel.current) selectUpTo(carousel.current.currentIndex)
             }}
-            // Where it will come to rest is known at once, so nobody who is quick goes on with another term.
+            // Reports the final term before the wheel stops. Otherwise a quick customer could continue with another
+            // one.
             onBeforeSnapToItem={index => {
               isSnapping.current = true
-              turnTo(index)
+              selectUpTo(index)
             }}
             onSnapToItem={() => (isSnapping.current = false)}
             renderItem={({ item, index }) => (
@@ -101,7 +102,8 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
                 showUnit={item.value !== 'other'}
                 onPressItem={() => {
                   carousel.current?.snapToItem(index)
-                  // The one in the middle may only stand in for the chosen one.
+                  // Also reports a term that is already in the middle. The form may hold another one, which the wheel
+                  // can't show.
                   scrollCallback(index)
                 }}
               />

@@ -15,13 +15,13 @@ import { RepayMonthsPicker, type Term } from './RepayMonthsPicker'
 type TenorSectionProps = {
   title: string
   terms: readonly Term[]
-  /** The term that counts, where the chosen one isn't always offered. */
+  /** The value to show instead of the chosen one, which may not be among `terms`. */
   tenor?: string
   repayTenorFieldName: AnyFieldName
   otherTenorFieldName: AnyFieldName
 }
 
-/** The months of a loan: one of the terms, or others that are typed. */
+/** Shows the fields for the months to repay a loan: a wheel of terms, and a text field for any other number. */
 export function TenorSection({ title, terms, tenor, repayTenorFieldName, otherTenorFieldName }: TenorSectionProps) {
   const t = useTexts('loanRequest')
   const form = useOuterForm()
@@ -33,15 +33,18 @@ export function TenorSection({ title, terms, tenor, repayTenorFieldName, otherTe
   const shown = indexOf(tenor ?? chosen)
 
   useEffect(() => {
-    /** Months of a resumed application that are none of the terms go into the field for others. */
-    function settle() {
+    /**
+     * Moves a number of months that isn't a standard term to the field for other numbers. It can come from a resumed
+     * application.
+     */
+    function moveOtherMonths() {
       const months = form.getValue(repayTenorFieldName)
       if (repaymentTermsDropDown.some(({ value }) => value === months)) return
       form.setValue(otherTenorFieldName, months ? String(months) : '')
       form.setValue(repayTenorFieldName, 'other')
     }
-    settle()
-    return form.subscribe(settle)
+    moveOtherMonths()
+    return form.subscribe(moveOtherMonths)
   }, [form, repayTenorFieldName, otherTenorFieldName])
 
   function choose(index: number) {

@@ -1,6 +1,6 @@
 import { DEFAULT_THRESHOLD, getStepMap, LoanAmountSliderCalcSliderValue } from './amountSteps'
 
-test('the steps grow with the amount', () => {
+test('has larger steps for larger amounts', () => {
   const steps = getStepMap(DEFAULT_THRESHOLD)
   expect(steps).toHaveLength(130)
   expect([0, 1, 10, 11, 109, 110, 129].map(position => steps[position])).toEqual([
@@ -24,6 +24,6 @@ test.each([
   [1_050_000, 109],
   [1_050_001, 110],
   [9_999_999, 129],
-])('%s stands nearest to position %i', (amount, position) => {
+])('finds the position nearest to the amount %s: %i', (amount, position) => {
   expect(LoanAmountSliderCalcSliderValue(amount)).toBe(position)
 })

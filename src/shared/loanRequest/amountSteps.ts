@@ -1,16 +1,16 @@
 import { MAX_LOAN_AMOUNT, MIN_LOAN_AMOUNT } from '@/core/tables/choices'
 
-/** Rows of amounts at even distances, in Hong Kong dollars. */
+/** Ranges of amounts in Hong Kong dollars. Within each range the steps are equal. */
 export type Threshold = readonly (readonly [start: number, step: number, end: number])[]
 
-/** Fine steps for small amounts, coarse ones for large amounts. */
+/** Small steps for small amounts, large steps for large amounts. */
 export const DEFAULT_THRESHOLD: Threshold = [
   [MIN_LOAN_AMOUNT, 1000, 10_000],
   [20_000, 10_000, 1_000_000],
   [1_100_000, 100_000, MAX_LOAN_AMOUNT],
 ]
 
-/** The amount at each position of a dial. The first position is none: 0. */
+/** Returns the amount for each position of the slider. Position 0 stands for no amount. */
 export const getStepMap = (threshold: Threshold): readonly number[] => [
   0,
   ...threshold.flatMap(([start, step, end]) =>
@@ -18,10 +18,13 @@ export const getStepMap = (threshold: Threshold): readonly number[] => [
   ),
 ]
 
-/** The position nearest to an amount. Half way between two it is the lower one. */
+/**
+ * Returns the slider position that is nearest to an amount. Halfway between two positions it is the lower one. Without
+ * an amount it is 1, the lowest amount.
+ */
 export function LoanAmountSliderCalcSliderValue(amount?: number | string, threshold = DEFAULT_THRESHOLD) {
-  const wanted = Number(amount)
-  if (!wanted) return 1
-  const distances = getStepMap(threshold).map(step => Math.abs(wanted - step))
+  const target = Number(amount)
+  if (!target) return 1
+  const distances = getStepMap(threshold).map(step => Math.abs(target - step))
   return distances.indexOf(Math.min(...distances))
 }

@@ -10,7 +10,7 @@ async function askForRate() {
   return rate.outcome === 'good' ? rate.data : undefined
 }
 
-test('a rate that nobody has named is not an interest-free loan', async () => {
+test('treats an answer without a rate as a failure, and not as a rate of 0', async () => {
   expect(await askForRate()).toBeGreaterThan(0)
   for (const [reply, rate] of [
     [answer(0), 0],
@@ -29,6 +29,9 @@ test.each([
   { amount: 12_000, months: 12, rate: 1, instalment: 1066 },
   { amount: 50_000, months: 24, rate: 1.25, instalment: 2424 },
   { amount: 1000, months: 6, rate: 0, instalment: 167 },
-])('$amount over $months months at $rate % a month', ({ amount, months, rate, instalment }) => {
-  expect(monthlyInstalment(amount, months, rate)).toBe(instalment)
-})
+])(
+  'calculates the instalment for $amount dollars over $months months at $rate % a month',
+  ({ amount, months, rate, instalment }) => {
+    expect(monthlyInstalment(amount, months, rate)).toBe(instalment)
+  },
+)

@@ -7,16 +7,22 @@ import { API_PATHS } from '@/core/tables/paths'
 
 const { preapproval } = API_PATHS.mobile
 
-/** In per cent per instalment. No rate is a failure, which is not the same as a rate of 0. */
+/**
+ * Requests the interest rate of a loan, in percent per monthly instalment. An answer without a rate is a failure, not a
+ * rate of 0. `silent` shows no message if the request fails.
+ */
 export function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
   const request = { loanCode: '01', loanAmount, numberOfInstalment }
   return toAnswer(HttpService().post(preapproval.getInterestRate, request, { noAuth: true, silent }), numeric)
 }
 
-/** The lender is asked only after a pause in typing or turning the dial. */
+/** How long typing or turning the slider must pause before the lender is asked for the rate. */
 const PAUSE_MS = 300
 
-/** The monthly instalment, once the rate for exactly this amount and these months is known. */
+/**
+ * Returns the monthly instalment in Hong Kong dollars. Undefined until the interest rate for this amount and these
+ * months is known.
+ */
 export function useMonthlyInstalment(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; rate?: number }>()
   useEffect(() => {

@@ -40,7 +40,7 @@ test.each([
   ['1050000', '1050000'],
   ['', 1000],
   ['5000000', 3_000_000],
-])('a finger that only touches the coin turns %j into %j', async (typed, left) => {
+])('after a tap on the round slider, the typed amount %j is %j', async (typed, left) => {
   await open()
   form.setValue('loanAmount', typed)
   await untilStill()
@@ -48,7 +48,7 @@ test.each([
   expect(form.getValue('loanAmount')).toBe(left)
 })
 
-test.each(Object.entries(PHONES))('a finger turns the amount and the months: %s', async (_name, phone) => {
+test.each(Object.entries(PHONES))('sets the amount and the months by dragging: %s', async (_name, phone) => {
   holdPhone(phone)
   await open()
   form.setValue('loanAmount', '25000')

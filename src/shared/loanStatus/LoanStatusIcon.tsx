@@ -7,7 +7,7 @@ import WaitingForDbAnimation from '@/assets/animations/WaitingForDbAnimation.jso
 import type { STL_STAGE_MAPPING, StlStage } from '@/core/tables/stages'
 import { PopUpAnimation } from '@/ui/popups/PopUpAnimation'
 
-/** What an application's stage is called in translation keys. */
+/** The name of an application's stage in translation keys, such as "loan_offer". */
 export type StatusWord = (typeof STL_STAGE_MAPPING)[StlStage]
 
 const ANIMATIONS: { [status in StatusWord]?: ComponentProps<typeof PopUpAnimation>['source'] } = {
@@ -18,7 +18,7 @@ const ANIMATIONS: { [status in StatusWord]?: ComponentProps<typeof PopUpAnimatio
   retake_idv: RetakeIdvAnimation,
 }
 
-/** The animation of a stage. An application that has come to its end has none. */
+/** Shows the animation of an application's stage. Nothing for an application that has ended. */
 export function LoanStatusIcon({ status }: { status: StatusWord }) {
   const source = ANIMATIONS[status]
   return source && <PopUpAnimation source={source} />

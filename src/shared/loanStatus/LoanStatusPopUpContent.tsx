@@ -14,7 +14,7 @@ import type { StatusWord } from './LoanStatusIcon'
 
 type LoanStatusPopUpContentProps = { status: StatusWord; statusDetail?: StageReport['contactDetail'] }
 
-/** What comes next, and whom to call: the officer who handles the application, or else the hotline. */
+/** Shows what happens next with an application, and whom to call: the officer in charge, or the hotline. */
 export function LoanStatusPopUpContent({ status, statusDetail = {} }: LoanStatusPopUpContentProps) {
   const t = useTexts()
   const { verticalScale } = useDimensions()
@@ -35,7 +35,7 @@ export function LoanStatusPopUpContent({ status, statusDetail = {} }: LoanStatus
   )
 }
 
-/** Any row of digits is a telephone number. */
+/** Shows each row of digits in the message as a phone number. */
 const MessageWithPhone = ({ message, isPressable }: { message: string; isPressable: boolean }) =>
   message.split(/(\d+)/).map((part, index) => {
     if (index % 2 === 0) return part

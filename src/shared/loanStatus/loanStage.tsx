@@ -15,91 +15,104 @@ import { LoanStatusPopUpContent } from './LoanStatusPopUpContent'
 import { openLoan, ownApplication } from './openLoan'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
-type News = Partial<StageReport> & {
+type StageReaction = Partial<StageReport> & {
   stage: StlStage
-  /** Ends the flow that the customer is in, when the stage leads nowhere else. */
+  /** Called when the customer closes a popup that leads to no other screen. Ends the flow that they are in. */
   leave?: () => void
-  /** On a phone that several share: the customer has come for another application. */
-  goOnWithOther?: () => void
+  /**
+   * Continues another application than the reported one. The popup then has a button for it. Needed on a phone that
+   * several people share.
+   */
+  continueOther?: () => void
 }
 
-/** Tells the customer what the stage means, and leads on from there. */
-export function handleLoanStage({ stage, silent, triggerPopUp, leave, goOnWithOther, ...report }: News) {
+/**
+ * Shows the customer the stage of an application in a popup. Its button leads to what comes next, such as the loan
+ * offer. With `silent`, most stages show only if they are new. For a completed loan that was applied for on this phone,
+ * opens the referral programme instead.
+ */
+export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOther, ...report }: StageReaction) {
   const { referenceNumber, nonce, loanAccountNo, customerId, contactDetail, sent } = report
-  const tell = (popUp?: Omit<StatusPopUp, 'stage'>) => {
-    if (triggerPopUp || !silent) showStatusPopup({ stage, leave, goOnWithOther, ...popUp })
+  const showPopup = (popUp?: Omit<StatusPopUp, 'stage'>) => {
+    if (triggerPopUp || !silent) showStatusPopup({ stage, leave, continueOther, ...popUp })
   }
   switch (stage) {
     case 'LOAN_PROCESSING_STAGE':
     case 'LOAN_WAIT_FOR_DB_STAGE':
-      return tell({ contactDetail })
+      return showPopup({ contactDetail })
     case 'LOAN_OFFER_STAGE':
-      return tell({ goOn: () => openOffer(sent) })
+      return showPopup({ onContinue: () => openOffer(sent) })
     case 'LOAN_CONFIRMATION_STAGE':
-      return tell({
-        goOn: () => navigate(ROUTES.LoanOffer, { screen: ROUTES.STLLoanConfirmation, params: { loanAccountNo } }),
+      return showPopup({
+        onContinue: () => navigate(ROUTES.LoanOffer, { screen: ROUTES.STLLoanConfirmation, params: { loanAccountNo } }),
       })
     case 'RETAKE_IDV_STAGE':
       if (!referenceNumber || !nonce) return
-      if (device.isTablet && !silent) return refuseTablet()
-      return askForRetake({ referenceNo: referenceNumber, token: nonce }, tell)
+      if (device.isTablet && !silent) return showTabletAlert()
+      return requestRetakePermission({ referenceNo: referenceNumber, token: nonce }, showPopup)
     case 'LOAN_COMPLETED_STAGE':
-      if (!sent) return tell()
+      if (!sent) return showPopup()
       if (customerId) store.dispatch(getReferralCodeRequest({ customerId, isSTL: true }))
       navigate(ROUTES.MGMProgram, { fromStl: true })
-      // The code for friends stays, because the programme shows it.
+      // The referral code stays, because the referral programme shows it.
       return void resetLoanStatusFn(false).catch(captureErrorWithExtraData)
     case 'LOAN_CANCELLED_STAGE':
     case 'LOAN_REJECTED_STAGE':
       showStatusPopup({ stage, leave })
-      // The phone may know of another application, which goes on.
+      // The phone may have stored another application, which continues.
       if (sent) resetLoanStatusFn().catch(captureErrorWithExtraData)
   }
 }
 
-/** What this phone knows of its application stands in for a login. */
+/** Opens the loan offer. For the application that was sent from this phone, no login is needed. */
 function openOffer(sent: StageReport['sent']) {
   if (!sent) return navigate(ROUTES.LoanOffer, { screen: ROUTES.LoginLoanOffer })
   navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer })
-  // Not before: whoever comes into a flow finds nothing in it.
+  // Must follow the navigation, which may clear the flow's data.
   openLoan(ownApplication(sent))
 }
 
-/** Gets the lender's permission for the identity check, which would fail at its end without it. The customer begins it. */
-function askForRetake(
+/**
+ * Requests the lender's permission to repeat the identity check. Without it, the check would fail at its end. The
+ * popup's button starts the check.
+ */
+function requestRetakePermission(
   application: { referenceNo: string; token: string },
-  tell: (popUp: { goOn: () => void }) => void,
+  showPopup: (popUp: { onContinue: () => void }) => void,
 ) {
   const { referenceNo } = application
-  const askPermission = () => store.dispatch(exchangeRetakeIdvToken(application))
-  askPermission()
-  tell({
-    goOn() {
+  const requestPermission = () => store.dispatch(exchangeRetakeIdvToken(application))
+  requestPermission()
+  showPopup({
+    onContinue() {
       const { retakePermission } = store.getState().idv
       const isAllowed = retakePermission?.referenceNo === referenceNo
       beginIdentityCheckAnew(isAllowed ? retakePermission : { referenceNo, token: '' })
-      if (!isAllowed) askPermission()
+      if (!isAllowed) requestPermission()
       navigate(ROUTES.TnC)
     },
   })
 }
 
-const refuseTablet = () =>
+const showTabletAlert = () =>
   showAlert({
     header: 'common:tablet_idv_alert.title',
     message: 'common:tablet_idv_alert.message',
     primaryBtnTitle: 'common:tablet_idv_alert.exit_btn',
   })
 
-type StatusPopUp = Pick<News, 'stage' | 'goOnWithOther'> & {
+type StatusPopUp = Pick<StageReaction, 'stage' | 'continueOther'> & {
   contactDetail?: StageReport['contactDetail']
-  /** Where the button leads. Without it the button only closes the popup. */
-  goOn?: () => void
-  /** In its place, for a flow that has come to its end: then the button is the only way on. */
+  /** Called when the customer presses the button. Without it, the button only closes the popup. */
+  onContinue?: () => void
+  /**
+   * Called instead of `onContinue` if the flow has ended. The popup then has no close icon, so that the customer can't
+   * stay in the flow.
+   */
   leave?: () => void
 }
 
-function showStatusPopup({ stage, contactDetail, goOn, leave, goOnWithOther }: StatusPopUp) {
+function showStatusPopup({ stage, contactDetail, onContinue, leave, continueOther }: StatusPopUp) {
   const status = STL_STAGE_MAPPING[stage]
   const t = (ending: string) => i18n.t(textKey(`swa:status.${status}.popup.${ending}`))
   navigate(ROUTES.PopUp, {
@@ -109,16 +122,16 @@ function showStatusPopup({ stage, contactDetail, goOn, leave, goOnWithOther }: S
     primaryBtnTitle: t('primary_btn_label'),
     primaryBtnOnClick() {
       goBack()
-      ;(goOn ?? leave)?.()
+      ;(onContinue ?? leave)?.()
     },
     primaryBtnCommits: true,
-    ...(goOnWithOther && {
+    ...(continueOther && {
       secondaryBtnTitle: i18n.t('swa:status.resume.button_label'),
       secondaryBtnOnClick() {
         goBack()
-        goOnWithOther()
+        continueOther()
       },
     }),
-    showCloseIcon: !!goOn || !leave,
+    showCloseIcon: !!onContinue || !leave,
   })
 }

@@ -6,16 +6,16 @@ import { openStlApplication } from '@/offer/online/stlSlice'
 import type { StlApplication } from '@/offer/online/types'
 import { FLOWS } from '@/shared/flow/flows'
 
-/** Opens an application in place of a login. */
+/** The fields that open an application without a login. */
 export const KEY = ['referenceNumber', 'nonce', 'nonceCreateDate'] as const
 
-/** What this phone knows of the application that was sent from it stands in for a login. */
-export const ownApplication = (sent: ApplicationRecord): StlApplication => ({
+/** Converts the application that is stored on this phone into the data that opens its loan offer without a login. */
+export const ownApplication = (record: ApplicationRecord): StlApplication => ({
   requestType: 'NONCE',
-  ...pick(sent, [...KEY, 'customerId', 'dob', 'mobile']),
+  ...pick(record, [...KEY, 'customerId', 'dob', 'mobile']),
 })
 
-/** Opens a loan. What was typed for the last one, or shown as its proof, goes with it. */
+/** Stores which loan is open, and clears the data and the forms of the previous one. Opens no screen. */
 export function openLoan(application: StlApplication) {
   store.dispatch(openStlApplication(application))
   emptyForms(FLOWS.offer.forms)

@@ -3,7 +3,10 @@ import { store } from '@/core/store'
 import { resetLoanStatus } from '@/offer/online/stlSlice'
 import { clearStlReferralCode } from '@/core/mgmSlice'
 
-/** The application has come to its end, and this device is free for the next one. */
+/**
+ * Removes the submitted application from this phone, when it has ended. After that a new one can start.
+ * `clearsReferralCode`: also clears the referral code that belongs to it.
+ */
 export async function resetLoanStatusFn(clearsReferralCode = true) {
   await applicationRecord.remove()
   store.dispatch(resetLoanStatus())

@@ -22,36 +22,42 @@ import { fetchCode } from '@/platform/sharedCode'
 import { loggedInCustomer } from '@/shared/flow/flows'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
-const holderSelector = (state: RootState) =>
+const loggedInCustomerSelector = (state: RootState) =>
   (isLoginSelector(state) && userInfoSelector(state)?.customerId) || undefined
 
-/** Somebody else is logged in. The application waits for its own applicant. */
-function isOthers({ customerId }: ApplicationRecord) {
-  const holder = holderSelector(store.getState())
+/** Returns whether another customer than the applicant is logged in. */
+function isOfAnotherCustomer({ customerId }: ApplicationRecord) {
+  const holder = loggedInCustomerSelector(store.getState())
   return !!holder && !!customerId && holder !== customerId
 }
 
-/** How the application stands that was sent from this device, perhaps while another screen lay over this one. */
+/**
+ * Returns the progress of the application that was sent from this phone, in percent, and whether its stage is loading.
+ * Reads the progress again when the screen gets focus.
+ */
 export function useLoanStatus() {
   const isFocused = useIsFocused()
   const stage = useAppSelector(currentStageSelector)
-  const holder = useAppSelector(holderSelector)
+  const holder = useAppSelector(loggedInCustomerSelector)
   const isLoading = !!useAppSelector(loadingLoanStatusSelector)
   const [loanProgress, setProgress] = useState(0)
   useEffect(() => {
     if (!isFocused) return
     let isLatest = true
-    recall().then(progress => isLatest && setProgress(progress), captureErrorWithExtraData)
+    restoreProgress().then(progress => isLatest && setProgress(progress), captureErrorWithExtraData)
     return () => void (isLatest = false)
   }, [isFocused, stage, holder])
   return { isLoading, loanProgress }
 }
 
-/** How far the application has come. Until the lender says more, its stage is the last one that was heard of. */
-async function recall() {
+/**
+ * Returns the application's progress in percent. Restores the last known stage from the phone's storage until the
+ * lender reports a newer one.
+ */
+async function restoreProgress() {
   const record = await applicationRecord.read()
   const stage = currentStageSelector(store.getState())
-  if (record && isOthers(record)) {
+  if (record && isOfAnotherCustomer(record)) {
     if (stage) store.dispatch(resetLoanStatus())
     return 0
   }
@@ -61,111 +67,116 @@ async function recall() {
 }
 
 /**
- * Asks the lender how the application stands, and tells the customer: of what is new, or when the customer has asked.
- * False: this device knows of none that could be asked for.
+ * Requests the stage of the application that was sent from this phone, and shows it in a popup. With `silent` it shows
+ * only a new stage, and only on the home screen. Returns false if this phone has no application to ask about.
  */
-export async function getLatestStatus(silent = false, goOnWithOther?: () => void) {
+export async function getLatestStatus(silent = false, continueOther?: () => void) {
   const sent = await applicationRecord.read()
-  if (!sent || isOthers(sent)) return false
+  if (!sent || isOfAnotherCustomer(sent)) return false
   const { referenceNumber, nonce, nonceCreateDate } = sent
   if (!referenceNumber) {
-    // The number got lost on the way. All that is known is that the lender has the application.
+    // The reference number got lost with the lender's answer. All that is known is that the lender has the application.
     const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
-    handleLoanStage({ stage: STL_STAGE.LOAN_PROCESSING_STAGE, silent, goOnWithOther })
+    handleLoanStage({ stage: STL_STAGE.LOAN_PROCESSING_STAGE, silent, continueOther })
     return true
   }
   if (!nonce || !nonceCreateDate) return false
-  askForStage({ referenceNumber, nonce, nonceCreateDate }, { silent, goOnWithOther })
+  askForStage({ referenceNumber, nonce, nonceCreateDate }, { silent, continueOther })
   return true
 }
 
-/** What the customer was told since the app began, in its order. */
-const told: string[] = []
+/** The stages that the customer was shown since the app started, in that order. */
+const shownStages: string[] = []
 
-type Question = {
+type RequestOptions = {
   silent?: boolean
-  goOnWithOther?: () => void
-  /** Whether the page that asks is still in front. */
+  continueOther?: () => void
+  /** Returns whether the screen that made the request is still in front. */
   isHere?: () => boolean
 }
 
-/** The same for any application. A message may be about one that was sent from elsewhere. */
+/**
+ * Requests the stage of any application, and shows it in a popup. Push messages and links may be about one that was
+ * sent from another device.
+ */
 export function askForStage(
   request: ApplicationKey,
-  { silent = false, goOnWithOther, isHere = trackCurrentScreen() }: Question = {},
+  { silent = false, continueOther, isHere = trackCurrentScreen() }: RequestOptions = {},
 ) {
-  const toldBefore = told.length
+  const shownBefore = shownStages.length
   const customer = loggedInCustomer(store.getState())
-  /** Whoever is new reads the terms of use where home will be. */
+  /** New users see the terms of use in place of the home screen. */
   const isAtTerms = () =>
     (isInFront(ROUTES.AppUsage) || isInFront(ROUTES.Onboarding)) && loggedInCustomer(store.getState()) === customer
-  // Whoever has pressed for it and opened something else since can press again.
-  const isAwaited = () => silent || isHere() || isAtTerms()
+  // If the customer has opened another screen since, the answer isn't shown. They can ask again.
+  const isStillWanted = () => silent || isHere() || isAtTerms()
   store.dispatch(
     getCurrentStage({
       request,
       silent,
       haveLoading: false,
       successCallback: report =>
-        isAwaited() && void handleGetStatusSuccess(report, toldBefore, goOnWithOther).catch(captureErrorWithExtraData),
-      unknownCallback: () => isAwaited() && void handleUnknown(request, silent).catch(captureErrorWithExtraData),
+        isStillWanted() &&
+        void handleGetStatusSuccess(report, shownBefore, continueOther).catch(captureErrorWithExtraData),
+      unknownCallback: () => isStillWanted() && void handleUnknown(request, silent).catch(captureErrorWithExtraData),
     }),
   )
 }
 
 /**
- * Tells the customer how the application stands that was sent from this device. Whoever has come for another one gets on
- * to it from there. False: the next one can begin.
+ * Shows the status of the application that was sent from this phone. `continueOther` adds a button that continues
+ * another application. Returns false if there is no status, so that a new application can start.
  */
-export async function tellStatus(goOnWithOther?: () => void) {
-  // A link can come here before any screen has read the phone's record.
-  await recall().catch(captureErrorWithExtraData)
+export async function tellStatus(continueOther?: () => void) {
+  // A link can call this before any screen has read the phone's storage.
+  await restoreProgress().catch(captureErrorWithExtraData)
   if (!currentStageSelector(store.getState())) return false
-  if (await getLatestStatus(false, goOnWithOther)) return true
-  // The phone no longer knows what opens that application, so nobody can be asked how it stands.
+  if (await getLatestStatus(false, continueOther)) return true
+  // The phone has lost the key to that application, so its status can't be requested any more.
   await resetLoanStatusFn()
   return false
 }
 
 /**
- * When home asks by itself, whoever has left it meanwhile is told on the way back. When a link asks beside it, home's
- * popup may lie open already.
+ * Returns whether a popup can show the status now. The home screen requests it by itself (`silent`), and shows it only
+ * while in front. If a link requests it at the same time, the home screen's popup may be open already.
  */
-function canBeTold(silent?: boolean) {
+function canShowStatus(silent?: boolean) {
   const route = getCurrentRouteName()
   return silent ? route === ROUTES.HomeScreen : route !== ROUTES.PopUp
 }
 
-/** The lender has forgotten the application, so the phone does too, and the next one can begin. */
+/** The lender doesn't know the application any more. Removes it from the phone too, so that a new one can start. */
 async function handleUnknown({ referenceNumber }: ApplicationKey, silent: boolean) {
-  // Two who have asked at once get two answers, and the customer reads one.
-  if (!canBeTold(silent) || getCurrentRouteName() === ROUTES.AlertPopUp) return
+  // The home screen and a link may request the status at the same time. The customer gets only one alert.
+  if (!canShowStatus(silent) || getCurrentRouteName() === ROUTES.AlertPopUp) return
   const message = 'common:LOANOFFER.EXPIRED'
   if (!(await applicationRecord.readFor(referenceNumber))) return silent ? undefined : showAlert({ message })
   await resetLoanStatusFn()
-  showAlert({ message, primaryBtnTitle: 'swa:status.apply.button_label' }, { primaryBtnOnClick: applyAnew })
+  showAlert({ message, primaryBtnTitle: 'swa:status.apply.button_label' }, { primaryBtnOnClick: startNewApplication })
 }
 
-function applyAnew() {
+function startNewApplication() {
   goBack()
   store.dispatch(setStartSWA(true))
 }
 
-async function handleGetStatusSuccess(report: StageReport, toldBefore: number, goOnWithOther?: () => void) {
+async function handleGetStatusSuccess(report: StageReport, shownBefore: number, continueOther?: () => void) {
   const { stage, triggerPopUp, silent, sent, referenceNumber } = report
-  // Meanwhile the phone may have forgotten the application that home has asked about, or somebody else has logged in.
-  if (!stage || (silent && (!sent || isOthers(sent)))) return
+  // Since the request, the phone may have removed the application, or another customer may have logged in.
+  if (!stage || (silent && (!sent || isOfAnotherCustomer(sent)))) return
   const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
   const progress = await calculateProgress(stage)
-  if (!canBeTold(silent)) return
-  const news = `${referenceNumber} ${stage}`
-  // Home and a link may ask at once, and the customer has read the first answer.
-  if (!goOnWithOther && told.slice(toldBefore).includes(news)) return
-  if (triggerPopUp || !silent) told.push(news)
+  if (!canShowStatus(silent)) return
+  const stageId = `${referenceNumber} ${stage}`
+  // The home screen and a link may request the status at the same time. Skips what the customer was shown since this
+  // request.
+  if (!continueOther && shownStages.slice(shownBefore).includes(stageId)) return
+  if (triggerPopUp || !silent) shownStages.push(stageId)
   if (triggerPopUp && sent) {
-    // Not awaited: in that time the customer could go on.
+    // Not awaited, because the customer could open another screen in the meantime.
     applicationRecord.merge({ stage, progress, previousStage: stage }).catch(captureErrorWithExtraData)
     store.dispatch(updateIsFirstTimeChecking(false))
   }
-  handleLoanStage({ ...report, stage, goOnWithOther })
+  handleLoanStage({ ...report, stage, continueOther })
 }

@@ -5,16 +5,16 @@ import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchab
 import { showNotice } from './popUps'
 
 type InfoButtonProps = {
-  /** What is explained. */
+  /** The heading of the notice. Screen readers read it for the button. */
   header: TextKey
   message?: TextKey
   values?: TextValues
   button?: TextKey
-  /** In place of a notice with the message. */
+  /** Called instead of showing the notice. */
   onPress?: () => void
 }
 
-/** A small "i" beside a label. */
+/** Shows a small "i" that opens an explanation. */
 export function InfoButton({ header, message, values, button, onPress }: InfoButtonProps) {
   const t = useTexts()
   const { BUTTON_ICON_SIZE } = useIcons()

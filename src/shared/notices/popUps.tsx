@@ -7,13 +7,13 @@ import { PopUpAnimation } from '@/ui/popups/PopUpAnimation'
 type Notice = {
   header?: TextKey
   message: TextKey
-  /** Fill the places in the message. */
+  /** The values for the placeholders in the message. */
   values?: TextValues
   button?: TextKey
   onClose?: () => void
 }
 
-/** Something to know, with one button that closes it. */
+/** Shows a popup with information, and one button that closes it. `onClose` is called when the button is pressed. */
 export function showNotice({ header, message, values, button = 'common:confirm', onClose }: Notice) {
   navigate(ROUTES.PopUp, {
     header: header && i18n.t(header),
@@ -23,17 +23,21 @@ export function showNotice({ header, message, values, button = 'common:confirm',
       goBack()
       onClose?.()
     },
-    // News that came unasked can't be read again, and what follows must follow however it is closed.
+    // With an `onClose`, the popup appears by itself and can't be opened again. So its button waits until the text can
+    // have been read, and there is no close icon.
     primaryBtnCommits: !!onClose,
     showCloseIcon: !onClose,
   })
 }
 
-type Question = { header: TextKey; message: TextKey; stay: TextKey; leave: TextKey }
+type QuestionTexts = { header: TextKey; message: TextKey; stay: TextKey; leave: TextKey }
 
-/** A question with a moving picture. Made anew for each popup, in the language of the moment. */
+/**
+ * Returns a function that creates the parameters of a popup with an animation, a question, and buttons to stay or to
+ * leave. Call that function for each popup, so that the texts are in the current language.
+ */
 export const pictureQuestion =
-  (source: ComponentProps<typeof PopUpAnimation>['source'], { header, message, stay, leave }: Question) =>
+  (source: ComponentProps<typeof PopUpAnimation>['source'], { header, message, stay, leave }: QuestionTexts) =>
   (onLeave: () => void, onStay = goBack): PopUpParams => ({
     icon: <PopUpAnimation source={source} />,
     header: i18n.t(header),

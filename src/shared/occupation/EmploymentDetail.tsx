@@ -12,28 +12,36 @@ type Occupation = ApplicationForms['occupationValues']
 
 const CHOICES = ['industry', 'occupation', 'position'] as const
 
-/** The first of the three choices that has not been made. */
+/** Returns the first of industry, occupation and position that isn't chosen yet. */
 export const findMissingChoice = (detail: Occupation['employmentDetail']) => CHOICES.find(choice => !detail?.[choice])
 
-const NO_JOB = { occupation: undefined, occupationValue: undefined, position: undefined, positionValue: undefined }
+const NO_OCCUPATION = {
+  occupation: undefined,
+  occupationValue: undefined,
+  position: undefined,
+  positionValue: undefined,
+}
 
-/** What is left of the detail after another status. The self-employed choose from a list of their own. */
+/**
+ * Returns what is left of the chosen occupation when the employment status changes from `status` to `next`. The
+ * self-employed have another list of occupations. So a change to or from self-employment keeps only the industry.
+ */
 export function keepDetail<Detail extends { industry?: string | null }>(
   detail: Detail | undefined,
   status: string | undefined,
   next: string,
 ) {
   if ((status === 'selfEmployed') === (next === 'selfEmployed')) return detail
-  return detail?.industry ? { ...detail, ...NO_JOB } : undefined
+  return detail?.industry ? { ...detail, ...NO_OCCUPATION } : undefined
 }
 
 type EmploymentDetailProps = {
-  /** The form has all three choices; the next field may take the focus. */
+  /** Called after the form has stored all three choices. */
   onChosen: () => void
   ref?: Ref<DropdownHandle>
 }
 
-/** Industry, occupation and position. */
+/** Shows a field that opens a sheet to choose industry, occupation and position. */
 export function EmploymentDetail({ onChosen, ref }: EmploymentDetailProps) {
   const t = useTexts('occupation')
   const form = useOuterForm<Occupation>()

@@ -10,7 +10,7 @@ import { i18n } from '@/i18n/translator'
 import { PhoneRoot } from '@/platform/PhoneRoot'
 import { OccupationSheet } from './OccupationSheet'
 
-test('finds an English industry by what is typed on a phone, whose keyboard writes the capitals', async () => {
+test('finds an English industry, because the keyboard of the phone capitalises the search text', async () => {
   i18n.changeLanguage('en')
   const row = { val1: '', type: 'INDUSTRY', level: 1, parent: null }
   const industries = [

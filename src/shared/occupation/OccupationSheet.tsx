@@ -16,7 +16,7 @@ import { SheetPages, type SheetPagesHandle } from '@/forms/pickers/SheetPages'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 
-/** Labels as they were shown, and their codes. */
+/** The chosen labels, in the language in which they were shown, and their codes. */
 export type ChosenOccupation = {
   industry: string
   industryValue: string
@@ -28,12 +28,12 @@ export type ChosenOccupation = {
 
 type OccupationSheetProps = {
   employmentStatus?: string
-  /** The codes that the form has. */
+  /** The codes that are chosen in the form. */
   industryValue?: string
   occupationValue?: string
   positionValue?: string
   onFinish: (chosen: ChosenOccupation) => void
-  /** A dropdown's sheet closes by itself. */
+  /** Called when the close button is pressed. Not needed in a dropdown, which closes its sheet itself. */
   onClose?: () => void
 }
 
@@ -42,7 +42,7 @@ type Page = (typeof PAGES)[number]
 
 const load = () => void store.dispatch(getOptionList())
 
-/** What somebody does, in three choices. */
+/** Shows a sheet to choose an industry, an occupation and a position, one after the other. */
 export function OccupationSheet({
   employmentStatus,
   industryValue,
@@ -106,7 +106,7 @@ export function OccupationSheet({
           keyword={keyword}
           onKeywordChange={setKeyword}
           placeholder={t(`search_${name}`)}
-          // The search tells capital letters from small ones, and the English names begin their words with capitals.
+          // The search is case-sensitive, and the English names begin their words with capitals.
           autoCapitalize="words"
         />
         <BottomSheetContent

@@ -7,11 +7,11 @@ import { Text } from '@/ui/Text'
 type OtpCellProps = {
   symbol?: string
   isFocused: boolean
-  /** False once the code was refused. */
+  /** False once the lender has refused the one-time password. */
   verifyStatus?: boolean
 }
 
-/** One digit of the code. */
+/** Shows one digit of a one-time password. */
 export function OtpCell({ symbol, isFocused, verifyStatus }: OtpCellProps) {
   const style = useStyle()
   const isWrong = verifyStatus === false

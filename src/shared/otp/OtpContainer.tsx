@@ -15,19 +15,22 @@ import type { OtpEntry } from './useOtpEntry'
 
 type OtpContainerProps = {
   entry: OtpEntry
-  /** Tells the customer which message the code stands in. */
+  /**
+   * The letters that the text message shows before the one-time password. By these the customer finds the right
+   * message.
+   */
   prefix: string
-  /** The number that the code went to, as the customer may read it. */
+  /** The phone number that received the one-time password, as the customer may see it. */
   mobile: string
   footer: ReactElement
   testID?: string
 }
 
 const NARROW = 320
-/** The height below which the keyboard leaves room for the texts or for the picture, but not for both. */
+/** On lower screens the keyboard leaves no space for the animation. */
 const SHORT = 700
 
-/** The page for a one-time password. */
+/** Shows the fields, texts and buttons to enter a one-time password. */
 export function OtpContainer({ entry, prefix, mobile, footer, testID }: OtpContainerProps) {
   const t = useTexts()
   const style = useStyle()
@@ -60,8 +63,8 @@ export function OtpContainer({ entry, prefix, mobile, footer, testID }: OtpConta
         <OtpCountDown
           ref={entry.countDown}
           statusText={t(entry.status)}
-          onExpired={entry.tellExpiry}
-          onResend={entry.askForNewCode}
+          onExpired={entry.showExpiryAlert}
+          onResend={entry.requestNewCode}
         />
       </FormSection>
     </ScrollContainer>

@@ -6,26 +6,30 @@ import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 import { useCountdown } from './useCountdown'
 
+/** How long a one-time password is valid, in seconds. */
 const LIFE_OF_A_CODE = 60
 
 export type CountDownHandle = { startTimer: () => void; clearTimer: () => void }
 
 type OtpCountDownProps = {
-  /** What is wrong with the code. */
+  /** What is wrong with the one-time password. */
   statusText: string
   onExpired: () => void
   onResend: () => void
   ref?: Ref<CountDownHandle>
 }
 
-/** How long the code is good for. After that a new one can be asked for. */
+/** Shows how many seconds the one-time password is still valid. After that, shows a button to request a new one. */
 export function OtpCountDown({ statusText, onExpired, onResend, ref }: OtpCountDownProps) {
   const t = useTexts()
   const { left, restart, stop } = useCountdown(LIFE_OF_A_CODE, onExpired)
   useImperativeHandle(ref, () => ({ startTimer: restart, clearTimer: stop }), [restart, stop])
   return (
     <View style={styles.column}>
-      {/* Android reads out what appears in a view, but not in a text. One that only lays out others it leaves out. */}
+      {/*
+       * Android announces what appears in a view, but not in a text. It removes views that only lay out others, unless
+       * `collapsable` is false.
+       */}
       <View collapsable={false} role="alert" aria-live="polite">
         <Text color={COLORS.primary}>{statusText}</Text>
       </View>

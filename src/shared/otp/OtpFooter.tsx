@@ -8,10 +8,11 @@ type OtpFooterProps = {
   onPress: () => void
   enabled: boolean
   stepLabel?: string
-  /** The step of the application, with a remark on messages that don't come. */
+  /** Shows the progress of the application, and a hint about text messages that don't arrive. */
   showProgress?: boolean
 }
 
+/** Shows the button that submits a one-time password. The button hides while the keyboard is open. */
 export function OtpFooter({ onPress, enabled, stepLabel, showProgress = true }: OtpFooterProps) {
   const t = useTexts('mobileVerification')
   const keyboard = useKeyboard()

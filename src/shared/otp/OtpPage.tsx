@@ -17,7 +17,7 @@ import { useOtpEntry, verdictOf } from './useOtpEntry'
 import { useSentCode } from './useSentCode'
 
 type Params = {
-  /** Called in place of opening the next page. */
+  /** Called after a correct one-time password. The next screen then doesn't open by itself. */
   verifySuccessCallback?: (reply: OtpVerification) => void | Promise<void>
   maskPhone?: boolean
 }
@@ -38,12 +38,15 @@ const NEXT_STEPS: { [page in RouteName | '']?: TextKey } = {
   [ROUTES.SubmissionUploadPage]: 'documentSubmission:title_document_submission',
 }
 
-/** Takes the one-time password that was sent last. The store knows where to, and what opens after it. */
+/**
+ * Shows the screen for the one-time password that was requested last. The store knows its receiver, and the screen that
+ * opens after it.
+ */
 export function OtpPage() {
   const t = useTexts()
   const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
-  const { sent, followNewCode } = useSentCode(otp2Selector)
+  const { sent, refreshSent } = useSentCode(otp2Selector)
   const { prefix, countryCode, mobileNo, requestedNumber, usage, nextPage } = sent
   const receiver = { countryCode, mobileNo, requestedNumber, usage }
 
@@ -60,7 +63,8 @@ export function OtpPage() {
             answer('good')
             if (!isHere()) return
             if (verifySuccessCallback) return verifySuccessCallback(reply)
-            // The target names this page: an alert may lie over it, and that is not what is to be replaced.
+            // With a target, this replaces the screen itself. Otherwise it would replace the route on top, which may be
+            // an alert.
             if (nextPage) dispatch({ ...StackActions.replace(nextPage), target: getState().key })
           },
         }),
@@ -73,7 +77,7 @@ export function OtpPage() {
           ...requestedNumber,
           nextPage,
           successCallback() {
-            followNewCode()
+            refreshSent()
             answer(true)
           },
           failCallback: () => answer(false),

@@ -11,15 +11,18 @@ import { useOtpEntry } from './useOtpEntry'
 import { useSentCode } from './useSentCode'
 
 type Params = {
-  /** STL: the forgotten password. */
+  /** 'STL' for a forgotten password, and empty for a registration. */
   usage: 'STL' | ''
-  /** Opened after a good code. */
+  /** The screen that opens after a correct one-time password. */
   nextRoute: RouteName
-  /** Lays ready what that page is about: while this one waited, somebody else may have asked for a code. */
+  /**
+   * Called before the next screen opens, to store the data that it needs. While this screen was open, another person
+   * may have requested a one-time password on this phone.
+   */
   beforeNext?: () => void
   hkid?: string
   dob?: string
-  /** Where a new code goes, unless to the same number. */
+  /** The phone number that receives a new one-time password, if it isn't the same as before. */
   mobile?: string
   countryCode?: string
   showStepLabel?: boolean
@@ -32,12 +35,15 @@ declare module '@/core/navigation' {
   }
 }
 
-/** The one-time password of registration and of the forgotten password, which use the gateway's older interface. */
+/**
+ * Shows the screen for the one-time password of a registration or a forgotten password. These use the older gateway
+ * interface.
+ */
 export function VerificationCode() {
   const t = useTexts()
   const params = useRoute().params as Params
   const { usage, nextRoute, beforeNext, hkid = '', dob = '', countryCode = '852', showStepLabel = true } = params
-  const { sent, followNewCode } = useSentCode(otpSelector)
+  const { sent, refreshSent } = useSentCode(otpSelector)
   const { mobile, otpPrefix } = sent
 
   const entry = useOtpEntry({
@@ -55,7 +61,7 @@ export function VerificationCode() {
           linkPath: nextRoute,
           beforeNext,
           successCallback: () => answer('good'),
-          // When the lender has given no verdict, the call has failed, and the customer knows.
+          // Without a verdict of the lender, the request has failed, and an alert has been shown.
           failCallback: () => answer(otpVerifyStatusSelector(store.getState()) === false ? 'wrong' : 'told'),
         }),
       ),
@@ -66,7 +72,7 @@ export function VerificationCode() {
           countryCode,
           resend: true,
           successCallback() {
-            followNewCode()
+            refreshSent()
             answer(true)
           },
           failCallback: () => answer(false),

@@ -20,9 +20,9 @@ import { useSentCode } from './useSentCode'
 
 type Params = Pick<HeaderParams, 'allowBack' | 'onPressRightBtn'> & {
   usage: OtpUsage
-  /** Leads on after a good code. Until it does, the page stays. */
+  /** Called after a correct one-time password. It must open the next screen. This one stays open until then. */
   whenOtpVerified: (reply: OtpVerification) => void | Promise<void>
-  /** Hides the first four digits of the number. */
+  /** Hides the first four digits of the phone number. */
   mask?: boolean
   progresses: FlowSteps
 }
@@ -33,23 +33,24 @@ declare module '@/core/navigation' {
   }
 }
 
-const masked = (mobile: string) => (mobile.length > 4 ? `****${mobile.slice(4)}` : mobile)
+const maskMobile = (mobile: string) => (mobile.length > 4 ? `****${mobile.slice(4)}` : mobile)
 
 /**
- * Where another code goes. The first may have gone to a nonce: the number that came back in its place needs no usage. If the
- * lender hides a part of that, only the nonce is of use.
+ * Returns the receiver of a new one-time password. The first one may have been requested with a nonce instead of a
+ * phone number. The lender then answers with the number, which needs no `usage`. If a part of the number is masked, the
+ * nonce is used again.
  */
-function nextReceiver({ countryCode, mobileNo, requestedNumber }: OtpState, usage: OtpUsage) {
+function getResendReceiver({ countryCode, mobileNo, requestedNumber }: OtpState, usage: OtpUsage) {
   if (requestedNumber?.countryCode) return { ...requestedNumber, usage: '' as const }
   const number = localNumber(mobileNo, countryCode)
   return /^\d+$/.test(number) ? { mobileNo: number, usage: '' as const } : { ...requestedNumber, usage }
 }
 
-/** A page for a one-time password that any flow can borrow. It hands the answer back. */
+/** Shows the screen for a one-time password that any flow can open. It passes the result to `whenOtpVerified`. */
 export function VerificationCodeV2() {
   const t = useTexts('mobileVerification')
   const { usage = '', whenOtpVerified, mask, progresses = {} } = useRoute().params as Params
-  const { sent, followNewCode } = useSentCode(otp2Selector)
+  const { sent, refreshSent } = useSentCode(otp2Selector)
   const { prefix, countryCode, mobileNo, requestedNumber } = sent
   const receiver = { countryCode, mobileNo, requestedNumber }
 
@@ -75,10 +76,10 @@ export function VerificationCodeV2() {
       store.dispatch(
         otpRequestReducer({
           ...receiver,
-          ...nextReceiver(sent, usage),
+          ...getResendReceiver(sent, usage),
           nextPage: ROUTES.GenericOtp,
           successCallback() {
-            followNewCode()
+            refreshSent()
             answer(true)
           },
           failCallback: () => answer(false),
@@ -89,7 +90,7 @@ export function VerificationCodeV2() {
     <OtpContainer
       entry={entry}
       prefix={prefix}
-      mobile={mask ? masked(localNumber(mobileNo, countryCode)) : mobileNo}
+      mobile={mask ? maskMobile(localNumber(mobileNo, countryCode)) : mobileNo}
       footer={
         <FormProgressFooter progresses={progresses} onPress={entry.submit} showHint hintValue={t('remark_message')} />
       }

@@ -3,14 +3,17 @@ import { otpRequestReducer } from '@/core/otpSlice'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
-/** Sends a code to the number that the nonce stands for, and asks for it in place of the form that brought the nonce. */
-export const askForCode = (form: RouteName, nonce: string, page: RouteParams['GenericOtp']) =>
+/**
+ * Sends a one-time password to the phone number that `nonce` stands for. After that, replaces the screen `form` with
+ * the one to enter the password. `params` are the parameters of that screen.
+ */
+export const askForCode = (form: RouteName, nonce: string, params: RouteParams['GenericOtp']) =>
   store.dispatch(
     otpRequestReducer({
       mobileNo: nonce,
       countryCode: '',
-      usage: page.usage,
+      usage: params.usage,
       nextPage: '',
-      successCallback: () => replaceIfOpen(form, ROUTES.GenericOtp, page),
+      successCallback: () => replaceIfOpen(form, ROUTES.GenericOtp, params),
     }),
   )

@@ -39,9 +39,9 @@ beforeEach(() => {
 
 const otp = () => store.getState().otp
 const proofOf = (mobileNo: string) => proofSelector(store.getState(), mobileNo)
-/** The alert of a failed call follows its end. */
-const allTold = () => new Promise(setImmediate)
-const say = (...keys: TextKey[]) => keys.map(key => i18n.t(key))
+/** Waits until the alert of a failed request has opened. It opens after the request has ended. */
+const alertsShown = () => new Promise(setImmediate)
+const translate = (...keys: TextKey[]) => keys.map(key => i18n.t(key))
 
 async function request(usage: OtpUsage = 'SWA', mobileNo = target.mobileNo, requestedNumber?: typeof target) {
   const failCallback = jest.fn<void, [Failure]>()
@@ -74,7 +74,7 @@ async function verify(password: string, usage: OtpUsage = 'SWA') {
   return answers.successCallback.mock.calls[0]?.[0] ?? answers.failCallback.mock.calls[0]?.[0].code
 }
 
-test('a good code gives a token, a wrong and an expired one say so', async () => {
+test('a correct password gives a token, a wrong and an expired one give an error code', async () => {
   await request()
   expect(otp()).toMatchObject({ ...target, prefix: expect.stringMatching(/^[A-Z]+$/) })
   expect(await verify('000000')).toBe('400')
@@ -86,18 +86,18 @@ test('a good code gives a token, a wrong and an expired one say so', async () =>
   expect(alerts).toEqual([])
 })
 
-test('what proves a number stands for no other that a code was asked for since', async () => {
+test('a token proves only the number that was verified, not one that was requested since', async () => {
   await request()
   const answer = verify(CODE)
   store.dispatch(otpRequestSuccessReducer({ prefix: 'AB', mobileNo: '60000002' }))
   const { token } = await answer
   expect(['60000001', '60000002'].map(proofOf)).toEqual([token, ''])
-  // The same digits, in another country.
+  // The same digits in another country are another number.
   expect(proofSelector(store.getState(), target.mobileNo, '853')).toBe('')
 })
 
 test.each(['+85260000001', '852-60000001', '6000 0001', '****0001'])(
-  'a number that the lender writes as %s is proved as it was typed, also by a second code',
+  'proves the number as it was typed, if the lender writes it as %s, also with a second password',
   async mobileNo => {
     for (const prefix of ['AAA', 'BBB']) {
       lender.codes.set(prefix, { mobile: target.mobileNo, endsAt: Infinity })
@@ -111,50 +111,50 @@ test.each(['+85260000001', '852-60000001', '6000 0001', '****0001'])(
   },
 )
 
-test('a nonce stands for the number, and comes back with the verification', async () => {
+test('accepts a nonce in place of the number, and returns one after the verification', async () => {
   lender.nonces.set('nonce-1', '60000002')
   await request('DEVICE_UNBINDING', 'nonce-1')
   expect(otp().mobileNo).toBe('60000002')
   expect(await verify(CODE, 'DEVICE_UNBINDING')).toMatchObject({ nonce: expect.any(String) })
 })
 
-test('whoever asks too often is told to wait, and the last code stays good', async () => {
+test('shows an alert after too many requests, and keeps the last password', async () => {
   for (let i = 0; i < 5; i++) expect(await request()).toBeUndefined()
   const { prefix } = otp()
   expect(await request()).toBe('429')
-  expect(alerts).toEqual(say('common:TRY_LATER'))
+  expect(alerts).toEqual(translate('common:TRY_LATER'))
   expect(otp().prefix).toBe(prefix)
   expect(store.getState().app.loading).toBe(false)
 })
 
-test('no answer at all ends in words too', async () => {
+test('shows an alert if no answer arrives', async () => {
   lender.switches.push({ path: '/ovfmobilegateway/api/v2/otp/*', answer: 'hangUp' })
   await request()
-  expect(alerts).toEqual(say('common:SERVER_ERROR'))
+  expect(alerts).toEqual(translate('common:SERVER_ERROR'))
   expect(await verify(CODE)).toBeUndefined()
   expect(otp().verifyStatus).toBe(false)
 })
 
-describe('an answer that', () => {
+describe('an answer', () => {
   const turn = (path: 'request' | 'verify', body: unknown) =>
     lender.switches.push({ path: `/ovfmobilegateway/api/v2/otp/${path}`, body })
 
   test.each([
-    ['is empty', ''],
-    ['is a web page', '<html>'],
-    ['names no code', { countryCode: '852', mobileNo: target.mobileNo }],
-  ])('%s sends nobody to type one', async (_, body) => {
+    ['that is empty', ''],
+    ['that is a web page', '<html>'],
+    ['without a prefix', { countryCode: '852', mobileNo: target.mobileNo }],
+  ])('%s counts as a failed request', async (_, body) => {
     turn('request', body)
     await request()
-    expect(alerts).toEqual(say('common:SERVER_ERROR'))
+    expect(alerts).toEqual(translate('common:SERVER_ERROR'))
     expect(otp().prefix).toBe('')
   })
 
   test.each([
-    ['is empty', ''],
-    ['is a web page', '<html>'],
-    ['brings no token', {}],
-  ])('%s proves no number', async (_, body) => {
+    ['that is empty', ''],
+    ['that is a web page', '<html>'],
+    ['without a token', {}],
+  ])('%s counts as a failed verification', async (_, body) => {
     await request()
     turn('verify', body)
     expect(await verify(CODE)).toBeUndefined()
@@ -162,7 +162,7 @@ describe('an answer that', () => {
   })
 })
 
-describe('the older interface', () => {
+describe('the older gateway interface', () => {
   async function requestOlder(mobile = target.mobileNo) {
     const answers = { successCallback: jest.fn(), failCallback: jest.fn() }
     const action = getOtpRequest({ mobile, countryCode: '852', resend: true, ...answers })
@@ -180,7 +180,7 @@ describe('the older interface', () => {
   }
   const answerWith = (data: object) => ({ body: { status: { status: 200 }, data } })
 
-  test.each(['', 'STL'] as const)('a good code opens the next page (%s)', async usage => {
+  test.each(['', 'STL'] as const)('opens the next screen after a correct password (usage "%s")', async usage => {
     expect(await requestOlder()).toBe(1)
     expect(await verifyOlder('000000', usage)).toBe(-1)
     expect(otp().verifyStatus).toBe(false)
@@ -190,7 +190,7 @@ describe('the older interface', () => {
     expect(fields.includes('secret')).toBe(usage === 'STL')
   })
 
-  test('the code alone decides', async () => {
+  test('only the result status decides', async () => {
     const answer = (data: object) => ({
       path: '/ovfmobilegateway/api/common/*',
       times: 1,
@@ -203,7 +203,7 @@ describe('the older interface', () => {
     expect(alerts).toEqual([])
   })
 
-  test('without any token the next page takes the place of this one, and not of an alert over it', async () => {
+  test('without a token, the next screen replaces the current one, and not the alert above it', async () => {
     const routes = [
       { key: 'page', name: 'ZolvaRegistrationOTP' },
       { key: 'alert', name: 'AlertPopUp' },
@@ -217,29 +217,29 @@ describe('the older interface', () => {
   })
 
   test.each([
-    ['refuses', { body: { status: { status: 500, error: 'DATABASE' }, data: null } }],
+    ['refuses the request', { body: { status: { status: 500, error: 'DATABASE' }, data: null } }],
     ['is down', { status: 500 }],
-    ['says nothing', { body: '' }],
-  ])('a code is not called wrong because the lender %s', async (_, change) => {
+    ['sends an empty answer', { body: '' }],
+  ])('does not call a password wrong if the lender %s', async (_, change) => {
     await requestOlder()
     lender.switches.push({ path: '/ovfmobilegateway/api/common/verifyOtp', ...change })
     expect(await verifyOlder(CODE)).toBe(-1)
     expect(otp()).toMatchObject({ verifyStatus: undefined, loading: false })
-    await allTold()
-    expect(alerts).toEqual(say('common:SERVER_ERROR'))
+    await alertsShown()
+    expect(alerts).toEqual(translate('common:SERVER_ERROR'))
   })
 
   test.each([
     ['the number is too short', '6000001', undefined, 'mobileVerification:form_error_invalid_mobile_format'],
-    ['it is too early', target.mobileNo, answerWith({ resultStatus: '21205' }), 'common:please_retry'],
-    ['it is too early for a prefix', target.mobileNo, answerWith({ resultStatus: '0' }), 'common:please_retry'],
+    ['the last one is too recent', target.mobileNo, answerWith({ resultStatus: '21205' }), 'common:please_retry'],
+    ['the answer has no prefix', target.mobileNo, answerWith({ resultStatus: '0' }), 'common:please_retry'],
     ['the answer is unknown', target.mobileNo, answerWith({ resultStatus: '9' }), 'common:SERVER_ERROR'],
     ['the lender is down', target.mobileNo, { status: 500 }, 'common:SERVER_ERROR'],
-  ] as const)('no new code because %s', async (_, mobile, change, message) => {
+  ] as const)('shows why no new password was sent: %s', async (_, mobile, change, message) => {
     if (change) lender.switches.push({ path: '/ovfmobilegateway/api/common/requestOTP', ...change })
     expect(await requestOlder(mobile)).toBe(-1)
-    await allTold()
-    expect(alerts).toEqual(say(message))
+    await alertsShown()
+    expect(alerts).toEqual(translate(message))
     expect(otp().loading).toBe(false)
   })
 })

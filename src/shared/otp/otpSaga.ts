@@ -31,6 +31,7 @@ export function* rootOtpSaga() {
   yield* onLatest(verifyOtpRequest, verifyOtpAction)
 }
 
+/** Requests a one-time password, and shows an alert if that fails. */
 export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReducer>) {
   const { countryCode, mobileNo, usage, successCallback, failCallback } = payload
   const answer = yield* callGateway(() => OtpService().request(countryCode, mobileNo, usage))
@@ -43,7 +44,7 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
   successCallback?.(answer.data)
 }
 
-/** Who asked shows what went wrong. */
+/** Sends a one-time password to the lender to check it. Shows nothing if that fails: `failCallback` has to. */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
   const { prefix, password, countryCode, mobileNo, usage, requestedNumber, successCallback, failCallback } = payload
   const answer = yield* callGateway(() => OtpService().verify(prefix, password, countryCode, mobileNo, usage))
@@ -55,6 +56,7 @@ export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer
   yield* call(successCallback, answer.data)
 }
 
+/** Requests a one-time password through the older gateway interface, and shows an alert if that fails. */
 export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>) {
   const { mobile, countryCode, successCallback, failCallback } = payload
   if (mobile.length < DIGITS_OF_A_NUMBER) {
@@ -67,20 +69,23 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
     yield* put(getOtpRequestSuccess({ mobile, otpPrefix: answer.data.otpPrefix }))
     return successCallback?.()
   }
-  // Without a prefix no code was sent: it is too early for another.
+  // Without a prefix the lender hasn't sent a one-time password: the last one is too recent.
   if (answer.outcome === 'good') askToRetry()
   else showFailure(answer, { [RESULT_CODES.RETRY_LATER]: askToRetry }, tellFailure)
   yield* put(getOtpRequestFailure())
   failCallback?.()
 }
 
+/**
+ * Sends a one-time password to the older gateway interface to check it. If it is correct, opens the screen `linkPath`.
+ */
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, beforeNext, successCallback, failCallback } = payload
   const { verifyOTPforSTL, verifyOtp } = OtpService()
   const isHere = trackCurrentScreen()
   const answer = yield* callGateway(() => (usage === 'STL' ? verifyOTPforSTL : verifyOtp)(otpResponse))
   if (answer.outcome !== 'good') {
-    // A code is wrong only when the lender says so.
+    // A password counts as wrong only if the lender says so. Any other failure is shown as an alert.
     if (answer.code && !answer.isShown) yield* put(verifyOtpStatus(false))
     else {
       yield* put(verifyOtpRequestFailure())
@@ -94,7 +99,7 @@ export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest
   if (isHere()) beforeNext?.()
   successCallback?.()
   if (!linkPath || !isHere()) return
-  // An earlier step may have brought the token.
+  // An earlier step may have stored a token.
   if (yield* select(tempJwtTokenSelector)) navigate(linkPath)
   else replaceScreen(linkPath)
 }

@@ -10,9 +10,12 @@ const { otp, requestOTP, verifyOTP, verifyOTPSTL } = API_PATHS.mobile
 const sentCode = record<OtpReply>({ prefix: nonBlankText, mobileNo: nonBlankText, countryCode: optional(text) })
 const proof = record<OtpVerification>({ token: nonBlankText, nonce: optional(nonBlankText) })
 
-/** The client says nothing of these: whoever asks knows better what a failure means. */
-async function ask<Data>(path: string, body: object, holds: Shape<Data>): Promise<Answer<Data>> {
-  const answer = await toAnswer(HttpService().post(path, body, { silent: true }, undefined, true), holds, 'bare')
+/**
+ * Sends a request for which the HTTP client shows no message. The caller knows better what a failure means, and must
+ * show it.
+ */
+async function postSilently<Data>(path: string, body: object, shape: Shape<Data>): Promise<Answer<Data>> {
+  const answer = await toAnswer(HttpService().post(path, body, { silent: true }, undefined, true), shape, 'bare')
   return answer.outcome === 'good' ? answer : { ...answer, isShown: false }
 }
 
@@ -20,13 +23,14 @@ const good = oneOf(LoanApplicationConstants.RESULT_STATUS_OK)
 const olderCode = record({ resultStatus: good, otpPrefix: optional(nonBlankText) })
 const olderProof = record({ resultStatus: good, tempJwtToken: optional(nonBlankText) })
 
+/** The lender's API for one-time passwords. */
 export const OtpService = () => ({
   request: (countryCode: string, mobileNo: string, usage: OtpUsage) =>
-    ask(otp.request, { countryCode, mobileNo, usage }, sentCode),
+    postSilently(otp.request, { countryCode, mobileNo, usage }, sentCode),
   verify: (prefix: string, password: string, countryCode: string, mobileNo: string, usage: OtpUsage) =>
-    ask(otp.verify, { prefix, password, countryCode, mobileNo, usage }, proof),
+    postSilently(otp.verify, { prefix, password, countryCode, mobileNo, usage }, proof),
 
-  // The older interface
+  // The older gateway interface
   requestOtp: (mobile: string, countryCode: string) =>
     toAnswer(HttpService().post(requestOTP, { countryCode, mobile }), olderCode, 'data'),
   verifyOtp: ({ otpPrefix, otp: code }: OlderOtpResponse) =>

@@ -5,8 +5,9 @@ import { appState } from '@/platform/appState'
 const TICK_MS = 1000
 
 /**
- * Counts whole seconds down by the clock on the wall, so that time spent under a popup or in another app counts too. The
- * end is told when the screen can be seen.
+ * Counts down from `seconds`, and calls `onEnd` at 0. Returns the seconds that are left, and functions to restart and
+ * to stop.
+ * Time that passes below a popup or in another app counts too. `onEnd` then runs when the screen is visible again.
  */
 export function useCountdown(seconds: number, onEnd: () => void) {
   const [left, setLeft] = useState(seconds)
@@ -33,7 +34,7 @@ export function useCountdown(seconds: number, onEnd: () => void) {
       setEnd(Date.now() + seconds * TICK_MS)
       setLeft(seconds)
     }, [seconds]),
-    /** Ends it without a word. */
+    /** Ends the countdown without calling `onEnd`. */
     stop: useCallback(() => setLeft(0), []),
   }
 }

@@ -12,27 +12,31 @@ import { tellFailure } from './otpAlerts'
 import type { CountDownHandle } from './OtpCountDown'
 import { CODE_LENGTH } from './OtpField'
 
-/** What became of a code. "told": the customer has read why nothing came of it. */
+/** The result of checking a one-time password. "told": the check failed, and an alert has been shown for that. */
 export type Verdict = 'good' | 'wrong' | 'expired' | 'failed' | 'told'
 
-const VERDICTS: Partial<Record<string, Verdict>> = {
+const VERDICT_BY_CODE: Partial<Record<string, Verdict>> = {
   [ANSWER_CODES.WRONG_CODE]: 'wrong',
   [ANSWER_CODES.EXPIRED_CODE]: 'expired',
 }
-export const verdictOf = ({ code = '' }: Failure): Verdict => VERDICTS[code] ?? 'failed'
+/** Returns why a check of a one-time password has failed: it is wrong or has expired, or the request itself failed. */
+export const verdictOf = ({ code = '' }: Failure): Verdict => VERDICT_BY_CODE[code] ?? 'failed'
 
-type Flow = {
+type OtpRequests = {
   verify: (code: string, answer: (verdict: Verdict) => void) => void
   resend: (answer: (isSent: boolean) => void) => void
 }
 
-const STATUS: Partial<Record<Verdict, TextKey>> = {
+const STATUS_TEXTS: Partial<Record<Verdict, TextKey>> = {
   wrong: 'common:password_invalid',
   expired: 'common:password_expired',
 }
 
-/** What all pages for a one-time password do: take six digits, send them once, tell the verdict, ask for a new code. */
-export function useOtpEntry({ verify, resend }: Flow) {
+/**
+ * Returns the state and the handlers of a screen for a one-time password. Sends the password once all six digits are
+ * typed, shows the result, and requests a new password on demand.
+ */
+export function useOtpEntry({ verify, resend }: OtpRequests) {
   const [code, setCode] = useState('')
   const [verdict, setVerdict] = useState<Verdict>()
   const stage = useRef<'typing' | 'sent' | 'used'>('typing')
@@ -42,8 +46,8 @@ export function useOtpEntry({ verify, resend }: Flow) {
   const whenSettled = useWhenSettled()
   const focusWhenSettled = useCallback(() => whenSettled(() => field.current?.focus()), [whenSettled])
 
-  /** The code can't be used any more. */
-  const dropCode = useCallback(() => {
+  /** Clears the one-time password, because it can't be used any more. */
+  const clearCode = useCallback(() => {
     stage.current = 'typing'
     setCode('')
     setVerdict(undefined)
@@ -52,14 +56,15 @@ export function useOtpEntry({ verify, resend }: Flow) {
 
   useFocusEffect(
     useCallback(() => {
-      // The code was good, and yet the customer is here again: the flow could not go on.
-      if (stage.current === 'used') dropCode()
+      // The one-time password was correct, but the customer has returned, because the flow couldn't continue. It needs
+      // a new one.
+      if (stage.current === 'used') clearCode()
       focusWhenSettled()
-    }, [dropCode, focusWhenSettled]),
+    }, [clearCode, focusWhenSettled]),
   )
 
-  function askForNewCode() {
-    dropCode()
+  function requestNewCode() {
+    clearCode()
     resend(isSent => {
       if (!isSent) return
       countDown.current?.startTimer()
@@ -67,7 +72,7 @@ export function useOtpEntry({ verify, resend }: Flow) {
     })
   }
 
-  function tellExpiry() {
+  function showExpiryAlert() {
     if (stage.current !== 'typing') return
     setVerdict('expired')
     field.current?.blur()
@@ -81,7 +86,7 @@ export function useOtpEntry({ verify, resend }: Flow) {
       {
         primaryBtnOnClick() {
           goBack()
-          askForNewCode()
+          requestNewCode()
         },
         secondaryBtnOnClick() {
           goBack()
@@ -92,14 +97,14 @@ export function useOtpEntry({ verify, resend }: Flow) {
     )
   }
 
-  function judge(next: Verdict) {
+  function showVerdict(next: Verdict) {
     stage.current = next === 'good' ? 'used' : 'typing'
     setVerdict(next)
     if (next === 'wrong') {
       setCode('')
       focusWhenSettled()
     }
-    if (next === 'expired') tellExpiry()
+    if (next === 'expired') showExpiryAlert()
     if (next === 'failed') tellFailure()
   }
 
@@ -108,7 +113,7 @@ export function useOtpEntry({ verify, resend }: Flow) {
     stage.current = 'sent'
     dismissKeyboard()
     setVerdict(undefined)
-    verify(digits, judge)
+    verify(digits, showVerdict)
   }
 
   return {
@@ -117,17 +122,17 @@ export function useOtpEntry({ verify, resend }: Flow) {
     countDown,
     isComplete: code.length === CODE_LENGTH,
     isWrong: verdict === 'wrong' || verdict === 'expired',
-    status: verdict && STATUS[verdict],
+    status: verdict && STATUS_TEXTS[verdict],
     change(digits: string) {
-      // The flow had its good code and is still here: it takes another.
+      // The last one-time password was correct, but the flow couldn't continue. Another one may be sent.
       if (stage.current === 'used') stage.current = 'typing'
       setCode(digits)
       setVerdict(undefined)
       if (digits !== code) submit(digits)
     },
     submit: () => (code.length < CODE_LENGTH ? field.current?.focus() : submit()),
-    tellExpiry,
-    askForNewCode,
+    showExpiryAlert,
+    requestNewCode,
   }
 }
 

@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { store, type RootState } from '@/core/store'
 
 /**
- * Where the code of this page went, and how it begins. While the page lies beneath another, somebody else may get a code on
- * this phone.
+ * Returns what the store knows about this screen's one-time password, such as its receiver. It stays the same when
+ * another screen requests one. Call `refreshSent` after this screen has requested a new one.
  */
 export function useSentCode<Sent>(select: (state: RootState) => Sent) {
   const read = () => select(store.getState())
   const [sent, setSent] = useState(read)
-  return { sent, followNewCode: () => setSent(read()) }
+  return { sent, refreshSent: () => setSent(read()) }
 }

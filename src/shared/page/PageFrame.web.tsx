@@ -2,16 +2,16 @@ import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react
 import { mayShow } from './mayShow'
 import type { PageFrame as PhoneFrame } from './PageFrame'
 
-const FILLING = { flex: 1, width: '100%', border: 0 }
-/** Without a right to the app's own address, where it could reach into the app. */
+const FRAME_STYLE = { flex: 1, width: '100%', border: 0 }
+/** Lacks `allow-same-origin`, with which a page of the app's own origin could access the app. */
 const SANDBOX = 'allow-scripts allow-forms'
 
-/** Only what comes from the address that serves the app can be read. */
+/** A web page. Its title and content are known only if it comes from the app's own origin. */
 type Page = { address: string; title?: string; html?: string }
 
 /**
- * A frame keeps quiet about where it goes. So a page is read first, and shown together with a script that reports its
- * links.
+ * Shows a web page in a browser. An iframe doesn't report where it leads to. So pages of the app's own origin are
+ * loaded first, and shown with a script that reports their links.
  */
 export const PageFrame: typeof PhoneFrame = props => {
   const frame = useRef<HTMLIFrameElement>(null)
@@ -26,8 +26,8 @@ export const PageFrame: typeof PhoneFrame = props => {
     if (!mayShow(address, latest.current)) return
     onLoadStart()
     try {
-      const isOurs = new URL(address).origin === location.origin
-      const page: Page = isOurs ? await readPage(address, script) : { address }
+      const isSameOrigin = new URL(address).origin === location.origin
+      const page: Page = isSameOrigin ? await readPage(address, script) : { address }
       if (page.address !== address && !mayShow(page.address, latest.current)) onLoadEnd()
       else setShown(({ count }) => ({ count: count + 1, page }))
     } catch {
@@ -49,12 +49,13 @@ export const PageFrame: typeof PhoneFrame = props => {
   const content = page.html === undefined ? { src: page.address } : { srcDoc: page.html }
   return (
     <iframe
-      // A frame that went on to another page would take the browser's back button.
+      // Each page gets a new iframe. If one iframe went on to another page, the browser's Back would lead back within
+      // it.
       key={count}
       ref={frame}
       title={page.title ?? page.address}
       sandbox={SANDBOX}
-      style={FILLING}
+      style={FRAME_STYLE}
       onLoad={props.onLoadEnd}
       {...content}
     />

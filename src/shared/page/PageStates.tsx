@@ -7,7 +7,7 @@ import { COLORS } from '@/ui/colors'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
-/** Lies over the page only, so that nobody has to wait for it to leave. */
+/** Shows that a web page is loading. Covers only the page and takes no touches, so that the customer can leave. */
 export function PageLoading() {
   const t = useTexts('swa')
   return (
@@ -17,6 +17,7 @@ export function PageLoading() {
   )
 }
 
+/** Shows that a page or a document couldn't be loaded, with a button to try again. */
 export function PageFailure({ onRetry }: { onRetry: () => void }) {
   const t = useTexts()
   return (

@@ -1,23 +1,25 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 
-/** What ends again so soon would do so for ever. */
-const SOON_MS = 10_000
+/** If the page is lost again within this time, it would be lost after each reload. */
+const SAME_FAULT_MS = 10_000
 
 /**
- * A phone that is short of memory takes the page of a web view away, mostly while another app is in front, and leaves its
- * place white. `onEnd` hears of it. With `life` as its key the page is loaded anew, unless it has only just been.
+ * Reloads a web view whose page the phone has removed. Phones with little memory do that, mostly while another app is
+ * in front, and leave a white area.
+ * Pass `reloadKey` as the `key` of the web view, and `onPageLost` to its events for a lost page. If the page is soon
+ * lost again, calls `onLost` instead of reloading.
  */
 export function useLives(onLost: () => void) {
-  const [life, setLife] = useState(0)
-  const begin = useCallback(() => setLife(life => life + 1), [])
-  const endedAt = useRef(-Infinity)
-  const lose = useRef(onLost)
-  useEffect(() => void (lose.current = onLost))
-  const onEnd = useCallback(() => {
-    const isAgain = Date.now() - endedAt.current < SOON_MS
-    endedAt.current = Date.now()
-    if (isAgain) lose.current()
-    else begin()
-  }, [begin])
-  return { life, begin, onEnd }
+  const [reloadKey, setReloadKey] = useState(0)
+  const reload = useCallback(() => setReloadKey(reloadKey => reloadKey + 1), [])
+  const lostAt = useRef(-Infinity)
+  const latestOnLost = useRef(onLost)
+  useEffect(() => void (latestOnLost.current = onLost))
+  const onPageLost = useCallback(() => {
+    const isAgain = Date.now() - lostAt.current < SAME_FAULT_MS
+    lostAt.current = Date.now()
+    if (isAgain) latestOnLost.current()
+    else reload()
+  }, [reload])
+  return { reloadKey, reload, onPageLost }
 }

@@ -11,7 +11,7 @@ const isRead = () => pageInFront().given?.file === file
 
 async function open() {
   let isShown = false
-  // Expo takes no function of Jest's for one.
+  // A plain function, because Expo doesn't accept a mock function of Jest here.
   await draw(createElement(PdfDocument, { file, onShown: () => void (isShown = true) }))
   await pass(1000)
   return () => isShown
@@ -20,7 +20,7 @@ async function open() {
 beforeAll(holdClock)
 afterEach(() => breakPages(false))
 
-test('the page that draws a document finds it as it begins', async () => {
+test('the web view has the document as soon as it starts', async () => {
   const isShown = await open()
   expect(isRead()).toBe(true)
   callFromPage('onShown')
@@ -29,7 +29,7 @@ test('the page that draws a document finds it as it begins', async () => {
   expect(offersRetry()).toBe(false)
 })
 
-test('a page that never comes to life can be tried again', async () => {
+test('offers to try again if the web view never starts', async () => {
   breakPages(true)
   await open()
   expect([isRead(), offersRetry()]).toEqual([false, false])
@@ -41,7 +41,7 @@ test('a page that never comes to life can be tried again', async () => {
   expect([isRead(), offersRetry()]).toEqual([true, false])
 })
 
-test('a page that the phone takes away comes back, and is left alone when it goes at once again', async () => {
+test('reloads a web view that the phone has removed, unless it is removed again at once', async () => {
   await open()
   for (const name of ['first', 'second']) {
     await pass(60_000)

@@ -3,7 +3,7 @@ import PdfLoadingAnimation from '@/assets/animations/PdfLoadingAnimation.json'
 import { useTexts } from '@/i18n/translator'
 import { Lottie } from '@/ui/Lottie'
 
-/** Stands over the place of a document that is still to come. */
+/** Shows that a document is loading. */
 export function PdfLoading() {
   const t = useTexts('swa')
   return (

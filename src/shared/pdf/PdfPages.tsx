@@ -10,22 +10,22 @@ import { ChineseLetters } from './chineseLetters'
 import { PdfPage } from './PdfPage'
 import { useZoom } from './useZoom'
 
-// A web view can't start a worker from the files of the app, so the document is read beside the page.
+// Runs the PDF library without a worker, because a web view can't start one from the app's files.
 Object.assign(globalThis, { pdfjsWorker: { WorkerMessageHandler } })
 
 type PdfPagesProps = {
-  /** In base64. */
+  /** The document in base64. */
   file: string
-  /** This is drawn, and begins to read the document. */
+  /** Called when this component has mounted, before it reads the document. */
   onBegun: () => void
-  /** The first page is there. */
+  /** Called when the first page is visible. */
   onShown: () => void
   onFailure: (message: string) => void
-  /** How a phone shows the page that this is drawn on. */
+  /** Settings of the web view that shows this component on phones. */
   dom?: DOMProps
 }
 
-/** The pages of a document, below each other. A browser shows this itself, a phone in a web view. */
+/** Shows the pages of a PDF document below each other. On phones it runs in a web view. */
 export default function PdfPages({ file, onBegun, onShown, onFailure }: PdfPagesProps) {
   const [pages, setPages] = useState<PDFPageProxy[]>([])
   const frame = useRef<HTMLDivElement>(null)
@@ -47,7 +47,7 @@ export default function PdfPages({ file, onBegun, onShown, onFailure }: PdfPages
       isGone = true
       void reading?.destroy()
     }
-    // A document is read once, whoever asks.
+    // Reads each document once, even if the callbacks change.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [file])
 
@@ -62,7 +62,7 @@ export default function PdfPages({ file, onBegun, onShown, onFailure }: PdfPages
               page={page}
               label={`${index + 1} / ${pages.length}`}
               drawnWidth={drawnWidth}
-              // Of the others nobody waits.
+              // Only the first page reports. The customer doesn't wait for the others.
               {...(index === 0 && { onShown, onFailure })}
             />
           ))}

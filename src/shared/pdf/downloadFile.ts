@@ -6,12 +6,12 @@ import { toast } from '@/ui/feedback/toast'
 type Download = {
   base64String?: string
   fileName: string
-  /** How the phone lists the file. */
+  /** How the phone lists the downloaded file. */
   downloadOptions: { title: string; description: string; mime: string }
   translation: Translate
 }
 
-/** Saves a file on the phone and says how that went. */
+/** Saves a file on the phone, and shows a toast with the result. */
 export async function downloadFile({
   base64String,
   fileName,

@@ -1,11 +1,11 @@
-// What the PDF reader comes with, and leaves without types.
+// Files of the PDF library that have no types.
 
 declare module '*/pdf.worker.min.mjs' {
   export const WorkerMessageHandler: object
 }
 
 declare module '*.bcmap' {
-  /** Where the file is served. */
+  /** The address from which the file is served. */
   const address: string
   export default address
 }

@@ -10,7 +10,10 @@ import { downloadFile } from './downloadFile'
 
 type File = string | undefined
 
-/** A button in the header that saves the document of the page. The document may have to be fetched first. */
+/**
+ * Shows a button in the header that saves a document as `fileName`. `getFile` returns the document in base64, and may
+ * load it first. Without `getFile` there is no button.
+ */
 export function useDownloadButton(getFile: (() => File | Promise<File>) | undefined, fileName: string) {
   const navigation = useNavigation<StackNavigationProp<ParamListBase>>()
   const t = useTexts()

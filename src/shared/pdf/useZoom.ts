@@ -1,43 +1,45 @@
 import { useEffect, useLayoutEffect, useRef, useState, type RefObject } from 'react'
 
-const LARGEST = 5
+const MAX_ZOOM = 5
 const STEP = 1.25
 const PADDING = 16
-/** The pictures are drawn anew once the fingers have come to rest. */
-const REST_MS = 150
+/** The pages are drawn again once the zoom hasn't changed for this time. */
+const REDRAW_DELAY_MS = 150
 
 type Point = { x: number; y: number }
 
 /**
- * The width of the pages, and the one for which their pictures are drawn. Two fingers, a double tap, Ctrl and the
- * wheel, or the keys + - 0 change it, and what is under them stays there. A page is never narrower than the frame.
+ * Lets the user zoom a PDF document. Returns the width of its pages, and the width for which their images are drawn, in
+ * CSS pixels.
+ * The zoom changes with two fingers, a double tap, Ctrl and the wheel, or the keys + - 0. The point under the fingers
+ * or the mouse stays in place. A page is never narrower than `frame`.
  */
 export function useZoom(frame: RefObject<HTMLElement | null>) {
-  const [room, setRoom] = useState(0)
+  const [pageWidth, setPageWidth] = useState(0)
   const [zoom, setZoom] = useState(1)
   const [drawnZoom, setDrawnZoom] = useState(1)
-  const held = useRef<Point & { left: number; top: number; zoom: number }>(undefined)
+  const anchor = useRef<Point & { left: number; top: number; zoom: number }>(undefined)
 
   useEffect(() => {
-    const timer = setTimeout(() => setDrawnZoom(zoom), REST_MS)
+    const timer = setTimeout(() => setDrawnZoom(zoom), REDRAW_DELAY_MS)
     return () => clearTimeout(timer)
   }, [zoom])
 
   useLayoutEffect(() => {
-    const { current: from } = held
+    const { current: from } = anchor
     if (!from) return
     const by = zoom / from.zoom
     frame.current?.scrollTo((from.left + from.x) * by - from.x, (from.top + from.y) * by - from.y)
-    held.current = undefined
+    anchor.current = undefined
   }, [frame, zoom])
 
   useEffect(() => {
     const box = frame.current!
     let now = 1
     function zoomTo(wanted: number, at: Point = { x: box.clientWidth / 2, y: box.clientHeight / 2 }) {
-      const next = Math.min(LARGEST, Math.max(1, wanted))
+      const next = Math.min(MAX_ZOOM, Math.max(1, wanted))
       if (next === now) return
-      held.current ??= { ...at, left: box.scrollLeft, top: box.scrollTop, zoom: now }
+      anchor.current ??= { ...at, left: box.scrollLeft, top: box.scrollTop, zoom: now }
       now = next
       setZoom(next)
     }
@@ -80,7 +82,7 @@ export function useZoom(frame: RefObject<HTMLElement | null>) {
     const entries = Object.entries(listeners) as [string, EventListener][]
     entries.forEach(([name, listener]) => box.addEventListener(name, listener, { passive: false }))
 
-    const observer = new ResizeObserver(() => setRoom(Math.max(0, box.clientWidth - PADDING)))
+    const observer = new ResizeObserver(() => setPageWidth(Math.max(0, box.clientWidth - PADDING)))
     observer.observe(box)
     return () => {
       observer.disconnect()
@@ -88,5 +90,5 @@ export function useZoom(frame: RefObject<HTMLElement | null>) {
     }
   }, [frame])
 
-  return { width: room * zoom, drawnWidth: room * drawnZoom }
+  return { width: pageWidth * zoom, drawnWidth: pageWidth * drawnZoom }
 }

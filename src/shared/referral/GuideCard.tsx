@@ -18,13 +18,13 @@ const STEPS: readonly Step[] = [
 ]
 
 type GuideCardProps = {
-  /** Grey, for a page that has no room for another colour. */
+  /** Shows the steps in grey, without the coloured background. */
   transparent?: boolean
   showTitle?: boolean
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** How a friend becomes a reward. */
+/** Shows in three steps how a customer earns a reward by referring a friend. */
 export function GuideCard({ transparent = false, showTitle = true, containerStyle }: GuideCardProps) {
   const t = useTexts('mgm')
   const color = transparent ? COLORS.mgm_grey : COLORS.white

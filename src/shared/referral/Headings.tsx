@@ -13,7 +13,7 @@ export const MGMHeading = ({ headingText }: { headingText: string }) =>
     </Text>
   ) : null
 
-/** Over the programme where it is only mentioned. */
+/** Shows the heading of the referral programme on a screen that is about something else. */
 export const SectionHeading = () => (
   <Text role="heading" variant="bold" size={16} align="center" uppercase>
     <MarkupText text="mgm:campaign_section.title">{amount}</MarkupText>
@@ -22,7 +22,7 @@ export const SectionHeading = () => (
 
 const REWARDS: readonly TextKey[] = ['mgm:description_1', 'mgm:description_2']
 
-/** What both friends get. */
+/** Shows what the customer and the friend get. */
 export const MGMDescription = () => (
   <View style={styles.list}>
     {REWARDS.map(reward => (

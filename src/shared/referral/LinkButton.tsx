@@ -3,7 +3,7 @@ import { COLORS } from '@/ui/colors'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 
-/** Leads to what only some want to read. */
+/** Shows a small link to information that few customers need. */
 export const LinkButton = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <DebouncedTouchableOpacity role="link" style={styles.link} onPress={onPress}>
     <Text underline size={10} color={COLORS.gray_700}>

@@ -12,12 +12,12 @@ import { constructShareMgmMessage, copyMgmMsgToClipboard, handleShare } from './
 
 type ReferralCodeProps = {
   code: string
-  /** The button opens the share sheet. Otherwise it copies what would be shared. */
+  /** The button opens the share sheet. Without this, it copies the message for friends. */
   share?: boolean
   customTitle?: string
 }
 
-/** A customer's own code, ready for friends. */
+/** Shows a customer's own referral code, with a button to share or to copy it. */
 export function ReferralCode({ code, share = false, customTitle }: ReferralCodeProps) {
   const t = useTexts('mgm')
   const style = useStyle()
@@ -26,7 +26,7 @@ export function ReferralCode({ code, share = false, customTitle }: ReferralCodeP
   const branch = useAppSelector(lastDbBranchSelector)
   const Icon = share ? ShareIcon : CopyIcon
 
-  function pass() {
+  function shareOrCopy() {
     if (share) void handleShare(language, code, branch)
     else void copyMgmMsgToClipboard(constructShareMgmMessage(language, code, branch))
   }
@@ -40,7 +40,7 @@ export function ReferralCode({ code, share = false, customTitle }: ReferralCodeP
           {code}
         </Text>
       </View>
-      <DebouncedTouchableOpacity aria-label={t(share ? 'share' : 'copy')} style={style.button} onPress={pass}>
+      <DebouncedTouchableOpacity aria-label={t(share ? 'share' : 'copy')} style={style.button} onPress={shareOrCopy}>
         <Icon {...ICON_SIZE_M} />
       </DebouncedTouchableOpacity>
     </View>

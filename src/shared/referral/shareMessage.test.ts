@@ -15,13 +15,13 @@ test.each([
   [CODE, 'ECD', /\/en\/mgm\/ima\/MGM00000001$/],
   [CODE, 'PCC', /\/en\/mgm\/ima\/MGM00000001$/],
   [CODE, '', /\/en\/mgm\/ima\/MGM00000001$/],
-])('a code "%s" of the branch "%s" ends in its link', (code, branch, link) => {
+])('links to the page for the code "%s" and the branch "%s"', (code, branch, link) => {
   const message = constructShareMgmMessage('en', code, branch)
   expect(linkIn(message)).toMatch(link)
   expect(message.includes(`referral code ${CODE}`)).toBe(!!code)
 })
 
-test('nothing is shared before the customer has agreed, and then what was asked for', async () => {
+test('shares the message only after the customer has accepted the terms', async () => {
   await handleShare('tc', CODE, 'Other Branch')
   expect(phone.shared).toEqual([])
   const [route, params] = jest.mocked(navigate).mock.lastCall!

@@ -11,18 +11,21 @@ import { toast } from '@/ui/feedback/toast'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    /** Asks for consent, or only shows the terms. */
+    /** With `onConfirm` the customer can accept the terms. With `readonly` the screen only shows them. */
     MGMTermsAndConditions: { onConfirm: () => void } | { readonly: true }
   }
 }
 
-/** Where the last loan of a code's owner was paid out, as the gateway names it. */
+/** The branch that paid out the last loan of the code's owner, as the gateway names it. */
 const BRANCH = { ECD: 'ECD', PCC: 'PCC', OB: 'Other Branch' } as const
 
-/** The part of the web site that welcomes the friend. */
+/** The part of the web site that the friend's link leads to. */
 const BRANCH_MAPPING: Readonly<Record<string, string>> = { [BRANCH.ECD]: 'ima', [BRANCH.OB]: 'branch' }
 
-/** What a customer sends to friends. It ends in a link that brings the code back into the app. */
+/**
+ * Returns the message that a customer sends to friends. It ends with a link that brings the referral code into the app.
+ * `lastDbBranch` decides which page the link opens. Without a code, it links to the referral programme.
+ */
 export function constructShareMgmMessage(lng: LanguageCode, referralCode: string, lastDbBranch: string) {
   const page = `${settings.websiteHost}/${lng}/mgm`
   if (!referralCode) return i18n.t('mgm:canned_message_generic', { lng, url: page })
@@ -30,6 +33,7 @@ export function constructShareMgmMessage(lng: LanguageCode, referralCode: string
   return i18n.t('mgm:canned_message_logged_in', { lng, url, referralCode })
 }
 
+/** Copies the message for friends, and shows a toast with the result. */
 export async function copyMgmMsgToClipboard(message: string) {
   try {
     await copyText(message)
@@ -40,7 +44,7 @@ export async function copyMgmMsgToClipboard(message: string) {
   }
 }
 
-/** Some apps take no text from the share sheet, so it can be pasted too. */
+/** Opens the share sheet. Also copies the message, because some apps take no text from the share sheet. */
 async function shareMessage(message: string) {
   try {
     await shareText(message)
@@ -50,7 +54,10 @@ async function shareMessage(message: string) {
   }
 }
 
-/** Before the first share the customer agrees to the terms of the programme. */
+/**
+ * Opens the share sheet with the message for friends. If the customer hasn't accepted the terms of the referral
+ * programme yet, opens these first.
+ */
 export async function handleShare(...details: Parameters<typeof constructShareMgmMessage>) {
   const isHere = trackCurrentScreen()
   const share = () => void shareMessage(constructShareMgmMessage(...details))

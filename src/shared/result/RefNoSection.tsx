@@ -5,7 +5,7 @@ import { Text } from '@/ui/Text'
 
 type RefNoSectionProps = { referenceNumber: string; desc?: string; showBackground?: boolean }
 
-/** The number to name when talking to the lender. */
+/** Shows a reference number, which the customer needs when they contact the lender. */
 export function RefNoSection({ referenceNumber, desc, showBackground = true }: RefNoSectionProps) {
   const style = useStyle()
   return (

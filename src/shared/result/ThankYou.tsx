@@ -22,34 +22,40 @@ import { RefNoSection } from './RefNoSection'
 
 type ThankYouProps = Pick<ScrollViewProps, 'onScroll' | 'onLayout' | 'onContentSizeChange'> & {
   headText?: string
-  /** In place of the phone with its tick. */
+  /** Replaces the default animation. */
   Icon?: ReactNode
-  /** Shows the two texts that follow. */
+  /** Shows `topText` and `midText`. */
   mainText?: boolean
   topText?: string
   midText?: string
   referenceNumber?: string
-  /** What the number is. */
+  /** The label of the reference number. */
   yourReference?: string
   showReferenceNoBackground?: boolean
   hotline?: string
   children?: ReactNode
   buttonLabel?: string
-  /** Leads home unless told otherwise. */
+  /** Called when the button is pressed. By default the button ends the flow and opens the home screen. */
   onPressButton?: () => void
-  /** Has to be one that `commits`, too: what the page says can't be read again. */
+  /**
+   * Replaces the button. It needs `commits` too, so that it isn't pressed before the screen can have been read: the
+   * screen can't be opened again.
+   */
   CustomButton?: ReactNode
   paddingForTablet?: boolean
   showSpeedLine?: boolean
-  /** Told the height of what stands above the children. */
+  /** Called with the height of the part above `children`, in points. */
   layoutCallback?: (height: number) => void
-  /** The page that scrolls. */
+  /** The scroll view. */
   ref?: Ref<ScrollView>
 }
 
 const ENTRY = { delay: 300, slide: 300, fade: 600, hotlineOffset: 600 }
 
-/** The page that ends every flow. With it the forms of an application end too. */
+/**
+ * Shows the last screen of a flow: thanks, and a reference number if there is one. Clears the forms of the flow, or
+ * those of the account area if the screen belongs to no flow.
+ */
 export function ThankYou({
   headText,
   Icon,
@@ -158,7 +164,10 @@ export function ThankYou({
   )
 }
 
-/** Texts slide in from the right while the number fades in. */
+/**
+ * Returns animated values from 0 to 1: `slide` for texts that move in from the right, and `fade` for the reference
+ * number.
+ */
 function useEntry() {
   const values = useRef({ slide: new Animated.Value(0), fade: new Animated.Value(0) }).current
   const isStill = useReducedMotion()

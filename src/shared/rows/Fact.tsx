@@ -2,7 +2,7 @@ import { View } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 
-/** Something that stands fixed, under what it is. */
+/** Shows a value that can't be edited, below its label. */
 export const Fact = ({ label, value }: { label: string; value: string }) => (
   <View>
     <Text size={12} color={COLORS.gray_700}>

@@ -6,18 +6,18 @@ import { Text } from '@/ui/Text'
 type FigureRowProps = {
   label: string
   value?: string
-  /** Money that is owed by now. */
+  /** Highlights an amount that is due. */
   isDue?: boolean
-  /** On a grey bar, for a summary. */
+  /** Shows a grey background, for a summary. */
   bar?: boolean
-  /** Beside the label, such as an `InfoButton`. */
+  /** Shown beside the label, such as an `InfoButton`. */
   info?: ReactNode
-  /** Beside the value, such as a mark. */
+  /** Shown after the value, such as an icon. */
   end?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-/** A figure and what it is. */
+/** Shows a label and its value in one row. */
 export function FigureRow({ label, value, isDue = false, bar = false, info, end, style }: FigureRowProps) {
   return (
     <View style={[styles.row, bar && styles.bar, style]}>

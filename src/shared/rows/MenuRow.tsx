@@ -9,17 +9,17 @@ import { Text } from '@/ui/Text'
 type MenuRowProps = {
   title: string
   icon?: ReactNode
-  /** Without it the row only shows something. */
+  /** Called when the row is pressed. Without a handler, the row can't be pressed. */
   onPress?: () => void
-  /** A line between it and the next. */
+  /** Shows a line below the row. */
   separated?: boolean
-  /** In place of the arrow. */
+  /** Replaces the arrow at the end of the row. */
   end?: ReactNode
-  /** For a guide that points at the entry. */
+  /** Needed for a tutorial that points at the row. */
   ref?: Ref<View>
 }
 
-/** An entry of a menu that fills the page. */
+/** Shows a row of a menu that fills the screen. */
 export function MenuRow({ title, icon, onPress, separated = true, end, ref }: MenuRowProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()

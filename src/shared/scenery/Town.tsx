@@ -4,10 +4,16 @@ import { HomeForegroundTablet } from '@/assets/pictures/HomeForegroundTablet'
 import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
 
-/** The edge of the white ground is a part of the drawing, so far below its top. */
+/**
+ * The white ground is a part of the drawing. This is the distance from the top of the drawing to the ground, divided by
+ * the drawing's width.
+ */
 const EDGE = { phone: 90 / 390, tablet: 90 / 984 }
 
-/** The town on a white ground, which begins so far below the top. */
+/**
+ * Shows a drawing of a town on white ground. `edge` is the distance from the top of the parent to the ground, in
+ * points.
+ */
 export function Town({ edge }: { edge: number }) {
   const { width, isTablet } = useDimensions()
   const townWidth = isTablet ? width * 1.2 : width

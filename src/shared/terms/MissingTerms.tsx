@@ -7,15 +7,21 @@ import { LoadingDots } from '@/ui/feedback/LoadingDots'
 import { RetryNotice, RetryPage } from '@/ui/feedback/RetryPage'
 import { ScreenPlaceholder } from '@/ui/stack/ScreenPlaceholder'
 
-const useAreComing = () => useAppSelector(termTextsStateSelector) === 'coming'
+const useAreTermsLoading = () => useAppSelector(termTextsStateSelector) === 'coming'
 
-/** The terms are still on their way or could not be loaded, and nobody may agree to an empty page. */
-export const MissingTerms = () => (useAreComing() ? <ScreenPlaceholder /> : <RetryPage onRetry={loadTexts} />)
+/**
+ * Shows that the terms are loading, or a button to try again if that has failed. Use it in place of a screen whose
+ * terms are missing, because an empty text must not be accepted.
+ */
+export const MissingTerms = () => (useAreTermsLoading() ? <ScreenPlaceholder /> : <RetryPage onRetry={loadTexts} />)
 
-/** The same within a page or a sheet. */
-export const MissingTermsNotice = () => (useAreComing() ? <LoadingDots /> : <RetryNotice onRetry={loadTexts} />)
+/** Shows the same as `MissingTerms`, but inside a screen or a sheet. */
+export const MissingTermsNotice = () => (useAreTermsLoading() ? <LoadingDots /> : <RetryNotice onRetry={loadTexts} />)
 
-/** The language switch loads what depends on the language. What the phone has kept lacks these terms. */
+/**
+ * Loads the lender's texts again. Skips the cache, which lacks these terms. The language switch loads all that depends
+ * on the language.
+ */
 function loadTexts() {
   store.dispatch(setResetCmsHeader(true))
   switchLanguage(i18n.language)

@@ -8,13 +8,13 @@ type TermsProps = {
   html: string
   scrollViewRef: RefObject<ScrollView | null>
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
-  /** Tells how far the text can be scrolled: 0 when all of it is in view. */
+  /** Called with the distance that the text can scroll, in points. It is 0 if the whole text is visible. */
   onMeasure: (distance: number) => void
-  /** See `ScrollSection`. */
+  /** The height of a bar that will cover the end of the text, in points. */
   roomBelow?: number
 }
 
-/** The text, fading out where there is more of it. */
+/** Shows a text that can scroll. It fades out at the edges where it continues. */
 export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeasure, roomBelow = 0 }: TermsProps) {
   const style = useStyle()
   const { edges, follow } = useEdges()
@@ -56,6 +56,6 @@ export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeas
 
 const useStyle = makeStyle(({ isTablet }) => ({
   frame: { flex: 1, marginLeft: isTablet ? 0 : 20 },
-  // The scroll bar stands beside it.
+  // Leaves space for the scroll bar.
   text: { paddingVertical: 4, marginRight: isTablet ? 0 : 45 },
 }))

@@ -10,11 +10,11 @@ import { Text } from '@/ui/Text'
 
 type DocumentSubmissionCardProps = {
   title?: string
-  /** Shows a button that adds something. */
+  /** Called when the button to add something is pressed. Without a handler, there is no such button. */
   onPress?: () => void
-  /** The curved edge with its shadow. */
+  /** Shows a curved upper edge with a shadow. */
   showTop?: boolean
-  /** On a tablet heading and content stand in the middle column. */
+  /** On tablets, limits the heading and the content to the width of a form. */
   spacingForTablet?: boolean
   containerStyle?: StyleProp<ViewStyle>
   headingStyle?: StyleProp<ViewStyle>
@@ -22,7 +22,7 @@ type DocumentSubmissionCardProps = {
   children?: ReactNode
 }
 
-/** A card of things to hand in. */
+/** Shows a card for documents that the customer submits. */
 export function DocumentSubmissionCard({
   title,
   onPress,

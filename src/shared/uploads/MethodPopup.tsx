@@ -12,38 +12,41 @@ import { COLORS } from '@/ui/colors'
 import { useIcons } from '@/ui/dimensions'
 import { useClosePopUp } from '@/ui/popups/popUpRoute'
 
-const PHOTO = { quality: 0.6 }
-const TYPES = ['application/pdf', 'image/*']
+const PHOTO_OPTIONS = { quality: 0.6 }
+const FILE_TYPES = ['application/pdf', 'image/*']
 
 type Source = {
-  ask?: typeof requestCameraPermission
+  requestPermission?: typeof requestCameraPermission
   pick: () => Promise<PickedFile | undefined | void>
-  /** The sheet stays open for somebody who finds nothing there. */
+  /** Keeps the popup open if the customer picks nothing. */
   staysOpen?: boolean
 }
 
 const CAMERA: Source = {
-  ask: requestCameraPermission,
-  pick: () => takePhoto(PHOTO).catch(captureErrorWithExtraData),
+  requestPermission: requestCameraPermission,
+  pick: () => takePhoto(PHOTO_OPTIONS).catch(captureErrorWithExtraData),
 }
-const LIBRARY: Source = { pick: () => pickPhoto(PHOTO) }
+const LIBRARY: Source = { pick: () => pickPhoto(PHOTO_OPTIONS) }
 const FILES: Source = {
-  pick: () => pickFile(TYPES),
+  pick: () => pickFile(FILE_TYPES),
   staysOpen: true,
 }
 
-/** Where a document comes from. */
+/**
+ * Shows a menu to pick a document: from the camera, the photo library or the files. Closes its popup and calls
+ * `onPicked` with the file.
+ */
 export function MethodPopup({ onPicked }: { onPicked: (file: PickedFile) => void }) {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
   const close = useClosePopUp()
-  const isTaking = useRef(false)
+  const isPicking = useRef(false)
 
-  async function take({ ask, pick, staysOpen }: Source) {
-    if (isTaking.current) return
-    isTaking.current = true
+  async function pickFrom({ requestPermission, pick, staysOpen }: Source) {
+    if (isPicking.current) return
+    isPicking.current = true
     try {
-      if (ask && isPermissionRefused(await ask())) {
+      if (requestPermission && isPermissionRefused(await requestPermission())) {
         close()
         return onPermissionDenied('camera')
       }
@@ -53,7 +56,7 @@ export function MethodPopup({ onPicked }: { onPicked: (file: PickedFile) => void
     } catch (error) {
       captureErrorWithExtraData(error)
     } finally {
-      isTaking.current = false
+      isPicking.current = false
     }
   }
   const row = { full: true, icon: true, labelSize: 14, labelColor: COLORS.gray_900 }
@@ -63,19 +66,19 @@ export function MethodPopup({ onPicked }: { onPicked: (file: PickedFile) => void
         {...row}
         label={t('IMAGE_TYPE_ACTION_SHEET.TAKE_PHOTO')}
         iconComponent={<CameraIcon {...ICON_SIZE_M} />}
-        onPress={() => void take(CAMERA)}
+        onPress={() => void pickFrom(CAMERA)}
       />
       <TextButton
         {...row}
         label={t('IMAGE_TYPE_ACTION_SHEET.FROM_LIBRARY')}
         iconComponent={<PhotoIcon {...ICON_SIZE_M} />}
-        onPress={() => void take(LIBRARY)}
+        onPress={() => void pickFrom(LIBRARY)}
       />
       <TextButton
         {...row}
         label={t('IMAGE_TYPE_ACTION_SHEET.FILE_CHOOSER')}
         iconComponent={<DocumentIcon {...ICON_SIZE_M} />}
-        onPress={() => void take(FILES)}
+        onPress={() => void pickFrom(FILES)}
       />
       <TextButton {...row} icon={false} label={t('IMAGE_TYPE_ACTION_SHEET.CANCEL')} onPress={close} />
     </View>

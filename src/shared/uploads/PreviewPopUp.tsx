@@ -9,12 +9,12 @@ import { Watermark } from './Watermark'
 
 type PreviewPopUpProps = {
   type: 'image' | 'pdf'
-  /** A data address. */
+  /** A `data:` URL. */
   src: string
 }
 
-/** A document at full size. */
-function PreviewPopUp({ type, src }: PreviewPopUpProps) {
+/** Shows a document in full size, marked as a copy. */
+function DocumentPreview({ type, src }: PreviewPopUpProps) {
   const style = useStyle()
   return (
     <View style={style.page}>
@@ -28,8 +28,9 @@ function PreviewPopUp({ type, src }: PreviewPopUpProps) {
   )
 }
 
+/** Opens a popup that shows a picked file in full size. */
 export const openPreview = (preview: PreviewPopUpProps) =>
-  navigate(ROUTES.PopUp, { showHeader: false, showCloseIcon: true, children: () => <PreviewPopUp {...preview} /> })
+  navigate(ROUTES.PopUp, { showHeader: false, showCloseIcon: true, children: () => <DocumentPreview {...preview} /> })
 
 const useStyle = makeStyle(({ formWidth, height }) => ({
   page: {

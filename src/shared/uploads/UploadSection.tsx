@@ -25,17 +25,17 @@ export type UploadSectionHandle = { onPressAddBtn: () => void }
 
 type UploadSectionProps = {
   title: string
-  /** The kind of document, which names the files. */
+  /** The kind of document. The names of the files begin with it. */
   docType: string
   lowercase?: boolean
-  /** Whether another file may be added. */
+  /** Returns whether another file can be added. */
   validateFileCount?: () => boolean
-  /** Asks for the first file as soon as it shows. Until then somebody else may be busy in front of it. */
+  /** Asks for a file as soon as the screen gets focus for the first time. */
   isPopup?: boolean
   ref?: Ref<UploadSectionHandle>
 }
 
-/** The files of one kind in the form around it. */
+/** Shows the picked files of one kind of document, with a button to add more. The surrounding form stores them. */
 export function UploadSection({
   title,
   docType,
@@ -57,7 +57,7 @@ export function UploadSection({
     if (fault) return file.drop()
     try {
       const content = await withOverlay(file.read)
-      // Others may have come or gone while it was read.
+      // Reads the list again, because files may have been added or removed in the meantime.
       const others = form.getValue(name) ?? []
       form.setValue(name, [...others, toUploadedDocument({ docType, lowercase }, { type: file.type, content }, others)])
     } catch (error) {
@@ -125,7 +125,7 @@ const useStyle = makeStyle(({ isTablet, responsiveSize }) => {
   const inset = isTablet ? 0 : 20
   return {
     text: { paddingHorizontal: inset },
-    // Each tile brings its own space. The first one stands under the texts.
+    // Aligns the first tile with the texts, because each tile has space on its left.
     row: { marginLeft: inset - responsiveSize(TILE_SPACE) },
     tiles: { paddingRight: 20 },
   }

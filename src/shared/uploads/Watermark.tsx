@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 
-/** Says across a document that it is no original. */
+/** Marks a document as a copy. */
 export const Watermark = ({ size = 16 }: { size?: number }) => (
   <View aria-hidden style={styles.layer}>
     <Text variant="bold" size={size} color={`${COLORS.primary}88`} style={styles.word}>

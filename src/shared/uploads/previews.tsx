@@ -12,12 +12,12 @@ import { Text } from '@/ui/Text'
 import { openPreview } from './PreviewPopUp'
 import { Watermark } from './Watermark'
 
-/** Left of each tile. */
+/** The space left of each thumbnail. */
 export const TILE_SPACE = 16
 
 type PreviewProps = { item: UploadedDocument; onPressClose?: () => void }
 
-/** A picked photo. */
+/** Shows the thumbnail of a photo. */
 function ImagePreview({ item, onPressClose }: PreviewProps) {
   const src = `data:${item.fileType};base64,${item.content}`
   return (
@@ -27,7 +27,7 @@ function ImagePreview({ item, onPressClose }: PreviewProps) {
   )
 }
 
-/** A picked document. */
+/** Shows the thumbnail of a PDF document. */
 function PdfPreview({ item, onPressClose }: PreviewProps) {
   const { ICON_SIZE_L } = useIcons()
   const src = `data:application/pdf;base64,${item.content}`
@@ -41,6 +41,7 @@ function PdfPreview({ item, onPressClose }: PreviewProps) {
   )
 }
 
+/** Shows the thumbnail of a picked file. A press shows the file in full size. */
 export const Preview = (props: PreviewProps) =>
   props.item.fileType === 'application/pdf' ? <PdfPreview {...props} /> : <ImagePreview {...props} />
 
@@ -60,7 +61,7 @@ function Tile({ item, radius, onPress, onPressClose, children }: TileProps) {
   )
 }
 
-/** Takes something away from the corner that it stands in. */
+/** Shows a button in the corner of a thumbnail that removes the file. */
 function CloseButton({ label, onPress }: { label: string; onPress: () => void }) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()

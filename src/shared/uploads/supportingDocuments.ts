@@ -2,7 +2,7 @@ import type { DocumentKind, UploadedDocument } from '@/core/records/documents'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { showAlert } from '@/core/alerts'
 
-/** What an application may be supported with, in the order in which it is asked for and sent. */
+/** The kinds of documents that support an application, in the order in which the app asks for them and sends them. */
 export const DOCUMENTS = [
   { docType: 'identificationDocument', title: 'documentSubmission:id_document' },
   { docType: 'addressProof', title: 'documentSubmission:address_proof' },
@@ -12,11 +12,13 @@ export const DOCUMENTS = [
 
 export type Documents = { docs?: { [kind in DocumentKind]?: UploadedDocument[] } }
 
+/** Returns the picked files of all kinds in one list. */
 export const listFiles = (docs: Documents['docs'] = {}) => DOCUMENTS.flatMap(({ docType }) => docs[docType] ?? [])
 
-/** As many files as the lender takes at a time. */
+/** The number of files that the lender accepts in one submission. */
 export const MAX_FILES = 10
 
+/** Shows an alert that no file was picked. */
 export const tellMissing = () =>
   showAlert({
     header: 'documentSubmission:error_missing_docs_title',
@@ -24,7 +26,7 @@ export const tellMissing = () =>
     primaryBtnTitle: 'documentSubmission:error_missing_docs_button',
   })
 
-/** How large, how many and of what kind the files may be. */
+/** Returns the rules for the files, for the customer to read: size, number and formats. */
 export function useRemarks() {
   const t = useTexts('documentSubmission')
   return [t('remarks'), `1. ${t('remarks_1')}`, `2. ${t('remarks_2')}`, `3. ${t('remarks_3')}`].join('\n')

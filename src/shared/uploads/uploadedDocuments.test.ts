@@ -8,9 +8,11 @@ test.each([
   [100, 'application/pdf', undefined],
   [100, 'image/heic', 'documentSubmission:error_file_format'],
   [100, '', 'documentSubmission:error_file_format'],
-])('%i bytes of %s: %s', (size, type, fault) => expect(findFault({ size, type })).toBe(fault))
+])('checks a file of %i bytes and the type "%s": %s', (size, type, fault) =>
+  expect(findFault({ size, type })).toBe(fault),
+)
 
-test('a name is given once, also after another file was taken out', () => {
+test('gives each file another name, also after one was removed', () => {
   const add = (others: ReturnType<typeof toUploadedDocument>[], type: string, lowercase = true) => [
     ...others,
     toUploadedDocument({ docType: 'otherDocument', lowercase }, { type, content: 'AA==' }, others),
@@ -24,4 +26,5 @@ test('a name is given once, also after another file was taken out', () => {
   })
 })
 
-test('a kind that the lender has named is one field', () => expect(docsField('income.2024')).toBe('docs.income%2E2024'))
+test('escapes dots in the name of a kind of document', () =>
+  expect(docsField('income.2024')).toBe('docs.income%2E2024'))

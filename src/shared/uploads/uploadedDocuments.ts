@@ -8,19 +8,25 @@ const FORMATS = ['JPG', 'JPEG', 'PNG', 'PDF']
 
 const formatOf = (type: string) => type.slice(type.lastIndexOf('/') + 1)
 
-/** Why the lender would not take the file. */
+/** Returns why the lender wouldn't accept a file, as a translation key. Undefined if the file is fine. */
 export function findFault({ size, type }: Pick<PickedFile, 'size' | 'type'>): TextKey | undefined {
   if (!size) return 'documentSubmission:error_file_empty'
   if (size > MAX_FILE_SIZE) return 'documentSubmission:error_file_size_limit'
   return FORMATS.includes(formatOf(type).toUpperCase()) ? undefined : 'documentSubmission:error_file_format'
 }
 
-/** The field of a form that holds the files of this kind. The lender names some kinds, with dots in them or not. */
+/**
+ * Returns the name of the form field for this kind of document. The lender's names of some kinds contain dots. They are
+ * escaped, because a dot in a field name leads to a nested field.
+ */
 export const docsField = (docType: string) => `docs.${docType.replaceAll('.', '%2E')}`
 
 type Kind = { docType: string; lowercase: boolean }
 
-/** No two files of a kind have one name, whatever was taken out in between. */
+/**
+ * Turns a picked file into the record that forms store. Numbers its name, so that it differs from the names of the
+ * other files of its kind.
+ */
 export function toUploadedDocument(
   { docType, lowercase }: Kind,
   { type, content }: { type: string; content: string },

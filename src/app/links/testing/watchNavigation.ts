@@ -2,7 +2,7 @@ import { navigationRef } from '@/core/navigation'
 
 type Step = { type: string; payload: { name?: string; params?: object } }
 
-/** Stands in for the screens: records where the app would go from the current one. */
+/** Mocks the navigation. Returns a list to which each navigation from the screen `current` is added. */
 export function watchNavigation(current: string) {
   const steps: (string | [name: string, params?: object])[] = []
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
