@@ -6,7 +6,7 @@ import { button, expect, heading, openScreen, reachHome, test } from './testing/
 test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt, lender }) => {
   await start()
   await reachHome(page)
-  // Of an address before.
+  // This floor belongs to an earlier address. Choosing an address from the search results clears it.
   await resumeAt('Residential', { residentialInfo: { floor: '3' } })
   await expect(heading(page, 'Residential Information')).toBeVisible()
 

@@ -16,7 +16,7 @@ const AMOUNT = 'How much do you need?'
 const MONTHS = 'How long do you want to repay?'
 const goOn = (page: Page) => button(page, 'Continue').click()
 
-/** Comes by the link in the lender's letter, and says whose letter it is. */
+/** Opens the link in the lender's letter and enters the customer's identity card number. */
 async function openLetter(page: Page, number: string) {
   await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/en/pre-approval-loans/${number}`)
   await expect(page.getByLabel('Prioritised Approval Reference No.')).toHaveValue(number)
@@ -30,7 +30,7 @@ async function declare(page: Page) {
   await expect(page.getByRole('checkbox')).toHaveCount(3)
   for (const box of await page.getByRole('checkbox').all()) await box.click()
   await goOn(page)
-  // An alert may lie over it by now.
+  // An alert may already cover the summary.
   await expect(page.getByText('Loan Information Summary').first()).toBeVisible()
 }
 
@@ -79,7 +79,7 @@ test('a loan that was approved beforehand is taken up as the customer wants it',
   await test.step('nor before its instalment is known', async () => {
     await accept(page)
     await expect(page.getByText('HK$ 2,424')).toBeVisible()
-    // So soon a second press would not count.
+    // The button ignores a second press for one second.
     await page.waitForTimeout(1000)
   })
   await accept(page)
@@ -133,7 +133,7 @@ test('a credit line asks for no amount, and its page shows what else there is be
   await page.keyboard.type('61234567')
   await declare(page)
   await page.getByRole('checkbox').click()
-  // Somebody else took a loan on this phone before.
+  // Simulates the referral code of another borrower, who took a loan on this phone before.
   const theirs = setReferralCode({ referralCode: 'THEIRS', isSTL: true })
   await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ApprovalLoanSummary' }), theirs)
   await lender.change('api/mgm/getReferralCode', { held: true })

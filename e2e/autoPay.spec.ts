@@ -24,7 +24,7 @@ test('repayments are drawn from a bank account, for the loan on screen', async (
       action => phone.takeShortcut({ actions: [action], screen: 'ZolvaAutoPayService' }),
       changeLanguage(language),
     )
-  // The bank is still another one in the other language.
+  // Changing the language must keep the choice "Other", so that the bank code can still be typed.
   await speak('tc')
   await field(page, '銀行代碼').fill('778')
   await speak('en')
@@ -37,9 +37,9 @@ test('repayments are drawn from a bank account, for the loan on screen', async (
   await pressAgain(next(page), button(page, 'Confirm & Submit'))
   await button(page, 'Confirm & Submit').click()
 
-  // It asks for the first file by itself.
+  // The upload screen opens the choice of a file source by itself.
   await button(page, 'Cancel').click()
-  // What was confirmed for one loan is not sent for another that a message has opened.
+  // A message may open another loan meanwhile. The request must still be sent for the loan that was confirmed.
   await page.evaluate(
     action => phone.takeShortcut({ actions: [action], screen: 'ZolvaUploadBankProof' }),
     setSelectedAccount('10080000007'),

@@ -12,7 +12,7 @@ async function readTerms(page: Page) {
   await expect(accept(page)).toHaveCount(0)
   await page.getByRole('button', { name: /^1\./ }).hover()
   await page.mouse.move(150, 500)
-  // The strip names the sections as they come, and the last one leads to the end.
+  // The section bar adds each section when it is scrolled into view. Pressing the last section scrolls to the end.
   await page.mouse.wheel(0, 500)
   await page.getByRole('button', { name: /^2\./ }).click()
   await page.mouse.wheel(0, 5000)
@@ -65,7 +65,7 @@ for (const [pointer, hasTouch] of [
             })
           : session.send('Input.dispatchMouseEvent', { type: `mouse${type}`, ...place, button: 'left', clickCount: 1 })
       await send('Pressed')
-      // Long enough for the other button, which quits, to have come under it and to take a press.
+      // Waits until the button that quits has moved under the finger and would accept a press.
       await page.clock.runFor(2000)
       expect((await stay.boundingBox())!.y).toBeLessThan(y - 25)
       await send('Released')
@@ -160,7 +160,7 @@ test("from the preview a friend's code is exchanged for a good one, and taken ba
   const save = button(page, 'Save')
 
   await edit.click()
-  // The pencil takes no second press for a second.
+  // The edit button ignores a second press for one second, so the test types slowly.
   await field.pressSequentially('NOBODY', { delay: 100 })
   await expect(save).toBeDisabled()
   await field.blur()

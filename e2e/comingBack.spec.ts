@@ -8,12 +8,12 @@ const WAYS = {
   'by a link': { link: OFFER },
   'by a short link': { link: SHORT },
   'by a notification': { message: OFFER },
-  // By then the app may have found out what has ended.
+  // The app may already have found out that the session has expired.
   'by a notification that the phone is slow to tell of': { message: OFFER, lateBy: 60 },
   'by a notification that the phone is very slow to tell of': { message: SHORT, lateBy: 2500 },
 } satisfies Record<string, Way>
 
-/** They turn to the lender's message two hours later. */
+/** Simulates that the user returns to the app two hours later, by a link or a notification. */
 async function comeBackBy(page: Page, way: Way) {
   await page.evaluate(() => phone.leave())
   await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 2 * 3_600_000))
@@ -26,7 +26,7 @@ async function comeBackBy(page: Page, way: Way) {
   }, way)
 }
 
-/** Nothing that has ended meanwhile covers it, or leads away from it. */
+/** Checks that the offer's login form stays usable: no session alert covers it, and no redirect replaces it. */
 async function useOffer(page: Page) {
   const card = page.getByRole('textbox', { name: 'HKID Card No.' })
   await card.fill('A123456')
@@ -49,7 +49,7 @@ for (const [name, way] of Object.entries(WAYS))
     test('from their account', async ({ page, logIn, request, lender }) => {
       await logIn('active')
       await expect(heading(page, 'Available Credit Limit')).toBeVisible()
-      // The login has asked for the figures, and so does home. Nobody is away for hours before it gets its answer.
+      // The login and the account home each request the account. Wait for both, because no request can last for hours.
       const answers = async () =>
         (await lender.calls()).filter(call => call.path.endsWith('api/user/info') && call.status)
       await expect.poll(answers).toHaveLength(2)

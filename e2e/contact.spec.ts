@@ -69,7 +69,7 @@ test('a number that the lender hides in part is proved all the same, also by a s
   await typeCode(page)
   await expect(heading(page, 'Loan Information')).toBeVisible()
 
-  // A later step is the first that the lender keeps.
+  // The lender stores an application only from a later step on.
   const forms = Object.entries(formsBefore('Occupation')).map(([name, values]) => [name, { values }])
   const shortcut = { forms: Object.fromEntries(forms), screen: 'Residential' } as const
   await page.evaluate(shortcut => phone.takeShortcut(shortcut), shortcut)
@@ -136,7 +136,7 @@ test('nobody is asked to agree to what they can not read', async ({ page, start,
   await expect(retry).toBeVisible()
 
   await lender.mend()
-  // The other pages lie below.
+  // The other screens are still open below, so the last match is the one in front.
   await pressAgain(retry, mobile(page).last())
   await mobile(page).last().fill('61234567')
   await expect(page.getByRole('checkbox')).toHaveCount(3)

@@ -13,7 +13,7 @@ import {
   type Page,
 } from './testing/journey'
 
-/** Logs in on a phone that the account is not bound to, and asks to bind it. */
+/** Logs in on a phone that the account isn't bound to, and starts the device binding. */
 async function logInElsewhere(page: Page) {
   await openScreen(page, 'Zolva')
   await page.getByRole('button', { name: /Login now/i }).click()
@@ -140,7 +140,7 @@ test('an applicant who waits for a code finds it as it was, though another got o
   await button(page, 'Menu').last().click()
   await button(page, 'Contact Us').click()
   await expect(heading(page, 'Contact Us')).toBeVisible()
-  // The way here may have taken longer than a code lives, in the app and at the lender.
+  // On a slow machine, these steps may take longer than a one-time password is valid, in the app and at the lender.
   await page.clock.setSystemTime(sentAt)
   await lender.change('api/v2/otp/verify', { body: { token: 'good' } })
   await button(page, 'Back').last().click()

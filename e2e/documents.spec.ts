@@ -10,7 +10,10 @@ async function openPolicies(page: Page) {
   await expect(heading(page, 'App Info. and Policy')).toBeVisible()
 }
 
-/** Files are fetched without a word of who asks, so the lender can't tell this phone's calls from others. */
+/**
+ * Returns the path that a PDF file is downloaded from. These downloads don't identify the phone, so `lender.calls`
+ * doesn't list them.
+ */
 const fileCall = (key: string) => `/ovfmobilegateway/media/en/${key}@PDF`
 
 async function openLoans(page: Page) {
@@ -72,7 +75,8 @@ test('a document stays in sight however often it is enlarged, where its pictures
   page,
   start,
 }) => {
-  // As an iPhone of 2017: of a picture that is gone, it takes back what that held only if it was made small before.
+  // Simulates an iPhone of 2017, which limits the memory of all canvases. It frees a removed canvas only if that was
+  // resized to a small size before.
   await page.addInitScript(() => {
     const bytes = new Map<HTMLCanvasElement, number>()
     const { getContext } = HTMLCanvasElement.prototype
@@ -95,7 +99,10 @@ test('a document stays in sight however often it is enlarged, where its pictures
   }
 })
 
-/** Tables by which documents write letters that they don't bring, each with what stands for 月 there. */
+/**
+ * The character encodings (CMaps) of PDF files that don't embed their Chinese font, each with its code for the
+ * character 月.
+ */
 const TABLES = {
   CNS1: {
     ...{ 'B5pc-H': 'A4EB', 'ETen-B5-H': 'A4EB', 'ETenms-B5-H': 'A4EB', 'HKscs-B5-H': 'A4EB', 'CNS-EUC-H': 'C5CC' },
@@ -107,7 +114,7 @@ const TABLES = {
   },
 }
 
-/** A line for each of them, with nothing around it that a reader can do without. */
+/** Returns a minimal PDF file with one line of text for each character encoding. */
 function writeInChinese() {
   const lines = Object.entries(TABLES).flatMap(([letters, tables]) =>
     Object.entries(tables).map(([table, code]) => ({ letters, table, code })),
@@ -181,7 +188,7 @@ test("an offer's page and whoever stands before the account's login lead to an a
   start,
 }) => {
   const firstStep = page.getByText('Step 1/3')
-  // A page that has just come in takes no press.
+  // A screen ignores presses during its transition.
   const apply = (name: string) => pressAgain(website(page).getByRole('link', { name }), firstStep)
   await start({ startLink: 'https://www.tallyra.example/tc/loans/welcome-offer' })
   await apply('立即申請')

@@ -28,7 +28,7 @@ test('a customer with a new employer tells where that is', async ({ page, lender
   await expect(office(page)).toBeHidden()
   await chooseStatus(page, 'Employed (Full Time)')
 
-  // The keyboard leads on to the choice of an industry, and that to the income.
+  // Enter opens the choice of an industry. After the last choice, the income gets the focus.
   await field(page, 'Name of Employer/ Company').pressSequentially('Acme Trading', { delay: 80 })
   await page.keyboard.press('Enter')
   await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
@@ -39,7 +39,7 @@ test('a customer with a new employer tells where that is', async ({ page, lender
     page.getByText(/^Employed \(Full Time\) \| Acme Trading \| .* \| Accountant \| HK\$20,000$/),
   ).toBeVisible()
 
-  // What is wrong in a closed section opens it.
+  // An error in a collapsed section expands the section.
   await field(page, 'Block/ Tower').fill('座')
   await office(page).click()
   await next(page).click()
@@ -54,7 +54,7 @@ test('a customer with a new employer tells where that is', async ({ page, lender
   await expect(page.getByText('+852 2123 4567 8901 | Room 12, 3/F, B, Wan Chai, Hong Kong')).toBeVisible()
   await next(page).click()
 
-  // It asks for the first file by itself.
+  // The upload screen opens the choice of a file source by itself.
   await attach(page)
   await lender.change(PATH, { body: { status: { status: 500 } } })
   await next(page).click()
@@ -70,7 +70,7 @@ test('a customer with a new employer tells where that is', async ({ page, lender
     { name: 'request', value: { employmentStatus: 'employedFT', position: 'Accountant', income: '20000' } },
   ])
 
-  // Nobody gets back to a form that was sent.
+  // A submitted form is closed, so Back can't return to it.
   await button(page, 'Back to Home').click()
   await expect(result(page)).toBeHidden()
   await page.goBack()

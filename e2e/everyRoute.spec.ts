@@ -2,8 +2,8 @@ import { ROUTES } from '../src/core/tables/routes'
 import { button, expect, heading, home, openScreen, reachHome, tapMessage, test } from './testing/journey'
 
 /**
- * The screens that open without being told anything, in the order in which a customer could come by. The step of the
- * promo codes is missing: it leads on, and nowhere else.
+ * The screens that open without route parameters, roughly in the order in which a customer sees them. The promo code
+ * step is missing, because it has no Back button and only leads to the next step.
  */
 const SCREENS = {
   application:
@@ -24,10 +24,10 @@ const SCREENS = {
     'DocumentSubmissionSuccessful SubmissionLandingPage SubmissionUploadPage SubmissionSuccessPage',
 }
 
-/** The biometric login has no other way out than to turn it down. */
+/** The buttons that close a screen. The biometric login can only be closed by declining it. */
 const LEAVE =
   /^(Back|Close|Not now|Return to Home Page|Back to Home|Skip it for now, back to home|返回|關閉|返回主頁|我不需要申請，返回主頁)$/i
-/** What leaves a flow for good, where a question comes first. */
+/** The buttons that confirm that the user wants to quit a flow. */
 const QUIT = /^(Yes, I want to quit|是的，我想離開|Quit device binding|Skip and remind me in 30 days)$/i
 
 const PHONES = [
@@ -45,7 +45,7 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
       await test.step(name, async () => {
         await openScreen(page, ROUTES[name as keyof typeof ROUTES])
         const quit = page.getByRole('button', { name: QUIT })
-        // Some open with a sheet, which has to be closed first. The overlay of a call can take the first press.
+        // Some screens open with a sheet that must be closed first. The loading overlay may intercept the first press.
         await expect(async () => {
           if (!(await home(page).or(quit).isVisible()))
             await page.getByRole('button', { name: LEAVE }).last().click({ timeout: 5000 })

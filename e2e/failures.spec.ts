@@ -1,6 +1,6 @@
 import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
-/** Ways in which a call can fail. */
+/** The ways in which a request can fail. */
 const FAILURES = {
   'a fault': { status: 500 },
   'a web page': { body: '<html><h1>Bad Gateway</h1></html>' },
@@ -13,28 +13,31 @@ type Failure = keyof typeof FAILURES
 const alert = (page: Page, text: string) => page.getByRole('alertdialog').filter({ hasText: text })
 const maintenance = (page: Page) => page.getByRole('alertdialog', { name: 'System Maintenance' })
 
-/** The home screen can be used after so many alerts. */
+/** Closes these alerts in turn, then checks that the home screen can be used and no other alert is open. */
 async function reachHomeOver(page: Page, ...alerts: string[]) {
   for (const text of alerts) await alert(page, text).getByRole('button', { name: 'OK' }).click()
   await reachHome(page)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
 }
 
-/** Nobody answers the call until the app gives up. Silent calls may take all connections: not each reaches the lender. */
+/**
+ * Lets a request without a response time out. Such requests may use up all connections, so this checks the browser's
+ * requests instead of the lender's.
+ */
 async function waitInVain(page: Page, path: string) {
   const asked = async () => (await page.requests()).map(request => request.url())
   await expect.poll(asked).toContainEqual(expect.stringMatching(`${path}$`))
   await page.clock.fastForward('00:31')
 }
 
-/** What the app asks for at its start, a way in which that fails, and whether the user hears of it. */
+/** The requests that the app sends when it starts, how each fails, and whether the user sees an alert about it. */
 const CALLS: [path: string, failure: Failure, isShown: boolean, times?: number][] = [
   ['api/idv/getIamSmartDisabledStatus', 'a fault', true],
   ['api/common/sysconfig/PASS_KEY', 'a web page', false],
   ['api/common/sysconfig/RESUME_APPLICATION', 'nothing', false],
   ['api/common/getLatestAppVersion', 'silence', true],
   ['media/getCmsDataVersion', 'a broken connection', true],
-  // A first start asks for them twice, and may tell so twice.
+  // The first start requests the texts twice, so two failures could show two alerts.
   ['media/getenJson', 'a fault', true, 1],
   ['api/v2/common/districts', 'silence', false],
   ['api/common/getOption', 'silence', true],
@@ -86,10 +89,10 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     await page.clock.fastForward('00:31')
     await expect(refresh).toBeEnabled()
 
-    // What a late call gets from now on need not be asked for again.
+    // Requests that are still waiting now will succeed, so the app needn't send them again.
     const before = (await lender.calls()).length
     await lender.mend()
-    // A start waits for what was asked for in the last seconds, even if it is in vain.
+    // Lets the most recent requests time out as well. The start waits for them, although they get no response.
     if (failure === 'silence') await page.clock.fastForward('00:06')
     await refresh.click()
     await reachHomeOver(page)
@@ -102,7 +105,7 @@ for (const [failure, change] of Object.entries(FAILURES)) {
   })
 }
 
-/** Takes the network away, and gives it back. */
+/** Switches the network on or off. */
 async function connect(page: Page, online: boolean) {
   const calls = /\/(ovfmobilegateway|remote-config)/
   if (online) await page.unroute(calls)
@@ -194,7 +197,10 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
     'api/loanOffer/checkLoanOfferSMSNonce': 'loan-offer/secret1/secret-nonce',
     'api/document/verifyLink': 'document/submit/secret-submission',
   }
-  /** Of a login elsewhere. A visitor with an old offer has none to lose, and reads that it has ended. */
+  /**
+   * The buttons that close the alert about a login on another device. For an old offer, a visitor sees an alert that it
+   * has expired instead.
+   */
   const ANSWERS: Record<string, string> = {
     'api/loanOffer/checkLoanOfferSMSNonce': 'OK',
     'api/document/verifyLink': 'OK, I GOT IT',
@@ -211,7 +217,7 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
       await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/${link}`)
       await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
       if (failure === FAILURES.silence) await page.clock.fastForward('00:31')
-      // Nothing opens before these are answered, and one that comes late would cover the next.
+      // An open alert blocks the next link, and a late alert would cover the next screen.
       const answer = failure === loginElsewhere && ANSWERS[path]
       if (answer) await button(page, answer).click()
     }

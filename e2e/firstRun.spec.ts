@@ -40,7 +40,7 @@ test('a new customer reads the terms, agrees, sees what the app can do and is at
     await expect(pages.nth(3)).toHaveAttribute('aria-selected', 'true')
   })
 
-  // Having agreed alone is not remembered.
+  // Agreeing isn't stored until the introduction is finished, so the terms open again.
   await page.reload()
   await readToTheEnd(page)
   await button(page, 'I Agree').click()
@@ -93,7 +93,7 @@ test('terms that could not be loaded are asked for again, and short ones can be 
 }) => {
   for (const path of ['media/getzh_hkJson', 'media/getCmsDataVersion']) await lender.change(path, { status: 500 })
   await start({ isNew: true })
-  // The alert of the failed call comes as well, unless the app was still starting.
+  // The failed request shows an alert as well, unless the app was still starting.
   await closeAlerts(page, '確認')
   await expect(button(page, '請再試一次')).toBeVisible()
   await expect(button(page, '我同意')).toBeHidden()

@@ -30,7 +30,7 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-/** An application goes in, and its applicant looks at what else there is. */
+/** Submits an application and opens the further products that the lender offers to the applicant. */
 async function seeOffer(page: Page, resumeAt: (step: 'Preview') => Promise<void>) {
   await resumeAt('Preview')
   await button(page, 'Confirm and Submit').click()
@@ -38,7 +38,7 @@ async function seeOffer(page: Page, resumeAt: (step: 'Preview') => Promise<void>
   await expect(submit(page)).toBeDisabled()
 }
 
-/** Slowly enough for the next screen to take the second press. */
+/** Presses twice, slowly enough for the second press to hit the next screen. */
 const pressTwice = (page: Page, target: Locator) => tap(page, target, { times: 2, gap: 400 })
 
 test('an applicant takes a credit card with a gift, and picks it up at a branch', async ({
@@ -196,7 +196,7 @@ test('on Android a page of others that the terms name opens in the phone’s bro
   )
   await button(page, 'Terms and Conditions for Authentication Procedures').click()
   const link = page.frameLocator('iframe').getByRole('link', { name: 'Our partner' })
-  // A finger would miss it while the page still slides in.
+  // A click could miss the link while the sheet still slides in.
   await link.press('Enter')
   await expect.poll(() => page.evaluate(() => phone.opened)).toEqual([partner])
   await expect(link).toBeVisible()
@@ -208,7 +208,7 @@ test('a session that expires meanwhile is renewed once, and nothing is lost', as
   await gift(page, 'Two tickets for a harbour cruise').click()
   const renewals = (await callsTo(lender, 'crossSell/token')).length
   await lender.change('api/crossSell/terms/HARBOUR_CRUISE', { status: 401, times: 1 })
-  // A slower second press could open the terms, which lie in the same place.
+  // A slower second press could open the terms, which appear in the same place.
   await tap(page, submit(page), { times: 2, gap: 100 })
   await expect(button(page, 'Terms of the Harbour Cruise')).toBeVisible()
   expect(await callsTo(lender, 'crossSell/token')).toHaveLength(renewals + 1)
@@ -263,7 +263,7 @@ test('terms that come late open nowhere else', async ({ page, lender, resumeAt }
   await expect(heading(page, 'CONTACT US')).toBeVisible()
   await lender.mend()
   await answer
-  // A sheet would slide in by now.
+  // The sheet with the terms would have opened by now.
   await page.waitForTimeout(500)
   await expect(accept(page)).toHaveCount(0)
 })

@@ -7,7 +7,7 @@ const MEDIA = 'media/getMediaJson'
 const banner = (page: Page, number: number) => button(page, wordsOf(BANNERS[`HOME_BANNER_${number}`]!.en)).first()
 const apply = (page: Page) => button(page, 'APPLY NOW')
 
-/** A finger, or a mouse, that stays down on its way. */
+/** Drags by this many pixels. With `pause`, the pointer rests for so many milliseconds before it is released. */
 async function pull(page: Page, [x, y]: [number, number], by: number, pause = 0) {
   await page.mouse.move(x, y)
   await page.mouse.down()
@@ -43,7 +43,7 @@ test('the banners change by themselves, can be pulled, and open what they advert
   await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
   await button(page, 'Close').click()
 
-  // This one only warns of something.
+  // This banner has no link.
   await expect(banner(page, 4)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 4).click()
   await expect(apply(page)).toBeVisible()

@@ -14,7 +14,7 @@ const WORDS = {
   tc: { card: /新智能身份證/, face: '人臉辨識', info: '身份證資料', take: /^開始拍攝/ },
 }
 
-/** The film holds the button back for ten seconds. */
+/** Waits until the tutorial video enables the button, which takes ten seconds, and takes a picture. */
 async function takePicture(page: Page, shutter: string, take = WORDS.en.take) {
   await expect(page.getByRole('button', { name: take })).toBeDisabled()
   await page.clock.runFor(11_000)
@@ -22,7 +22,7 @@ async function takePicture(page: Page, shutter: string, take = WORDS.en.take) {
 }
 async function press(page: Page, shutter: string, take = WORDS.en.take) {
   await page.getByRole('button', { name: take }).click()
-  // Nobody holds a card into the frame any faster.
+  // No user can hold a card into the frame faster than this.
   await page.clock.runFor(1500)
   await page.locator('dialog').getByRole('button', { name: shutter, exact: true }).click()
 }
@@ -30,7 +30,10 @@ async function scanCard(page: Page) {
   await page.getByRole('button', { name: WORDS.en.card }).click()
   await takePicture(page, 'Scan')
 }
-/** The network goes during this call, or with its answer. */
+/**
+ * Switches the network off during the next request to this path: before the lender gets it, or together with its
+ * response.
+ */
 const loseNetwork = (page: Page, path: string, { isAnswered }: { isAnswered: boolean }) =>
   page.route(
     `**/${path}`,
@@ -89,7 +92,7 @@ test.describe('on a phone', () => {
   test('whoever changes their mind before the camera can go back, or on without', async ({ page }) => {
     await page.getByRole('button', { name: WORDS.en.card }).click()
     await takePicture(page, 'Back')
-    // A second press in the same moment would be taken for a slip.
+    // The app would ignore an immediate second press as accidental.
     await page.clock.runFor(1500)
     await button(page, 'SCAN ID').click()
     await button(page, 'Skip').click()
@@ -118,7 +121,7 @@ test.describe('on a phone', () => {
   })
 
   test('iAM Smart is left without an answer, refused, and then fills in the form', async ({ page }) => {
-    // Somebody has broken off an application on this phone before.
+    // Simulates an unfinished application on this phone.
     const actions = [updateResumeStatus({ ...DEFAULT_RESUME_PAYLOAD, status: true })]
     await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'HkidSelection' }), actions)
     const ask = () => page.getByRole('alertdialog').getByRole('button', { name: 'Continue with iAM Smart' }).click()
@@ -176,9 +179,14 @@ for (const isPlain of [false, true]) {
     await start(isPlain ? { installedApps: [] } : {})
     await reachHome(page)
     await resumeAt('HkidSelection')
-    /** On a phone that offers no choice the film has been seen by the second time. */
+    /**
+     * Without iAM Smart, the app skips the choice of a method. The second scan needn't wait for the video, which was
+     * already watched.
+     */
     const scanAgain = () => (isPlain ? press(page, 'Scan') : scanCard(page))
-    /** Nothing stays beneath that waits for an answer or tells of the failure: "Back" would lead there. */
+    /**
+     * Closes the failure alert. No alert or "Processing" screen may stay open below, because Back would return to it.
+     */
     const chooseAnew = async () => {
       await alert(page, 'The system is busy').getByRole('button', { name: 'OK' }).click()
       await expect(page.locator('[role=alertdialog]')).toHaveCount(0)
@@ -233,7 +241,7 @@ for (const [ending, prevent, answers] of [
     await prevent(page, lender)
     await takePicture(page, 'Scan')
     for (const answer of answers) {
-      // An alert takes no press at once.
+      // An alert ignores presses when it has just opened.
       await page.clock.runFor(1500)
       await page.getByRole('alertdialog').last().getByRole('button', { name: answer }).click()
     }

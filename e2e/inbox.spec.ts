@@ -53,7 +53,7 @@ test('a message that can not be read says so, and the next one shows its own wor
   await openScreen(page, 'Notification')
   await message(page, 'Typhoon').click()
   await button(page, 'OK').click()
-  // Its page has closed.
+  // The message's screen has closed by itself.
   await message(page, 'We never ask for your password').click()
   await expect(page.getByText('Beware of scams')).toBeVisible()
 })

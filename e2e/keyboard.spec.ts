@@ -1,10 +1,11 @@
 import { button, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
 
-// By keyboard alone, as whoever can't see the page does it: where the focus is, is what they hear.
+// These tests use only the keyboard, as screen reader users do. The focused element is the one that a screen reader
+// reads out.
 
 const heard = (page: Page) => page.locator(':focus')
 
-/** Goes on to this control by the tabulator, and not in a circle. */
+/** Presses Tab until the control with this name has the focus. */
 async function tabTo(page: Page, name: string | RegExp) {
   const target = page.getByLabel(name).or(page.getByRole('button', { name })).and(heard(page))
   await expect(async () => {
@@ -13,7 +14,7 @@ async function tabTo(page: Page, name: string | RegExp) {
   }).toPass({ intervals: [20] })
 }
 
-/** So soon after the last one a press would not count. */
+/** Moves to a control and presses it. The wait is needed because a press within a second of the last one is ignored. */
 async function press(page: Page, name: string | RegExp) {
   await tabTo(page, name)
   await page.waitForTimeout(1000)
@@ -114,7 +115,10 @@ test('a sheet that opens by itself closes by key while somebody types, and leads
   await expect(heard(page)).toHaveText('Residential Information')
 })
 
-/** In the page itself, as soon as it has something new on it: on a busy machine anybody is as quick. */
+/**
+ * Presses Escape as soon as a dialog is added to the document. This runs in the browser, because Playwright would be
+ * too slow on a busy machine.
+ */
 const leaveAtOnce = (page: Page) =>
   page.evaluate(
     () =>

@@ -25,7 +25,8 @@ test('a press counts, though the field above it was left empty', async ({ page, 
   const amounts = page.getByRole('textbox')
   await amounts.first().click()
   const below = (await amounts.nth(1).boundingBox())!
-  // At its edge: the message under the field above would move it away from there.
+  // Presses the field's top edge. If the error message appeared before the release, the field would move away from the
+  // pointer.
   await page.mouse.move(below.x + below.width / 2, below.y + 2)
   await page.mouse.down()
   await page.waitForTimeout(100)

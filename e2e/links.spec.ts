@@ -15,7 +15,7 @@ for (const [link, title, below] of [
       .first()
       .click()
     await expect(heading(page, below)).toBeVisible()
-    // The browser's own way back doesn't lead out of the app.
+    // The browser's Back button must not leave the app.
     await page.goBack()
     await reachHome(page)
   })
@@ -50,7 +50,7 @@ test('links open while the app is open, and lead back to a screen that is there 
       await expect(heading(page, 'Members get members')).toBeHidden()
     })
   }
-  // Who only reads something in the middle of a form wants to go on with it.
+  // A screen that only informs opens above the form, so Back returns to the form.
   await openLink(page, 'tallyra://swa/MGMProgram')
   await button(page, 'Back').first().click()
   await expect(heading(page, 'Prioritised approval loan')).toBeVisible()
@@ -78,7 +78,7 @@ test('a link closes the menu, and the choice of languages over it', async ({ pag
   await expect(button(page, 'Document Submission')).toBeHidden()
   await expect(heading(page, 'Members get members')).toBeVisible()
 
-  // The account lies in the same stack.
+  // Here the account area is in the same navigation stack as the linked screen.
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
   await button(page, 'Menu').last().click()

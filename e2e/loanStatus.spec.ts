@@ -2,7 +2,7 @@ import type { APIRequestContext } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
 import { button, comeHome, expect, heading, leaveFor, test, type Page } from './testing/journey'
 
-/** An application of this phone, as versions before this one kept it. */
+/** Stores an application on this phone, in the format of earlier app versions. */
 function rememberApplication() {
   if (top !== self || localStorage.hasApplied) return
   localStorage.hasApplied = 'TRUE'
@@ -15,13 +15,16 @@ const got = (page: Page) => button(page, 'Ok, I got it')
 const progress = (page: Page, percent: number) =>
   expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', String(percent))
 
-/** Reads the news, and waits for what home asks then: until it knows, it asks nothing more. */
+/**
+ * Closes the alert about the application, and waits until home has received the application's status. Home sends no
+ * other request until then.
+ */
 async function readNews(page: Page) {
   await expect(got(page)).toBeVisible()
   await comeHome(page, () => got(page).click())
 }
 
-/** Looks at something else, while the lender goes on with the application. */
+/** Opens another screen and returns to home, while the lender moves the application to its next stage. */
 async function comeBack(page: Page, request: APIRequestContext) {
   await button(page, 'Notifications').click()
   await expect(heading(page, 'Notifications')).toBeVisible()

@@ -25,7 +25,10 @@ async function wantToDraw(page: Page, dollars: string) {
   await page.waitForTimeout(1000)
 }
 
-/** The lender does what it was asked for, and nobody hears of it. Somebody between may tell that they wait no longer. */
+/**
+ * The lender carries out the request, but the app doesn't get the response. With `status`, it gets only this status, as
+ * from a proxy that timed out.
+ */
 const loseAnswers = (page: Page, path: string, status?: number) =>
   page.route(`**/${path}`, async route => {
     await route.fetch()

@@ -10,7 +10,7 @@ test.beforeEach(async ({ page, start }) => {
   await openMenu(page)
 })
 
-/** The way back from the contact page leads over the menu. */
+/** Opens the menu: Back on the Contact Us screen leads there. */
 async function openMenu(page: Page, back = 'Back', title = 'Contact Us') {
   await tapMessage(page, 'ContactUs')
   await expect(heading(page, title)).toBeVisible()

@@ -1,6 +1,6 @@
 import { button, expect, heading, openScreen, pressAgain, tapMessage, test, type Page } from './testing/journey'
 
-/** As fast as people do: two presses of a button within a moment count as one. */
+/** Submits the form. The wait is needed because a button ignores a second press for one second. */
 async function goOn(page: Page) {
   await page.waitForTimeout(1000)
   await page.getByTestId('form-submit').last().click()
@@ -135,7 +135,7 @@ for (const [form, question, path, one, other, send, receipt] of [
     await next.click({ trial: true })
     await expect(asked(page)).toBeHidden()
     expect(await lender.asked()).not.toContain(path)
-    // Whoever goes on from here is asked anew.
+    // If the customer continues from here, the app asks for confirmation again.
     await pressAgain(next, asked(page))
   })
 
@@ -163,7 +163,7 @@ for (const [form, question, path, one, other, send, receipt] of [
     await expect(asked(page)).toBeHidden()
     expect(await sent()).toBe(1)
 
-    // What is asked for next doesn't go with the receipt of the former.
+    // The new request must not be mistaken for the one that the open receipt confirms.
     await ask(page, one)
     await openOtherArea(page)
     await button(page, 'Back').last().click()

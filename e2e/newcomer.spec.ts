@@ -4,7 +4,7 @@ import { button, chooseInTurn, expect, heading, pressAgain, reachHome, test, typ
 const goOn = (page: Page) => button(page, 'Continue').click()
 const choose = (page: Page, option: string) => page.getByRole('radio', { name: option, exact: true }).click()
 
-/** The film holds the button back for ten seconds. */
+/** Waits until the tutorial video enables the button, which takes ten seconds, and takes a picture. */
 async function takePicture(page: Page, begin: string, shutter: string) {
   await expect(page.getByRole('button', { name: new RegExp(`^${begin}`) })).toBeDisabled()
   await page.clock.runFor(11_000)
@@ -68,7 +68,8 @@ test('a newcomer applies for a loan, from the home screen to its number', async 
   })
   await test.step('work', async () => {
     await expect(page.getByRole('radio', { name: 'Employed (Full Time)' })).toBeChecked()
-    // Nobody accepts it unseen, with a second press.
+    // An accidental second press must not accept the preselected employment status, so this presses until the next list
+    // opens.
     const industries = page.getByRole('radio', { name: 'Government & Public Bodies' })
     await pressAgain(button(page, 'Continue'), industries)
     await chooseInTurn(page, 'Government & Public Bodies', 'Civil Servant', 'Clerical Officer')

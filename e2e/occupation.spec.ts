@@ -7,7 +7,7 @@ const income = (page: Page) => page.getByLabel('Monthly Income')
 
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
 
-/** What each save has told of the applicant's work. */
+/** Returns the name of each saved step, with what it sent about the applicant's work. */
 async function toldOfWork(lender: Lender) {
   const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
   return saves.map(({ parts: [part] = [] }) => {
@@ -34,7 +34,7 @@ test('who works tells their position and finds the employer by a part of the add
   await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
   await next(page).click()
   await expect(page.getByText('Please enter Monthly Income')).toBeVisible()
-  // As fast as people type: two presses of the button within a moment count as one.
+  // Types as fast as a user. The button would ignore a press that follows the last one too quickly.
   await income(page).pressSequentially('25000', { delay: 60 })
   await tap(page, next(page), { times: 2, gap: 100 })
 
@@ -145,7 +145,7 @@ test('a step that fails late takes nobody away from what they are typing', async
   await expect(employer).toBeFocused()
   await page.getByLabel('Block/ Tower').fill('Tower 2')
   await button(page, 'OK').click()
-  // By then a field would have taken the focus.
+  // If the alert gave the focus back to a field, it would have done so by now.
   await page.waitForTimeout(2500)
   await expect(employer).not.toBeFocused()
 })

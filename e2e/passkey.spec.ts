@@ -3,7 +3,7 @@ import { PASSWORD } from '../gateway/content/people'
 import { chooseBirthday, typeCode } from './testing/identity'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
-/** The browser's own passkeys, on a phone that knows its owner or doesn't. */
+/** Adds a virtual authenticator to the browser. `isUserVerified` tells whether it recognises the owner of the phone. */
 async function addPasskeys(page: Page, isUserVerified = true) {
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('WebAuthn.enable')
@@ -19,7 +19,7 @@ async function addPasskeys(page: Page, isUserVerified = true) {
   })
 }
 
-/** From the page that offers a passkey to the code. */
+/** Goes from the screen that offers a passkey to the one-time password, and enters it. */
 async function setUp(page: Page) {
   await button(page, 'Set Up Now').click()
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
@@ -36,7 +36,7 @@ async function logOut(page: Page) {
   await button(page, 'Yes, I want to Logout').click()
 }
 
-/** Changes what the passkey is said to have seen, but not its signature. */
+/** Changes the signed data of the passkey's response, but not its signature. */
 function forgeOnce(route: Route) {
   const login = route.request().postDataJSON()
   const answer = JSON.parse(login.passkey)

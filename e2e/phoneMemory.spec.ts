@@ -1,7 +1,7 @@
 import { formsBefore } from './testing/application'
 import { button, comeHome, expect, heading, reachHome, tapMessage, test, type Page } from './testing/journey'
 
-/** What the phone has kept under these names is there, and can't be read any more. */
+/** Overwrites these secrets, so that they exist but can't be decrypted. */
 const spoil = (page: Page, ...names: string[]) =>
   page.evaluate(async names => {
     const database = await new Promise<IDBDatabase>(resolve => {
@@ -28,7 +28,7 @@ test('whose phone can no longer read what it remembers finds their offer, and ca
   await reachHome(page)
   await spoil(page, 'LOAN_APPLICATION_DATA', 'credentials.default')
   await page.reload()
-  // No alert lies over it.
+  // This fails if an alert covers the home screen.
   await reachHome(page)
   await page.evaluate(() => phone.openLink('https://www.tallyra.example/loan-offer/SWA1/nonce-SWA1'))
   await expect(heading(page, 'Loan Offer')).toBeVisible()

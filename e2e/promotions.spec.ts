@@ -72,7 +72,7 @@ test('from the preview a promo code is added, and taken back', async ({ page, re
   )
   const edit = page.getByRole('button', { name: /Promotions/ })
   await edit.click()
-  // The pencil takes no second press for a second.
+  // The edit button ignores a second press for one second, so the test types slowly.
   await field(page).pressSequentially('NONSENSE', { delay: 100 })
   await field(page).blur()
   await expect(page.getByText('Promo Code is invalid')).toBeVisible()

@@ -6,14 +6,14 @@ test('a customer agrees to the terms once, and invites friends', async ({ page, 
   await lender.change('api/mgm/getReferralCode', { status: 500 })
   await openScreen(page, 'ZolvaMGMProgram')
   await button(page, 'OK').click()
-  // Whoever is logged in asks again.
+  // A logged-in customer can request the code again.
   await lender.mend()
   await button(page, 'VIEW MY CODE').click()
   await button(page, 'INVITE NOW').click()
   await button(page, 'I WANT TO SHARE').click()
   await expect(page.getByText('ABOUT MGM')).toBeVisible()
   await page.getByRole('checkbox').click()
-  // A button takes one press within a second.
+  // The button ignores a second press for one second.
   await page.waitForTimeout(1000)
   await button(page, 'I WANT TO SHARE').click()
   const shared = page.getByRole('dialog', { name: 'Share' })

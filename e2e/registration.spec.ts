@@ -9,7 +9,7 @@ async function register(page: Page, loan = '10080000012') {
 }
 
 async function chooseLogin(page: Page, username: string) {
-  // Every password manager knows this mark.
+  // Password managers recognise the field by this attribute.
   await expect(page.getByLabel('Username', { exact: true })).toHaveAttribute('autocomplete', 'username')
   const values = { Username: username, Password: 'Harbour.1', 'Re-enter Password': 'Harbour.1' }
   for (const [label, value] of Object.entries(values)) await page.getByLabel(label, { exact: true }).fill(value)

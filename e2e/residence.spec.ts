@@ -16,7 +16,7 @@ test('a customer who has moved tells it once', async ({ page, start, logIn, lend
   await button(page, 'Residential Address (in English)').click()
   await page.getByRole('textbox', { name: 'Block/ Tower' }).fill('座')
   await button(page, 'Residential Address (in English)').click()
-  // What is wrong in a closed section opens it.
+  // An error in a collapsed section expands the section.
   await next(page).click()
   await expect(page.getByText('Please fill in English')).toBeVisible()
   await page.getByRole('textbox', { name: 'Block/ Tower' }).fill('B')
@@ -33,7 +33,7 @@ test('a customer who has moved tells it once', async ({ page, start, logIn, lend
   await button(page, 'OK').click()
   await expect(page.getByText('1 Uploaded')).toBeVisible()
   await lender.change(PATH, { delay: 700 })
-  // Whoever presses on until the result is there has sent it once.
+  // Pressing Enter again and again until the result opens must send the request only once.
   await next(page).focus()
   for (let press = 0; press < 8; press++) await page.keyboard.press('Enter', { delay: 230 })
   await expect(result(page)).toBeVisible()
@@ -43,7 +43,7 @@ test('a customer who has moved tells it once', async ({ page, start, logIn, lend
   expect(sent?.parts).toMatchObject([{ name: 'doc', fileName: 'addressproof_1.pdf' }, { name: 'request' }])
   expect(more).toEqual([])
 
-  // Nobody gets back to a form that was sent.
+  // A submitted form is closed, so Back can't return to it.
   await button(page, 'Back to Home').click()
   await expect(result(page)).toBeHidden()
   await page.goBack()

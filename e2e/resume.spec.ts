@@ -2,7 +2,7 @@ import type { APIRequestContext, Browser } from '@playwright/test'
 import { formsBefore, isKept } from './testing/application'
 import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
-/** What a newcomer of the journeys is known by: see `testing/application.ts`. */
+/** The identity card and mobile number of the sample application that `resumeAt` fills in. */
 const HKID = 'V7788991'
 const MOBILE = '61234567'
 
@@ -17,7 +17,7 @@ async function identify(page: Page, hkid = HKID, mobile = MOBILE) {
 const typeCode = (page: Page) =>
   page.getByRole('textbox', { name: /^(OTP Verification|一次性密碼驗證)$/ }).fill('123456')
 
-/** Another phone of the same lender. */
+/** Opens the app on a second phone that is connected to the same simulated lender. */
 async function openOtherPhone(browser: Browser, phone: string, startLink: string) {
   const deviceId = `${phone}-2`
   const context = await browser.newContext({ extraHTTPHeaders: { 'X-DEVICE-ID': deviceId } })
@@ -95,7 +95,9 @@ test('another code goes to the applicant, also when the lender writes the number
   await expect(button(page, 'PROCEED WITH APPLICATION')).toBeVisible()
 })
 
-/** The phone learns with the next save under which number the lender keeps the application. */
+/**
+ * Saves the step again. Only with this save the phone learns the number under which the lender stores the application.
+ */
 async function saveAgain(page: Page) {
   await button(page, 'Back').first().click()
   await button(page, 'Continue').click()
@@ -196,7 +198,7 @@ test('whoever reads so over an alert that came late can leave both', async ({ pa
 
 for (const [device, next] of [
   ['ios-phone', 'Terms & Conditions'],
-  // Nobody is asked for a selfie there, and the terms lead to one.
+  // Tablets skip the terms, because these lead to the identity check, which needs a phone.
   ['ios-tablet', 'How to contact you?'],
 ] as const) {
   test(`a new application can be begun in place of the old one (${device})`, async ({ page, request, start }) => {

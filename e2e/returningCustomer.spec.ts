@@ -7,7 +7,7 @@ const next = (page: Page) => button(page, 'Continue')
 const tick = (page: Page, part: string) => page.getByRole('checkbox', { name: part })
 
 const { mobileVerificationInfo, hkidInfo } = formsBefore('Preview')
-/** The lender's own Chan Mei Ling. */
+/** The forms of a customer whom the simulated lender already knows. */
 const meiLing = {
   mobileVerificationInfo: { ...mobileVerificationInfo, mobilePhoneNo: '60000001' },
   hkidInfo: {
@@ -30,7 +30,7 @@ test('a customer of old tells what has changed since the last loan, and no more'
   await resumeAt('HKIDInfo', meiLing)
   await next(page).click()
   await expect(heading(page, 'Promotions')).toBeVisible()
-  // Nobody skips it unseen, with a second press.
+  // An accidental second press must not skip the promo code, so this presses until the next step opens.
   const instalment = page.getByLabel(/instalment/i)
   await pressAgain(next(page), instalment)
   await instalment.fill('500')
@@ -131,7 +131,7 @@ test('what iAM Smart says of the marital status holds until the customer says ot
     return page.evaluate(actions => phone.takeShortcut({ actions, screen: 'ExistingCustomerUpdate' }), told)
   }
   const status = (name: string) => page.getByRole('radio', { name })
-  /** The pencil takes no second press for a second. */
+  /** Opens the marital status. The edit button ignores a second press for one second, so this retries. */
   const edit = () =>
     expect(async () => {
       const pencil = button(page, 'Edit Marital Status')

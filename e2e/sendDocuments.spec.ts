@@ -26,7 +26,10 @@ async function attach(page: Page, kind: string, file: keyof typeof FILES) {
   await expect(page.getByRole('dialog')).toBeHidden()
 }
 
-/** The network goes, which the app tells at once, and again to whoever sends all the same. */
+/**
+ * Submits the documents without a network. The app shows an alert when the network is lost, and another one after the
+ * press.
+ */
 async function sendInVain(page: Page, path: string) {
   const close = () => alert(page, 'No network available').getByRole('button', { name: 'OK' }).click()
   await page.route(`**/${path}`, route => route.abort('internetdisconnected'))
@@ -52,7 +55,7 @@ test('anybody can send documents from the menu', async ({ page, start, lender })
   await button(page, 'Menu').click()
   await button(page, 'Document Submission').click()
 
-  // The branches open by themselves. A reference number will do as well, but one of both it must be.
+  // The list of branches opens by itself. The user must enter a branch or a reference number.
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
   await next(page).click()
   await button(page, 'OK, I GOT IT').click()
@@ -71,7 +74,7 @@ test('anybody can send documents from the menu', async ({ page, start, lender })
   await next(page).click()
   await expect(page.getByText('Please fill in English')).toBeVisible()
   await expect(page.locator('iframe')).toHaveCount(0)
-  // As fast as people type: two presses of the button within a moment count as one.
+  // Types as fast as a user. The button would ignore a press that follows the last one too quickly.
   await name.clear()
   await name.pressSequentially('Chan Mei Ling', { delay: 80 })
   await sendAsHuman(page)
@@ -93,7 +96,7 @@ test('anybody can send documents from the menu', async ({ page, start, lender })
     { name: 'doc', fileName: 'addressproof_1.png' },
   ])
 
-  // The next one on this phone finds nothing of it.
+  // The next user of this phone must not see the submitted data.
   await openScreen(page, 'DocumentSubmissionContact')
   await expect(name).toHaveValue('')
   await openScreen(page, 'DocumentSubmissionUpload')
@@ -112,7 +115,8 @@ test('a message that is tapped while the sender shows to be no machine stays ope
   await name.fill('Chan Mei Ling')
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill('60000001')
-  // The page hears of it a moment before the form goes on. A busy machine would tap too late.
+  // Taps a notification as soon as the captcha reports success, just before the form continues. Playwright would be too
+  // late on a busy machine.
   await page.evaluate(() =>
     addEventListener('message', ({ source, data }) => {
       if (source !== window && typeof data === 'string') phone.tapMessage({ data: { ovfScreen: 'ContactUs' } })
@@ -168,7 +172,7 @@ test('nothing comes back of documents that arrive when their sender has gone', a
   await openScreen(page, 'HomeScreen')
   await expect(next(page)).toBeHidden()
   await lender.mend()
-  // The end of any flow empties all forms.
+  // The success screen clears all forms of the flow. The files must not reappear afterwards.
   await openScreen(page, 'DocumentSubmissionSuccessful')
   await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
   await expect(page.getByRole('progressbar')).toHaveCount(0)
@@ -235,7 +239,7 @@ test.describe('by the link of a message', () => {
 
   test('whoever took too long proves the number again', async ({ page, start, request, lender, expectFailure }) => {
     const requiredDocs = [
-      // In no other language
+      // This document has a Chinese name only.
       { id: 1, contentEn: '', contentCn: '糧單', fileName: '7' },
       { id: 2, contentEn: 'Income', contentCn: '入息', fileName: 'Income' },
     ]

@@ -2,7 +2,7 @@ import { expect, heading, openScreen, reachHome, test, type Page } from './testi
 
 const expiry = (page: Page) => page.getByRole('alertdialog', { name: 'SESSION EXPIRED' })
 
-/** The phone is put down and picked up again. */
+/** Lets this much time pass without any input. */
 async function leaveAlone(page: Page, time: string) {
   await page.clock.fastForward(time)
   await page.clock.fastForward('00:10')
@@ -18,7 +18,7 @@ test('an application that was left alone for half an hour has to be started agai
     ['LoanRequest', 'Loan Information', /healthCheck/],
     ['PersonalInfo', 'Personal Information', /getAvailablePromoCode/],
   ] as const) {
-    // A call that is still out when the time jumps is given up, and its alert counts as a sign of life.
+    // A pending request would time out when the clock jumps, and its alert would restart the session timer.
     const answer = page.waitForResponse(question)
     await openScreen(page, step)
     await (await answer).finished()

@@ -16,7 +16,7 @@ import {
 const received = (page: Page) => page.getByText('Application received', { exact: true })
 const submit = (page: Page) => button(page, 'Confirm and Submit')
 
-/** Whoever goes on with an application says who they are. */
+/** Enters the identity card and mobile number that resuming an application requires. */
 async function identify(page: Page, hkid: string, mobile: string) {
   await page.getByRole('textbox', { name: 'HKID Card No.' }).fill(hkid)
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill(mobile)
@@ -220,7 +220,7 @@ test('an account holder who never heard of the first application sends no second
   await submit(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
 
-  // Home can't find out.
+  // Home can't find out whether the application has arrived.
   await lender.change('api/v2/application/checkResumeApplicationProgress', { status: 503 })
   await start()
   await expect(button(page, 'RESUME NOW')).toBeVisible()
@@ -283,7 +283,7 @@ test('an account holder goes on after a restart where the application was left, 
   await next()
   await expect(page.getByRole('textbox', { name: 'How much do you need?' })).toHaveValue('50,000')
   await next()
-  // The promo code isn't skipped by whoever has only pressed twice.
+  // An accidental second press must not skip the promo code, so this presses until the next step opens.
   await pressAgain(button(page, 'Continue').last(), page.getByRole('textbox', { name: /repay monthly/ }))
   await next()
   await expect(submit(page)).toBeVisible()

@@ -14,7 +14,7 @@ import {
   test,
 } from './testing/journey'
 
-/** Has applied on this phone, and is offered a loan. */
+/** Simulates that the owner of this phone has applied for a loan on it. */
 function rememberApplication() {
   if (top !== self || localStorage.hasApplied) return
   localStorage.hasApplied = 'TRUE'
@@ -43,7 +43,7 @@ async function findOffer(page: Page, link: string) {
 async function acceptOffer(page: Page) {
   const slider = button(page, 'SLIDE TO ACCEPT')
   await expect(slider).toBeVisible()
-  // It takes nothing before the offer has been in front for a moment.
+  // The slider ignores input until the offer has been visible for a moment.
   await expect(async () => {
     if (await slider.isVisible()) await slider.press('Enter', { timeout: 1000 })
     await expect(page.getByText('Offer Accepted!')).toBeVisible({ timeout: 2000 })
@@ -151,7 +151,7 @@ for (const [loan, number] of [
 }
 
 test('an application that the lender no longer knows makes room for the next', async ({ page, lender }) => {
-  // Home asks whenever somebody comes to it.
+  // Home requests the application's status whenever it opens.
   await button(page, 'Notifications').click()
   await expect(heading(page, 'Notifications')).toBeVisible()
   await lender.change('api/loanOffer/getCurrentStage', {
@@ -163,7 +163,10 @@ test('an application that the lender no longer knows makes room for the next', a
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-/** Of the family: the mother with an account and an offer, the father with an offer, the son with half an application. */
+/**
+ * The identity cards of the family: the mother has an account and an offer, the father an offer, the son an unfinished
+ * application.
+ */
 const CARDS = ['A123456', 'C765432', 'Z683365']
 
 test('a family shares the phone for an evening, and everybody meets only what is theirs', async ({

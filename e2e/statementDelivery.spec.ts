@@ -77,13 +77,14 @@ test('nothing is called updated that the lender has refused, or never heard of',
   await button(page, 'OK').click()
   await expect(address).toHaveValue('new@tallyra.hk')
 
-  // Whoever presses on until the screen has closed has sent it once.
+  // Pressing Enter again and again until the screen closes must send the request only once.
   await page.evaluate(() => phone.set({ online: true }))
   await lender.change('api/user/statement/updateEmail', { delay: 1200 })
   const sent = async () => (await lender.asked()).filter(path => path === 'api/user/statement/updateEmail').length
   const before = await sent()
   await button(page, 'Save').focus()
-  // A busy machine presses for longer than the news stays.
+  // On a busy machine, the key presses take longer than the toast is visible. So this starts to wait for the toast
+  // before them.
   const news = expect(page.getByText('Email has been updated')).toBeVisible()
   for (let press = 0; press < 16; press++) await page.keyboard.press('Enter', { delay: 110 })
   await news
@@ -109,7 +110,7 @@ test('who looks how statements come, after an answer that got lost, reads the ne
   await button(page, 'Check now').click()
   await expect(option(page, /Email.*Existing Method/)).toBeChecked()
 
-  // The lender writes a missing address so.
+  // The lender sends `null` for a missing e-mail address.
   await page.evaluate(
     action => phone.takeShortcut({ actions: [action], screen: 'ZolvaNotificationPreference' }),
     setZolvaUpdateEmailSuccess({ data: { email: null as never } }),

@@ -7,7 +7,7 @@ async function swipe(page: Page, distance: number) {
   await page.mouse.up()
 }
 
-/** As the headings of the lists name it. */
+/** Returns a month as the headings of the lists show it. */
 const monthOf = (daysAgo: number) =>
   new Date(Date.now() - daysAgo * 86_400_000).toLocaleString('en', { month: 'long', year: 'numeric', timeZone: 'UTC' })
 
@@ -35,7 +35,7 @@ test('a customer of many years looks back to the first transaction, and opens a 
   await latest.click()
   await expect(button(page, 'Download')).toBeVisible()
   await button(page, 'Back').click()
-  // The document has left.
+  // The document has closed.
   await latest.click({ trial: true })
   await swipe(page, 200)
   await expect(heading(page, 'Transaction')).toBeVisible()

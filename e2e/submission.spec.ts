@@ -42,7 +42,7 @@ test.beforeEach(async ({ page, start }) => {
 test('whoever presses twice to save a change has not sent the application', async ({ page, lender, resumeAt }) => {
   await resumeAt('Preview')
   await button(page, 'Edit Expenses').click()
-  // By the second press the screens have changed places, and the other one takes touches.
+  // By the second press the edit screen has closed, and the preview accepts touches.
   await tap(page, button(page, 'Save'), { times: 2, gap: 350 })
   await submit(page).click({ trial: true })
   expect(await applications(lender)).toEqual([])
@@ -133,7 +133,7 @@ test('an account holder sends what the lender does not know yet', async ({ page,
     loanInformation: { loanAmount: 80_000, repayTenor: 'other', othersTenor: '48' },
     expense: { repaymentExpenses: 1200, essentialLiving: 9000 },
     promotions: { promoCode: 'WELCOME' },
-    // It came by a link, and goes for newcomers only.
+    // This code came by a link. Only new applicants send one.
     mgmForm: { referralCode: 'FRIEND' },
   })
   await expect(page.getByText('CHAN, MEI LING', { exact: true })).toBeVisible()
@@ -178,7 +178,7 @@ test('what could not be sent stays, and goes at the next press', async ({ page, 
   await button(page, 'OK').click()
   await submit(page).click()
   await expect(button(page, 'OK')).toBeVisible()
-  // Nothing lies over the alert, though the button below still comes back.
+  // The loading overlay must not cover the alert, even while the button is still returning to its normal state.
   expect(await page.getByRole('progressbar', { name: 'Loading' }).count()).toBe(0)
   await button(page, 'OK').click()
   await expect(page.getByText('HK$ 50,000', { exact: true })).toBeVisible()
@@ -208,12 +208,14 @@ test('whoever changes the language while the application goes out is given its n
 test('the processing page gives way to the preview or to the result', async ({ page, lender, resumeAt }) => {
   await lender.change('api/v2/application/applyIdv', { status: 500, times: 1 })
   await resumeAt('SubmitApplication', formsBefore('Preview'))
-  // No step of it has had an answer, so the staff alone can tell.
+  // The lender has never confirmed a step of this application, so the app can't look it up. It refers the applicant to
+  // the staff.
   await button(page, 'Check now').click()
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await button(page, 'Back').first().click()
   await expect(heading(page, 'Preview')).toBeVisible()
-  // What the page sends by itself is not to look like the work of that press.
+  // This screen submits the application as soon as it opens. Within a second, that would count as caused by the press
+  // on Back.
   await page.waitForTimeout(1000)
   await resumeAt('SubmitApplication', formsBefore('Preview'))
   await expect(received(page)).toBeVisible()
