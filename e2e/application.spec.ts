@@ -3,7 +3,12 @@ import { updateIdvToBackend } from '../src/application/idvSlice'
 import { formsBefore } from './testing/application'
 import { button, expect, heading, openScreen, reachHome, test } from './testing/journey'
 
-test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt, lender }) => {
+test('finds the home address by a part of it, and saves the completed address', async ({
+  page,
+  start,
+  resumeAt,
+  lender,
+}) => {
   await start()
   await reachHome(page)
   // This floor belongs to an earlier address. Choosing an address from the search results clears it.
@@ -14,7 +19,7 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await page.getByRole('radio').first().click()
   await page.getByRole('radio').first().click()
   await page.getByLabel('Flat/ Room').fill('B')
-  await test.step('what is missing is said and gets the focus', async () => {
+  await test.step('shows the error of an empty field and moves the focus there', async () => {
     await button(page, 'Continue').click()
     await expect(page.getByLabel('Floor')).toBeFocused()
     await expect(page.getByText('Please enter Floor')).toBeVisible()
@@ -29,7 +34,7 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await expect.poll(async () => (await saved())?.status).toBe(200)
 })
 
-test('whoever comes back to their address finds all of it, also when the window has changed meanwhile', async ({
+test('shows a long address in full when the applicant returns to it after the window was resized', async ({
   page,
   start,
   resumeAt,
@@ -62,7 +67,7 @@ test('whoever comes back to their address finds all of it, also when the window 
   expect(await seen.jsonValue(), 'at any moment').toEqual({ blank: false })
 })
 
-test('an alert that comes while a one-time password is checked does not hold up the next step', async ({
+test('opens the next step although an alert appears during the check of a one-time password', async ({
   page,
   start,
   lender,
@@ -81,7 +86,7 @@ test('an alert that comes while a one-time password is checked does not hold up 
   await expect(page.getByRole('textbox', { name: 'OTP Verification', includeHidden: true })).toHaveCount(0)
 })
 
-test('whoever has applied already is told so at the next step, also after a new start, and gets home', async ({
+test('refuses a second application at the next step, also after a restart, and returns home', async ({
   page,
   start,
   resumeAt,

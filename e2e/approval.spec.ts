@@ -41,12 +41,12 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('a loan that was approved beforehand is taken up as the customer wants it', async ({ page, lender }) => {
+test('accepts a pre-approved loan with the amount and term that the customer chose', async ({ page, lender }) => {
   await openLetter(page, '51000000001')
   const amount = page.getByRole('textbox', { name: AMOUNT })
   const wheel = page.getByRole('slider', { name: MONTHS })
 
-  await test.step('a term that the amount does not allow gives way to the longest that it does, and comes back', async () => {
+  await test.step('shortens the term to the longest that the amount allows, and restores it for a higher amount', async () => {
     await amount.fill('100000')
     await wheel.press('End')
     await wheel.press('ArrowLeft')
@@ -68,7 +68,7 @@ test('a loan that was approved beforehand is taken up as the customer wants it',
   await expect(page.getByText('HK$ 50,000')).toBeVisible()
   await expect(page.getByText('24 Months')).toBeVisible()
   await expect(page.getByText('+852 6123 4567')).toBeVisible()
-  await test.step('nothing is accepted before the agreement is', async () => {
+  await test.step('requires the customer to agree to the loan agreement', async () => {
     await accept(page)
     await expect(page.getByRole('checkbox')).toHaveAttribute('aria-invalid', 'true')
     await button(page, 'Loan Agreement').click()
@@ -76,7 +76,7 @@ test('a loan that was approved beforehand is taken up as the customer wants it',
     await button(page, 'Back').last().click()
   })
   await page.getByRole('checkbox').click()
-  await test.step('nor before its instalment is known', async () => {
+  await test.step('loads the missing instalment before the loan can be accepted', async () => {
     await accept(page)
     await expect(page.getByText('HK$ 2,424')).toBeVisible()
     // The button ignores a second press for one second.
@@ -107,7 +107,7 @@ test('a loan that was approved beforehand is taken up as the customer wants it',
     ])
 })
 
-test('a slow letter leaves whoever has opened something else where they are', async ({ page, lender }) => {
+test('keeps another screen in front when the reference number is verified late', async ({ page, lender }) => {
   await lender.change('api/preapproval/verify', { delay: 3000, times: 1 })
   await page.evaluate(url => phone.openLink(url), 'https://www.tallyra.example/en/pre-approval-loans/51000000001')
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
@@ -122,7 +122,7 @@ test('a slow letter leaves whoever has opened something else where they are', as
   await expect(heading(page, 'LOAN INFORMATION')).toBeVisible()
 })
 
-test('a credit line asks for no amount, and its page shows what else there is before it ends', async ({
+test('asks for no amount for a credit line, and shows the referral code before the result screen closes', async ({
   page,
   lender,
 }) => {
@@ -149,7 +149,7 @@ test('a credit line asks for no amount, and its page shows what else there is be
   expect(await lender.asked()).not.toContain('api/preapproval/getInterestRate')
 
   await lender.mend()
-  await test.step('once there is more to see, the button leads there first', async () => {
+  await test.step('scrolls to the referral code with the button once the code has loaded', async () => {
     await expect(page.getByText('Your Referral Code', { exact: true })).toBeAttached()
     await page.mouse.move(200, 400)
     await page.mouse.wheel(0, 20)
@@ -159,7 +159,7 @@ test('a credit line asks for no amount, and its page shows what else there is be
   await pressAgain(button(page, 'Back to Home'), home(page))
 })
 
-test('who leaves the credit line beside a loan is heard, and reads the agreement anew for another amount', async ({
+test('sends that the customer declined the credit line, and asks for a new agreement after the amount changed', async ({
   page,
   lender,
 }) => {

@@ -6,7 +6,7 @@ const PATH = 'api/account/applyAutopay'
 const next = (page: Page) => page.getByTestId('form-submit').last()
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name })
 
-test('repayments are drawn from a bank account, for the loan on screen', async ({ page, start, logIn, lender }) => {
+test('sets up autopay from a bank account for the loan that was selected', async ({ page, start, logIn, lender }) => {
   await start()
   await logIn('twoloans')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()

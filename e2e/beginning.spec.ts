@@ -19,7 +19,7 @@ async function readTerms(page: Page) {
   await expect(accept(page)).toBeVisible()
 }
 
-test('a newcomer sees how it goes, reads the terms to their end and begins', async ({ page, start }) => {
+test('opens the first step after the tutorial and once the terms were read to the end', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await button(page, 'APPLY NOW').click()
@@ -34,13 +34,16 @@ test('a newcomer sees how it goes, reads the terms to their end and begins', asy
 })
 
 for (const [pointer, hasTouch] of [
-  ['mouse', false],
-  ['finger', true],
+  ['by mouse', false],
+  ['by touch', true],
 ] as const) {
-  test.describe(`with a ${pointer}`, () => {
+  test.describe(`${pointer}`, () => {
     test.use({ hasTouch })
 
-    test('a button that is pressed while its popup still rises is the one that acts', async ({ page, start }) => {
+    test('acts on the button that was pressed first, although the popup was still sliding in', async ({
+      page,
+      start,
+    }) => {
       await page.clock.install()
       await start()
       await reachHome(page)
@@ -76,10 +79,10 @@ for (const [pointer, hasTouch] of [
   })
 }
 
-test.describe('with a finger', () => {
+test.describe('by touch', () => {
   test.use({ hasTouch: true })
 
-  test('a touch that began while touches are held presses nothing where it ends', async ({ page, start }) => {
+  test('ignores a touch that began while touches were blocked', async ({ page, start }) => {
     await start()
     await reachHome(page)
     await button(page, 'APPLY NOW').click()
@@ -98,7 +101,10 @@ test.describe('with a finger', () => {
   })
 })
 
-test("a friend's code comes with the link, is checked and can be left out", async ({ page, start }) => {
+test("fills in the referral code of a friend's link, checks it and lets the applicant skip it", async ({
+  page,
+  start,
+}) => {
   const code = referralCodeOf('A123456-3')
   await start()
   await reachHome(page)
@@ -116,7 +122,7 @@ test("a friend's code comes with the link, is checked and can be left out", asyn
   await expect(heading(page, 'How to contact you?')).toBeVisible()
 })
 
-test('a link that the store has kept disturbs nobody who has begun by then, and its code goes with the application', async ({
+test('keeps the current step open when a deferred deep link arrives, and sends its referral code', async ({
   page,
   lender,
   start,
@@ -138,18 +144,14 @@ test('a link that the store has kept disturbs nobody who has begun by then, and 
   expect(sent?.parts).toMatchObject([{ value: { loanApplicationRequest: { mgmCrn: FRIENDS_CODE } } }])
 })
 
-test("on a tablet a friend's code comes first too", async ({ page, start }) => {
+test('asks for the referral code first on tablets too', async ({ page, start }) => {
   await start({ device: 'ios-tablet' })
   await reachHome(page)
   await page.evaluate(link => phone.openLink(link), 'https://www.tallyra.example/en/mgm/x/FRIEND')
   await expect(page.getByLabel(/friend.s code/)).toHaveValue('FRIEND')
 })
 
-test("from the preview a friend's code is exchanged for a good one, and taken back", async ({
-  page,
-  start,
-  resumeAt,
-}) => {
+test('lets the applicant change and remove the referral code from the preview', async ({ page, start, resumeAt }) => {
   const code = referralCodeOf('A123456-3')
   await start()
   await reachHome(page)
@@ -179,7 +181,11 @@ test("from the preview a friend's code is exchanged for a good one, and taken ba
   await expect(page.getByText(code)).toBeHidden()
 })
 
-test('without the identity service the application goes on', async ({ page, start, lender }) => {
+test('lets the applicant continue without an identity check when its service is unavailable', async ({
+  page,
+  start,
+  lender,
+}) => {
   await start({ installedApps: [] })
   await reachHome(page)
   await lender.change('api/idv/healthCheck', { body: { status: { status: 200 }, data: false } })

@@ -1,6 +1,6 @@
 import { button, expect, openScreen, reachHome, test } from './testing/journey'
 
-test('a visitor finds a branch on the map and in the list, and calls it', async ({ page, start }) => {
+test('shows the branches on a map and in a list, and lets a visitor call one', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'ContactUs')
@@ -24,7 +24,7 @@ test('a visitor finds a branch on the map and in the list, and calls it', async 
 })
 
 for (const body of ['<html>Bad Gateway</html>', { status: { status: 200 }, data: { en: [], tc: [] } }]) {
-  test(`branches come when somebody looks for them, if the start brought ${JSON.stringify(body)}`, async ({
+  test(`loads the branches on the Contact Us screen when the start got ${JSON.stringify(body)}`, async ({
     page,
     start,
     lender,

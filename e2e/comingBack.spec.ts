@@ -9,8 +9,8 @@ const WAYS = {
   'by a short link': { link: SHORT },
   'by a notification': { message: OFFER },
   // The app may already have found out that the session has expired.
-  'by a notification that the phone is slow to tell of': { message: OFFER, lateBy: 60 },
-  'by a notification that the phone is very slow to tell of': { message: SHORT, lateBy: 2500 },
+  'by a notification that the phone reports late': { message: OFFER, lateBy: 60 },
+  'by a notification that the phone reports very late': { message: SHORT, lateBy: 2500 },
 } satisfies Record<string, Way>
 
 /** Simulates that the user returns to the app two hours later, by a link or a notification. */
@@ -45,8 +45,8 @@ test.beforeEach(async ({ page, start, request, expectFailure }) => {
 })
 
 for (const [name, way] of Object.entries(WAYS))
-  test.describe(`whoever comes back ${name} after their login has ended gets to the offer`, () => {
-    test('from their account', async ({ page, logIn, request, lender }) => {
+  test.describe(`opens the loan offer when the customer returns ${name} after the session has expired`, () => {
+    test('from the account home', async ({ page, logIn, request, lender }) => {
       await logIn('active')
       await expect(heading(page, 'Available Credit Limit')).toBeVisible()
       // The login and the account home each request the account. Wait for both, because no request can last for hours.
@@ -58,7 +58,7 @@ for (const [name, way] of Object.entries(WAYS))
       await useOffer(page)
     })
 
-    test('from a form of it', async ({ page, logIn, request }) => {
+    test('from an account form', async ({ page, logIn, request }) => {
       await logIn('active')
       await openScreen(page, 'FundTransfer')
       await page.getByRole('textbox', { name: /^How much/ }).fill('500')
@@ -68,10 +68,7 @@ for (const [name, way] of Object.entries(WAYS))
     })
   })
 
-test('whoever comes back by a link finds nothing of an application that has expired meanwhile', async ({
-  page,
-  resumeAt,
-}) => {
+test('closes an expired application when the applicant returns by a link', async ({ page, resumeAt }) => {
   await resumeAt('PersonalInfo')
   await expect(heading(page, 'Personal Information')).toBeVisible()
   await comeBackBy(page, WAYS['by a link'])

@@ -16,13 +16,13 @@ import {
 const mobile = (page: Page) => page.getByLabel('Mobile No.')
 const next = (page: Page) => button(page, 'Continue')
 
-test('a newcomer gives a number, agrees to the terms and proves the number', async ({ page, start, lender }) => {
+test('verifies the mobile number of an applicant who has accepted the terms', async ({ page, start, lender }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'MobileVerificationInfo')
   await expect(mobile(page)).toBeFocused()
 
-  await test.step('a number that is none brings no terms', async () => {
+  await test.step('shows no terms for an invalid number', async () => {
     await page.keyboard.type('21234567')
     await expect(page.getByText('Mobile No. is invalid')).toBeVisible()
     await expect(page.getByRole('checkbox')).toHaveCount(0)
@@ -32,7 +32,7 @@ test('a newcomer gives a number, agrees to the terms and proves the number', asy
   await button(page, 'hotmail.com').click()
   await expect(page.getByLabel('E-mail Address')).toHaveValue('yan.yan@hotmail.com')
 
-  await test.step('without consent nothing is sent', async () => {
+  await test.step('sends nothing without consent', async () => {
     await next(page).click()
     await expect(page.getByRole('checkbox').first()).toHaveAttribute('aria-invalid', 'true')
     expect(await lender.asked()).not.toContain('api/v2/otp/request')
@@ -47,7 +47,7 @@ test('a newcomer gives a number, agrees to the terms and proves the number', asy
   await expect(heading(page, 'Loan Information')).toBeVisible()
 })
 
-test('a number that the lender hides in part is proved all the same, also by a second code', async ({
+test('verifies a number that the lender returns partly hidden, also with a second one-time password', async ({
   page,
   start,
   request,
@@ -78,7 +78,10 @@ test('a number that the lender hides in part is proved all the same, also by a s
   await expect.poll(saved).toMatchObject([{ record: { mobile: '61234567' } }])
 })
 
-test('advertisements are turned down by the button, not by the cross', async ({ page, start }) => {
+test('changes the marketing preferences when they are confirmed, not when the sheet is closed', async ({
+  page,
+  start,
+}) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'MobileVerificationInfo')
@@ -98,7 +101,7 @@ test('advertisements are turned down by the button, not by the cross', async ({ 
   await expect(mail).toBeChecked()
 })
 
-test('an account holder proves nothing by a code', async ({ page, start, logIn }) => {
+test('needs no one-time password from a logged-in customer', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -112,7 +115,7 @@ test('an account holder proves nothing by a code', async ({ page, start, logIn }
   await expect(heading(page, 'Loan Information')).toBeVisible()
 })
 
-test('nobody is asked to agree to what they can not read', async ({ page, start, lender }) => {
+test('asks for no consent until its text has loaded', async ({ page, start, lender }) => {
   await lender.change('media/getenJson', { status: 500 })
   await start()
   await closeAlerts(page)

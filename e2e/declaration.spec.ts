@@ -1,6 +1,6 @@
 import { button, expect, heading, reachHome, test } from './testing/journey'
 
-test('whoever is related to a director says to whom, and goes on to the marital status', async ({
+test('requires the name and relationship of a related director, then asks for the marital status', async ({
   page,
   start,
   resumeAt,

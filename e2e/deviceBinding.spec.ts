@@ -38,10 +38,10 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('an account moves to a new phone, and opens there', async ({ page }) => {
+test('binds an account to a new phone and logs the customer in', async ({ page }) => {
   await logInElsewhere(page)
   await identify(page, '1965-10-04')
-  await test.step('what was typed stays for another try', async () => {
+  await test.step('keeps the form filled in after a wrong date of birth', async () => {
     await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
     await button(page, 'Ok, I got it').click()
     await page.getByRole('button', { name: /^Date of Birth/ }).click()
@@ -55,7 +55,7 @@ test('an account moves to a new phone, and opens there', async ({ page }) => {
 })
 
 for (const numberTold of ['with its country', 'in part'] as const) {
-  test(`another code frees the account too, when the lender tells the number ${numberTold}`, async ({
+  test(`binds the account with a second one-time password when the lender returns the number ${numberTold}`, async ({
     page,
     lender,
   }) => {
@@ -72,7 +72,7 @@ for (const numberTold of ['with its country', 'in part'] as const) {
   })
 }
 
-test('whoever gives up binding is back where they came from', async ({ page }) => {
+test('returns to the login when the customer cancels the device binding', async ({ page }) => {
   await logInElsewhere(page)
   await button(page, 'Close').click()
   await button(page, 'Close').last().click()
@@ -83,7 +83,7 @@ test('whoever gives up binding is back where they came from', async ({ page }) =
   await expect(heading(page, 'Account Login')).toBeVisible()
 })
 
-test('a message that opens while the code is on its way stays in front', async ({ page, lender }) => {
+test("keeps a notification's screen in front when the one-time password is sent late", async ({ page, lender }) => {
   await logInElsewhere(page)
   await lender.change('api/v2/otp/request', { delay: 3000 })
   await identify(page, '1965-10-03')
@@ -94,11 +94,11 @@ test('a message that opens while the code is on its way stays in front', async (
   await expect(page.getByText('****0011')).toBeVisible()
 })
 
-test('a lender who fails at the end leaves nobody on a page that is done', async ({ page, lender }) => {
+test('returns to the login when the last request of the device binding fails', async ({ page, lender }) => {
   await logInElsewhere(page)
   await lender.change('api/v2/otp/request', { delay: 2000 })
   await identify(page, '1965-10-03')
-  await test.step('a notice that opens meanwhile stays, and the form under it goes', async () => {
+  await test.step('keeps a network alert open while the next screen replaces the form below it', async () => {
     await page.evaluate(() => phone.set({ online: false }))
     const notice = page.getByRole('alertdialog').filter({ hasText: 'No network available' })
     await expect(notice).toBeVisible()
@@ -115,7 +115,7 @@ test('a lender who fails at the end leaves nobody on a page that is done', async
   await expect(page.getByRole('alertdialog')).toBeHidden()
 })
 
-test('an applicant who waits for a code finds it as it was, though another got one meanwhile', async ({
+test("accepts an applicant's one-time password although a device binding requested another one since", async ({
   page,
   resumeAt,
   lender,

@@ -22,7 +22,7 @@ test.beforeEach(async ({ page, start, logIn }) => {
   await openScreen(page, 'CompanyInfo')
 })
 
-test('a customer with a new employer tells where that is', async ({ page, lender }) => {
+test('sends a new employer with its address and a proof', async ({ page, lender }) => {
   await next(page).click()
   await expect(page.getByText('Please select Employment Status')).toBeVisible()
   await expect(office(page)).toBeHidden()
@@ -77,7 +77,7 @@ test('a customer with a new employer tells where that is', async ({ page, lender
   await expect(next(page)).toBeHidden()
 })
 
-test('who becomes self-employed chooses another position', async ({ page }) => {
+test('requires a new position when the customer becomes self-employed', async ({ page }) => {
   const detail = page.getByRole('button', { name: /^Industry/ })
   await chooseStatus(page, 'Employed (Full Time)')
   await detail.click()
@@ -89,7 +89,7 @@ test('who becomes self-employed chooses another position', async ({ page }) => {
   await expect(page.getByText('Please select Industry, Occupation & Position')).toBeVisible()
 })
 
-test('who has stopped working sends nothing of the employer that was typed before', async ({ page, lender }) => {
+test('sends no employer for a retired customer, although one was typed before', async ({ page, lender }) => {
   await chooseStatus(page, 'Employed (Part Time)')
   await field(page, 'Name of Employer/ Company').pressSequentially('Acme Trading', { delay: 80 })
   await page.keyboard.press('Enter')

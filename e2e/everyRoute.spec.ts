@@ -37,7 +37,7 @@ const PHONES = [
 
 for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
   const { size, ...kind } = PHONES[index % PHONES.length]!
-  test(`every screen opens and can be left again: ${area}, ${kind.device}`, async ({ page, start }) => {
+  test(`opens and closes every screen: ${area}, ${kind.device}`, async ({ page, start }) => {
     await page.setViewportSize(size)
     await start(kind)
     await reachHome(page)
@@ -58,7 +58,7 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
   })
 }
 
-test('what the menu opened leads back to the menu, or home', async ({ page, start }) => {
+test('returns from menu screens to the menu with Back, and to home with Close', async ({ page, start }) => {
   await start()
   await reachHome(page)
   const press = (name: string) => button(page, name).first().click()
@@ -74,7 +74,7 @@ test('what the menu opened leads back to the menu, or home', async ({ page, star
   }
 })
 
-test('a screen whose code is held up keeps its place, and comes by itself', async ({ page, start }) => {
+test('shows the title of a screen whose code loads late, then its content', async ({ page, start }) => {
   let isCutOff = true
   await page.route(/AppInfoAndPolicy/, route => (isCutOff ? route.abort() : route.continue()))
   await start()

@@ -2,11 +2,11 @@ import { button, expect, heading, holdClock, reachHome, test, type Page } from '
 
 /** The ways in which a request can fail. */
 const FAILURES = {
-  'a fault': { status: 500 },
-  'a web page': { body: '<html><h1>Bad Gateway</h1></html>' },
-  nothing: { body: '' },
-  'a broken connection': { answer: 'hangUp' },
-  silence: { answer: 'silence' },
+  'an error status': { status: 500 },
+  'an HTML page': { body: '<html><h1>Bad Gateway</h1></html>' },
+  'an empty response': { body: '' },
+  'a closed connection': { answer: 'hangUp' },
+  'no response': { answer: 'silence' },
 } as const
 type Failure = keyof typeof FAILURES
 
@@ -32,38 +32,34 @@ async function waitInVain(page: Page, path: string) {
 
 /** The requests that the app sends when it starts, how each fails, and whether the user sees an alert about it. */
 const CALLS: [path: string, failure: Failure, isShown: boolean, times?: number][] = [
-  ['api/idv/getIamSmartDisabledStatus', 'a fault', true],
-  ['api/common/sysconfig/PASS_KEY', 'a web page', false],
-  ['api/common/sysconfig/RESUME_APPLICATION', 'nothing', false],
-  ['api/common/getLatestAppVersion', 'silence', true],
-  ['media/getCmsDataVersion', 'a broken connection', true],
+  ['api/idv/getIamSmartDisabledStatus', 'an error status', true],
+  ['api/common/sysconfig/PASS_KEY', 'an HTML page', false],
+  ['api/common/sysconfig/RESUME_APPLICATION', 'an empty response', false],
+  ['api/common/getLatestAppVersion', 'no response', true],
+  ['media/getCmsDataVersion', 'a closed connection', true],
   // The first start requests the texts twice, so two failures could show two alerts.
-  ['media/getenJson', 'a fault', true, 1],
-  ['api/v2/common/districts', 'silence', false],
-  ['api/common/getOption', 'silence', true],
-  ['api/common/getAllBankModels', 'a web page', false],
-  ['api/v2/common/branches', 'nothing', false],
-  ['api/common/nationalities', 'a broken connection', true],
-  ['media/getMediaJson', 'a fault', false],
-  ['/remote-config', 'a broken connection', false],
+  ['media/getenJson', 'an error status', true, 1],
+  ['api/v2/common/districts', 'no response', false],
+  ['api/common/getOption', 'no response', true],
+  ['api/common/getAllBankModels', 'an HTML page', false],
+  ['api/v2/common/branches', 'an empty response', false],
+  ['api/common/nationalities', 'a closed connection', true],
+  ['media/getMediaJson', 'an error status', false],
+  ['/remote-config', 'a closed connection', false],
 ]
 
 for (const [path, failure, isShown, times] of CALLS) {
-  test(`a start ends at home, with one alert at most, when ${path} is answered by ${failure}`, async ({
-    page,
-    start,
-    lender,
-  }) => {
+  test(`reaches home with at most one alert when ${path} gets ${failure}`, async ({ page, start, lender }) => {
     await lender.change(path, { ...FAILURES[failure], times })
     await holdClock(page, path)
     await start()
-    if (failure === 'silence') await waitInVain(page, path)
+    if (failure === 'no response') await waitInVain(page, path)
     await reachHomeOver(page, ...(isShown ? ['The system is busy'] : []))
   })
 }
 
-test('a list that the home screen does not show holds it up for seconds only', async ({ page, start, lender }) => {
-  await lender.change('api/common/getOption', FAILURES.silence)
+test("delays home by only a few seconds for a list that home doesn't show", async ({ page, start, lender }) => {
+  await lender.change('api/common/getOption', FAILURES['no response'])
   await holdClock(page)
   await start()
   await expect.poll(() => lender.asked()).toContain('api/common/getOption')
@@ -72,7 +68,7 @@ test('a list that the home screen does not show holds it up for seconds only', a
 })
 
 for (const [failure, change] of Object.entries(FAILURES)) {
-  test(`while all calls are answered by ${failure} the app says so, and goes on once the lender is back`, async ({
+  test(`shows the maintenance alert while all requests get ${failure}, and starts once the lender is back`, async ({
     page,
     start,
     lender,
@@ -81,7 +77,7 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     await holdClock(page)
     await start()
     const refresh = maintenance(page).getByRole('button', { name: 'Refresh' })
-    if (failure === 'silence') await waitInVain(page, 'healthCheck')
+    if (failure === 'no response') await waitInVain(page, 'healthCheck')
     await expect(maintenance(page)).toContainText('System is under maintenance. Please come back later.')
 
     await refresh.click()
@@ -93,7 +89,7 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     const before = (await lender.calls()).length
     await lender.mend()
     // Lets the most recent requests time out as well. The start waits for them, although they get no response.
-    if (failure === 'silence') await page.clock.fastForward('00:06')
+    if (failure === 'no response') await page.clock.fastForward('00:06')
     await refresh.click()
     await reachHomeOver(page)
     await expect(page.locator('img').first()).toBeVisible()
@@ -112,7 +108,11 @@ async function connect(page: Page, online: boolean) {
   else await page.route(calls, route => route.abort('internetdisconnected'))
 }
 
-test('a start without a network says so once, and gets the rest when there is one', async ({ page, start, lender }) => {
+test('shows one alert when the app starts without a network, and loads the rest once online', async ({
+  page,
+  start,
+  lender,
+}) => {
   await connect(page, false)
   await start({ online: false })
   await reachHomeOver(page, 'No network available')
@@ -127,7 +127,7 @@ test('a start without a network says so once, and gets the rest when there is on
   await reachHomeOver(page)
 })
 
-test('a new customer without a network can try again', async ({ page, start }) => {
+test('lets a new user retry when the first start has no network', async ({ page, start }) => {
   await connect(page, false)
   await start({ isNew: true, online: false })
   await alert(page, '網絡').getByRole('button', { name: '確認' }).click()
@@ -138,7 +138,11 @@ test('a new customer without a network can try again', async ({ page, start }) =
   await expect(page.getByText('我們是誰')).toBeVisible()
 })
 
-test('whoever has logged in on another device is told, and led to the login', async ({ page, start, lender }) => {
+test('shows an alert and then the login when the customer has logged in on another device', async ({
+  page,
+  start,
+  lender,
+}) => {
   await start()
   await reachHome(page)
   await lender.change('api/common/notifications/language', { status: 401 })
@@ -152,7 +156,7 @@ test('whoever has logged in on another device is told, and led to the login', as
   await expect(heading(page, '登入')).toBeVisible()
 })
 
-test("a network that blocks the lender shows the lender's advice, at the start and later", async ({
+test("shows the lender's advice when the network blocks its servers, at the start and later", async ({
   page,
   start,
   lender,
@@ -186,11 +190,7 @@ test("a network that blocks the lender shows the lender's advice, at the start a
   await expect(alert(page, '請關閉VPN。')).toHaveCount(1)
 })
 
-test('reports of failed calls never tell what was typed, nor what opens an application', async ({
-  page,
-  start,
-  lender,
-}) => {
+test('reports failed requests without the secrets of the opened links', async ({ page, start, lender }) => {
   const reports = () => page.evaluate(() => phone.crashReports)
   const LINKS = {
     'api/application/authenticateRetakeIdvRequest': 'retake-idv/secret1/secret-token',
@@ -216,7 +216,7 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
       const before = (await lender.asked()).length
       await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/${link}`)
       await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
-      if (failure === FAILURES.silence) await page.clock.fastForward('00:31')
+      if (failure === FAILURES['no response']) await page.clock.fastForward('00:31')
       // An open alert blocks the next link, and a late alert would cover the next screen.
       const answer = failure === loginElsewhere && ANSWERS[path]
       if (answer) await button(page, answer).click()

@@ -41,7 +41,7 @@ async function seeOffer(page: Page, resumeAt: (step: 'Preview') => Promise<void>
 /** Presses twice, slowly enough for the second press to hit the next screen. */
 const pressTwice = (page: Page, target: Locator) => tap(page, target, { times: 2, gap: 400 })
 
-test('an applicant takes a credit card with a gift, and picks it up at a branch', async ({
+test('lets an applicant request a credit card with a welcome gift, to be collected at a branch', async ({
   page,
   lender,
   resumeAt,
@@ -55,7 +55,7 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
   await card(page).click()
   await loan(page).click()
 
-  await test.step('a gift, with a promo code', async () => {
+  await test.step('selects a gift by a promo code', async () => {
     await submit(page).click()
     await message(page, 'Please select your welcome gift')
     await page.getByRole('textbox', { name: /^Promo Code/ }).fill('WRONG')
@@ -71,7 +71,7 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
     expect(sent.filter(({ body }) => (body as { promotionCode?: string }).promotionCode === 'CARD500')).toHaveLength(1)
   })
 
-  await test.step('a branch', async () => {
+  await test.step('selects a branch', async () => {
     await collect('Pick up at OV branches')
     await button(page, 'Close').click()
     await submit(page).click()
@@ -83,7 +83,7 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
     await expect(page.getByRole('button', { name: /PREFERENCE Causeway Bay$/ })).toBeVisible()
   })
 
-  await test.step('the terms', async () => {
+  await test.step('shows the terms', async () => {
     await submit(page).click()
     await button(page, 'Key Facts Statement').click()
     await expect(page.locator('img[src*="key-facts"]')).toBeVisible()
@@ -111,7 +111,7 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
   await expect(home(page)).toBeVisible()
 })
 
-test('whoever only touches the promo field keeps the gift, and a lender in trouble condemns no code', async ({
+test('keeps the gift when the promo code field is left empty, and calls no code invalid when the check fails', async ({
   page,
   lender,
   resumeAt,
@@ -137,7 +137,11 @@ test('whoever only touches the promo field keeps the gift, and a lender in troub
   await message(page, '✔ Promo Code is applied')
 })
 
-test('terms that can’t be shown say so, and are fetched anew', async ({ page, lender, resumeAt }) => {
+test("shows an error for terms that can't be loaded, and lets the applicant try again", async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await seeOffer(page, resumeAt)
   await card(page).click()
   await gift(page, 'Two tickets for a harbour cruise').click()
@@ -156,7 +160,7 @@ test('terms that can’t be shown say so, and are fetched anew', async ({ page, 
   }
 })
 
-test('the loan’s terms are texts, a document and pages of the web, and a page that never comes can be left', async ({
+test("shows the loan's terms as text, PDF file or web page, and closes a page that never loads", async ({
   page,
   lender,
   resumeAt,
@@ -185,7 +189,7 @@ test('the loan’s terms are texts, a document and pages of the web, and a page 
   await expect(accept(page)).toBeVisible()
 })
 
-test('on Android a page of others that the terms name opens in the phone’s browser', async ({ page, resumeAt }) => {
+test("opens external links of the terms in the phone's browser on Android", async ({ page, resumeAt }) => {
   await seeOffer(page, resumeAt)
   await page.evaluate(() => phone.set({ device: 'android-phone' }))
   await loan(page).click()
@@ -202,7 +206,7 @@ test('on Android a page of others that the terms name opens in the phone’s bro
   await expect(link).toBeVisible()
 })
 
-test('a session that expires meanwhile is renewed once, and nothing is lost', async ({ page, lender, resumeAt }) => {
+test('renews an expired token once and keeps the selection', async ({ page, lender, resumeAt }) => {
   await seeOffer(page, resumeAt)
   await card(page).click()
   await gift(page, 'Two tickets for a harbour cruise').click()
@@ -219,7 +223,7 @@ test('a session that expires meanwhile is renewed once, and nothing is lost', as
   await expect(gift(page, 'Two tickets for a harbour cruise')).toBeChecked()
 })
 
-test('whoever finds nothing on offer because the lender failed asks again', async ({ page, lender, resumeAt }) => {
+test('lets the applicant retry when the products fail to load', async ({ page, lender, resumeAt }) => {
   const data = { eligibleProducts: ['88'], ccPromoCodeEnabled: true, ccWelcomeGiftEnabled: true }
   await lender.change('api/v2/application/getCrossSellProductInfo', { body: { status: { status: 200 }, data } })
   await lender.change('api/crossSell/*', { status: 500 })
@@ -230,7 +234,10 @@ test('whoever finds nothing on offer because the lender failed asks again', asyn
   await expect(card(page)).toBeVisible()
 })
 
-test('nobody takes a product without a name, or agrees to terms without words', async ({ page, resumeAt }) => {
+test('offers no product without its name, and asks for no consent without the text of the terms', async ({
+  page,
+  resumeAt,
+}) => {
   const haveTexts = async (texts: Record<string, string>) => {
     const actions = [getLanguageJsonSuccess(texts, 'en')]
     await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'SelectProductPage' }), actions)
@@ -253,7 +260,11 @@ test('nobody takes a product without a name, or agrees to terms without words', 
   await expect(accept(page)).toBeEnabled()
 })
 
-test('terms that come late open nowhere else', async ({ page, lender, resumeAt }) => {
+test("doesn't open terms that load after the applicant has opened another screen", async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await seeOffer(page, resumeAt)
   await loan(page).click()
   await lender.change('api/crossSell/terms', { held: true })
@@ -268,7 +279,7 @@ test('terms that come late open nowhere else', async ({ page, lender, resumeAt }
   await expect(accept(page)).toHaveCount(0)
 })
 
-test('where the lender gives no gifts, a promo code changes nothing about that', async ({ page, lender, resumeAt }) => {
+test('requests a card without a gift when the lender offers none', async ({ page, lender, resumeAt }) => {
   const actions = [setFriendCode('FRIEND')]
   await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'HomeScreen' }), actions)
   const data = { eligibleProducts: ['88'], ccPromoCodeEnabled: true, ccWelcomeGiftEnabled: false }
@@ -283,7 +294,7 @@ test('where the lender gives no gifts, a promo code changes nothing about that',
   const [choice] = await callsTo(lender, 'saveCrossSellProductInfo')
   expect(choice?.body).toMatchObject({ crossSellProduct: ['88'], welcomeGift: '11', welcomeGiftName: 'No Gift' })
 
-  await test.step('the next applicant has to find friends of their own', async () => {
+  await test.step('starts the next application without the referral code', async () => {
     await button(page, 'BACK TO HOME').click()
     await button(page, 'Ok, I got it').click()
     await expect(home(page)).toBeVisible()

@@ -6,11 +6,7 @@ const unread = (page: Page) => page.getByRole('img', { name: 'Unread' })
 const back = (page: Page) => button(page, 'Back').first().click()
 
 inBothTimeZones(() => {
-  test('a customer reads a reminder, and its link opens the account that it is about', async ({
-    page,
-    start,
-    logIn,
-  }) => {
+  test('marks a reminder as read, and opens its account by the link', async ({ page, start, logIn }) => {
     await start()
     await reachHome(page)
     await logIn('twoloans')
@@ -31,7 +27,7 @@ inBothTimeZones(() => {
   })
 })
 
-test('a message with a picture leads on to what is due, for visitors after a login', async ({ page, start }) => {
+test('opens the login when a visitor follows the link of a message with a picture', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await button(page, 'Notifications').click()
@@ -42,7 +38,7 @@ test('a message with a picture leads on to what is due, for visitors after a log
   await expect(page.getByLabel('Password').first()).toBeVisible()
 })
 
-test('a message that can not be read says so, and the next one shows its own words', async ({
+test("shows an alert for a message that can't be loaded, then the right text of the next one", async ({
   page,
   start,
   expectFailure,
@@ -58,7 +54,7 @@ test('a message that can not be read says so, and the next one shows its own wor
   await expect(page.getByText('Beware of scams')).toBeVisible()
 })
 
-test('an inbox that is open when its customer is logged out goes on as a visitor’s', async ({ page, start, logIn }) => {
+test('shows the messages for visitors when the customer is logged out in the inbox', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('twoloans')
@@ -71,7 +67,7 @@ test('an inbox that is open when its customer is logged out goes on as a visitor
   await expect(message(page, 'Typhoon')).toBeVisible()
 })
 
-test('an inbox that can not be had says so, and is asked for once more', async ({ page, start, lender }) => {
+test("shows an alert when the inbox can't be loaded, and lets the user try again", async ({ page, start, lender }) => {
   await lender.change('api/common/notifications', { times: 1, status: 503 })
   await start()
   await reachHome(page)

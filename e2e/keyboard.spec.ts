@@ -21,7 +21,7 @@ async function press(page: Page, name: string | RegExp) {
   await page.keyboard.press('Enter')
 }
 
-test('money is transferred', async ({ page, start, logIn }) => {
+test('transfers money by keyboard', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await expect(page).toHaveTitle('Tallyra')
@@ -45,7 +45,7 @@ test('money is transferred', async ({ page, start, logIn }) => {
   await expect(heard(page)).toHaveText('Available Credit Limit')
 })
 
-test('a loan offer is accepted', async ({ page, request, start }) => {
+test('accepts a loan offer by keyboard', async ({ page, request, start }) => {
   const offer = { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000, installmentTerm: 24, installmentAmount: 5732 }
   await request.patch('/test/applications/APPROVED1', { data: offer })
   await start()
@@ -77,7 +77,7 @@ test('a loan offer is accepted', async ({ page, request, start }) => {
   await expect(page).toHaveTitle('Bank Account Information – Tallyra')
 })
 
-test('the way back leads to the control that led away', async ({ page, start }) => {
+test('returns the focus to the control that opened the screen', async ({ page, start }) => {
   await start()
   await reachHome(page)
   const goBack = async () => {
@@ -98,7 +98,7 @@ test('the way back leads to the control that led away', async ({ page, start }) 
   await expect(button(page, 'Notifications')).toBeFocused()
 })
 
-test('a sheet that opens by itself closes by key while somebody types, and leads to its page', async ({
+test('closes a sheet that opened by itself with Escape, and moves the focus to its screen', async ({
   page,
   start,
   resumeAt,
@@ -134,7 +134,7 @@ const leaveAtOnce = (page: Page) =>
       ),
   )
 
-test('popups and sheets can be left while they rise', async ({ page, start, resumeAt }) => {
+test('closes popups and sheets with Escape while they slide in', async ({ page, start, resumeAt }) => {
   await start()
   await reachHome(page)
   const dialogs = page.getByRole('dialog').or(page.getByRole('alertdialog'))

@@ -5,7 +5,7 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('whoever types on in a complete mobile number types nowhere else', async ({ page, resumeAt }) => {
+test('keeps additional digits of a complete mobile number out of the next field', async ({ page, resumeAt }) => {
   await resumeAt('MobileVerificationInfo')
   const mobile = page.getByLabel('Mobile No.')
   const email = page.getByRole('textbox', { name: /E-?mail/i })
@@ -20,7 +20,7 @@ test('whoever types on in a complete mobile number types nowhere else', async ({
   await expect(email).toHaveValue('ab@c.hk')
 })
 
-test('a press counts, though the field above it was left empty', async ({ page, resumeAt }) => {
+test('focuses the pressed field although the field above it was left empty', async ({ page, resumeAt }) => {
   await resumeAt('Expense')
   const amounts = page.getByRole('textbox')
   await amounts.first().click()
@@ -36,7 +36,10 @@ test('a press counts, though the field above it was left empty', async ({ page, 
   await expect(page.getByRole('alert').first()).toBeVisible()
 })
 
-test('of two sheets the one that was asked for opens', async ({ page, resumeAt }) => {
+test('opens only the sheet that the user pressed, not also the one that opens by itself', async ({
+  page,
+  resumeAt,
+}) => {
   await resumeAt('Residential')
   const district = page.getByTestId('districtAndArea__dropdown')
   await expect(district).toBeVisible()

@@ -13,13 +13,13 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('amount and months are typed or turned, and are still there on the way back', async ({ page, resumeAt }) => {
+test('keeps the amount and the term when the applicant returns to them', async ({ page, resumeAt }) => {
   await resumeAt('LoanRequest')
   await goOn(page)
   await expect(page.getByText('Please enter Loan Amount Required')).toBeVisible()
   await expect(amount(page)).toBeFocused()
 
-  await test.step('the dial never rounds what was typed', async () => {
+  await test.step("doesn't round a typed amount until the dial is turned", async () => {
     await page.keyboard.type('25000')
     await expect(dial(page)).toHaveAttribute('aria-valuetext', 'HK$ 20,000')
     await dial(page).focus()
@@ -28,7 +28,7 @@ test('amount and months are typed or turned, and are still there on the way back
     await expect(amount(page)).toHaveValue('30,000')
   })
 
-  await test.step('a pressed term turns to the middle, and others can be typed', async () => {
+  await test.step('selects a pressed term, and lets the applicant type another one', async () => {
     await page.getByText('24', { exact: true }).click()
     await expect(wheel(page)).toHaveAttribute('aria-valuetext', '24 Months')
     await page.getByText('Others').click()
@@ -48,7 +48,7 @@ test('amount and months are typed or turned, and are still there on the way back
   await expect(otherMonths(page)).toHaveValue('9')
 })
 
-test('while neither the lender nor iAM Smart can check identities, the applicant goes on without', async ({
+test('lets the applicant skip the identity check when neither the lender nor iAM Smart can do it', async ({
   page,
   lender,
   resumeAt,
@@ -62,7 +62,7 @@ test('while neither the lender nor iAM Smart can check identities, the applicant
   await expect(heading(page, 'HKID Information')).toBeVisible()
 })
 
-test('the months of a resumed application can be changed', async ({ page, resumeAt }) => {
+test('lets the applicant change the term of a resumed application', async ({ page, resumeAt }) => {
   await resumeAt('EditLoanRequest', { loanInformation: { loanAmount: '80000', repayTenor: '48', othersTenor: '48' } })
   await expect(dial(page)).toHaveAttribute('aria-valuetext', 'HK$ 80,000')
   await expect(wheel(page)).toHaveAttribute('aria-valuetext', 'Others')

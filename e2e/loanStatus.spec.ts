@@ -38,13 +38,13 @@ test.beforeEach(async ({ page, request }) => {
   await page.addInitScript(rememberApplication)
 })
 
-test('home follows an application from the desk of an officer to its offer', async ({ page, start, request }) => {
+test('shows the progress of an application on home until its offer is ready', async ({ page, start, request }) => {
   await start()
   await expect(heading(page, 'Offer on the way')).toBeVisible()
   await expect(page.getByRole('link', { name: '+852 1000 0003' })).toBeVisible()
   await readNews(page)
   await progress(page, 60)
-  await test.step('what is known is told again to whoever asks', async () => {
+  await test.step('shows the known status again when the applicant presses the button', async () => {
     await button(page, 'READ MORE').click()
     await readNews(page)
   })
@@ -58,7 +58,7 @@ test('home follows an application from the desk of an officer to its offer', asy
   await expect(button(page, 'Notifications')).toBeHidden()
 })
 
-test('whoever comes back to the app reads on home that their offer is ready', async ({
+test('shows on home that the offer is ready when the app returns to the foreground', async ({
   page,
   start,
   request,
@@ -70,13 +70,13 @@ test('whoever comes back to the app reads on home that their offer is ready', as
   const asked = async () => (await lender.asked()).filter(path => path.endsWith('getCurrentStage')).length
   const before = await asked()
   await request.post('/test/clock', { data: { skip: 61 } })
-  await test.step('a short look elsewhere asks nothing', () => leaveFor(page, 0.2))
+  await test.step('requests nothing after a short absence', () => leaveFor(page, 0.2))
   await leaveFor(page, 60)
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
   expect(await asked()).toBe(before + 1)
 })
 
-test('a link that begins an application begins no second one beside it', async ({ page, start }) => {
+test('starts no second application by a link while one is in progress', async ({ page, start }) => {
   await start({ startLink: 'https://www.tallyra.example/en/swiftapply1' })
   await expect(heading(page, 'Offer on the way')).toBeVisible()
   await got(page).click()
@@ -84,7 +84,7 @@ test('a link that begins an application begins no second one beside it', async (
   await expect(button(page, 'READ MORE')).toBeEnabled()
 })
 
-test('once the money is there, the next application can begin', async ({ page, start, request }) => {
+test('allows the next application once the loan was paid out', async ({ page, start, request }) => {
   const stage: Application['stage'] = 'LOAN_WAIT_FOR_DB_STAGE'
   await request.patch('/test/applications/SWA1', { data: { stage } })
   await start()
@@ -99,7 +99,7 @@ test('once the money is there, the next application can begin', async ({ page, s
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-test('without a network home tells what was last known, and a press says why there is no more', async ({
+test('shows the last known status without a network, and an alert when the applicant wants to read more', async ({
   page,
   start,
 }) => {

@@ -21,7 +21,7 @@ async function logOut(page: Page) {
   await button(page, 'Yes, I want to Logout').click()
 }
 
-test('a refused login says why, and leads on', async ({ page, start }) => {
+test('explains a refused login, and leads from a locked account to the password reset', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await openLogin(page)
@@ -33,7 +33,11 @@ test('a refused login says why, and leads on', async ({ page, start }) => {
   await expect(heading(page, 'Forget Password')).toBeVisible()
 })
 
-test('a password stays for another try, and is gone for whoever comes hours later', async ({ page, start, lender }) => {
+test('keeps the password after a failed login, and clears it after hours in the background', async ({
+  page,
+  start,
+  lender,
+}) => {
   await page.clock.install()
   await start()
   await reachHome(page)
@@ -62,10 +66,7 @@ const comeBack = async (page: Page) => {
 const isOpen = (page: Page) =>
   expect(page.getByRole('heading', { name: /^(Available Credit Limit|Set up secure device access)$/ })).toBeVisible()
 
-test('a customer comes back by fingerprint, and after a change of account it opens nothing', async ({
-  page,
-  start,
-}) => {
+test('logs a customer in by biometrics, until another account has logged in', async ({ page, start }) => {
   await start({ device: 'android-phone' })
   await reachHome(page)
   await openLogin(page)
@@ -82,7 +83,7 @@ test('a customer comes back by fingerprint, and after a change of account it ope
 
   await logOut(page)
   await comeBack(page)
-  await test.step('somebody else stays outside', async () => {
+  await test.step('returns to the landing page for another customer', async () => {
     await button(page, "It's somebody else").click()
     await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
   })

@@ -7,7 +7,12 @@ async function goOn(page: Page) {
 }
 const amount = (page: Page) => page.getByRole('textbox').first()
 
-test('money is drawn from the account once, in whole dollars', async ({ page, start, logIn, lender }) => {
+test('transfers the chosen amount after a refusal, and offers a maximum in whole dollars', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
   await start()
   await logIn('active')
   await openScreen(page, 'FundTransfer')
@@ -47,7 +52,12 @@ test('money is drawn from the account once, in whole dollars', async ({ page, st
   expect(sent.map(({ body }) => (body as { drawAmount: number }).drawAmount)).toEqual([3000, 3000])
 })
 
-test('a transfer that was begun for one account is not drawn from another', async ({ page, start, logIn, lender }) => {
+test('closes the confirmation of a transfer when another account is selected', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
   await start()
   await logIn('twoloans')
   await openScreen(page, 'FundTransfer')
@@ -118,7 +128,7 @@ for (const [form, question, path, one, other, send, receipt] of [
     await button(page, 'Back').last().click()
   }
 
-  test(`what is asked for in one account area is not sent from the other: ${form}`, async ({
+  test(`closes the confirmation in one account area when another opens in the second one: ${form}`, async ({
     page,
     start,
     logIn,
@@ -139,7 +149,7 @@ for (const [form, question, path, one, other, send, receipt] of [
     await pressAgain(next, asked(page))
   })
 
-  test(`what was sent from one account area is not sent again from the other: ${form}`, async ({
+  test(`doesn't send a request from one account area again that was sent from the other: ${form}`, async ({
     page,
     start,
     logIn,
@@ -176,11 +186,7 @@ for (const [form, question, path, one, other, send, receipt] of [
   })
 }
 
-test('an account without a figure for its credit leaves it to the lender how much can be drawn', async ({
-  page,
-  start,
-  logIn,
-}) => {
+test('lets the lender limit a transfer when the available credit is unknown', async ({ page, start, logIn }) => {
   await page.route('**/api/user/info', async route => {
     const reply = await (await route.fetch()).text()
     await route.fulfill({ contentType: 'application/json', body: reply.replaceAll('"availableCreditLimit"', '"none"') })
@@ -204,7 +210,12 @@ test('an account without a figure for its credit leaves it to the lender how muc
   await expect(page.getByText('Your fund transfer is accepted.')).toBeVisible()
 })
 
-test('nothing is drawn from a suspended account, whichever way led here', async ({ page, start, logIn, lender }) => {
+test('refuses a transfer from a suspended account when its form was opened directly', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
   await start()
   await logIn('suspended')
   await openScreen(page, 'FundTransfer')
@@ -215,7 +226,7 @@ test('nothing is drawn from a suspended account, whichever way led here', async 
   expect(await lender.asked()).not.toContain('api/account/fundTransfer')
 })
 
-test('a higher limit is asked for', async ({ page, start, logIn, lender }) => {
+test('sends a request for a higher credit limit', async ({ page, start, logIn, lender }) => {
   await start()
   await logIn('active')
   await openScreen(page, 'IncreaseCreditLimit')

@@ -12,12 +12,16 @@ async function takePicture(page: Page, begin: string, shutter: string) {
   await page.locator('dialog').getByRole('button', { name: shutter, exact: true }).click()
 }
 
-test('a newcomer applies for a loan, from the home screen to its number', async ({ page, start, lender }) => {
+test('submits the application that a new applicant fills in, from home to the last step', async ({
+  page,
+  start,
+  lender,
+}) => {
   await page.clock.install()
   await start()
   await reachHome(page)
 
-  await test.step('terms', async () => {
+  await test.step('accept the terms', async () => {
     await button(page, 'APPLY NOW').click()
     await button(page, 'Start').click()
     await page.getByRole('button', { name: /^1\./ }).hover()
@@ -27,19 +31,19 @@ test('a newcomer applies for a loan, from the home screen to its number', async 
     await page.mouse.wheel(0, 5000)
     await button(page, 'I read & accept').click()
   })
-  await test.step('contact', async () => {
+  await test.step('verify the mobile number', async () => {
     await page.getByLabel('Mobile No.').fill('61234567')
     await page.getByLabel('E-mail Address').fill('tai.man@hotmail.com')
     for (const box of await page.getByRole('checkbox').all()) await box.click()
     await goOn(page)
     await typeCode(page)
   })
-  await test.step('loan', async () => {
+  await test.step('choose the loan', async () => {
     await page.getByRole('textbox', { name: 'How much do you need?' }).fill('80000')
     await page.getByText('24', { exact: true }).click()
     await goOn(page)
   })
-  await test.step('identity', async () => {
+  await test.step('pass the identity check', async () => {
     await page.getByRole('button', { name: /New Smart ID Card/ }).click()
     await takePicture(page, 'SCAN ID', 'Scan')
     await takePicture(page, 'TAKE SELFIE', 'Take selfie')
@@ -49,14 +53,14 @@ test('a newcomer applies for a loan, from the home screen to its number', async 
     await choose(page, 'Hong Kong')
     await goOn(page)
   })
-  await test.step('promo code and expenses', async () => {
+  await test.step('enter a promo code and the expenses', async () => {
     await page.getByLabel('Promo Code', { exact: true }).fill('WELCOME')
     await goOn(page)
     await page.getByRole('textbox', { name: /repay monthly/ }).fill('1000')
     await page.getByRole('textbox', { name: /essential living/ }).fill('8000')
     await goOn(page)
   })
-  await test.step('home', async () => {
+  await test.step('enter the home address', async () => {
     await page.getByPlaceholder('Search by Estate/Block').fill('Willow')
     await page.getByRole('radio', { name: /LANTERN ROAD/ }).click()
     await choose(page, 'Central and Western')
@@ -66,7 +70,7 @@ test('a newcomer applies for a loan, from the home screen to its number', async 
     await choose(page, 'Rented')
     await goOn(page)
   })
-  await test.step('work', async () => {
+  await test.step('enter the employment', async () => {
     await expect(page.getByRole('radio', { name: 'Employed (Full Time)' })).toBeChecked()
     // An accidental second press must not accept the preselected employment status, so this presses until the next list
     // opens.

@@ -24,7 +24,7 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('who works tells their position and finds the employer by a part of the address', async ({
+test('saves the position and the employer, whose address is found by a part of it', async ({
   page,
   resumeAt,
   lender,
@@ -78,11 +78,7 @@ test('who works tells their position and finds the employer by a part of the add
     ])
 })
 
-test('who has stopped working is asked for no employer, and the lender hears of none', async ({
-  page,
-  resumeAt,
-  lender,
-}) => {
+test('asks a retired applicant for no employer, and sends none to the lender', async ({ page, resumeAt, lender }) => {
   await resumeAt('Occupation', formsBefore('Preview'))
   await page.getByRole('button', { name: 'Employment Status' }).click()
   await choose(page, 'Retired')
@@ -95,7 +91,7 @@ test('who has stopped working is asked for no employer, and the lender hears of 
     .toEqual([{ stepName: 'Occupation', employmentStatus: 'Retirement', income: 9000 }])
 })
 
-test('a change from the preview holds once it is saved, and not before', async ({ page, resumeAt }) => {
+test('applies a change from the preview only once it is saved', async ({ page, resumeAt }) => {
   const edit = () => button(page, 'Edit Occupation/Company Details').click()
   const status = page.getByRole('button', { name: 'Employment Status' })
   await resumeAt('Preview')
@@ -109,7 +105,7 @@ test('a change from the preview holds once it is saved, and not before', async (
   await edit()
   await status.click()
   await choose(page, 'Self Employed')
-  await test.step('the self-employed have occupations of their own', async () => {
+  await test.step('requires a new occupation from self-employed applicants', async () => {
     await button(page, 'Close').click()
     await button(page, 'Save').click()
     await expect(page.getByText('Please select Industry, Occupation & Position')).toBeVisible()
@@ -120,7 +116,11 @@ test('a change from the preview holds once it is saved, and not before', async (
   await expect(page.getByText('Self Employed')).toHaveCount(1)
 })
 
-test('a question whose lists do not come can be left, and asked again', async ({ page, resumeAt, lender }) => {
+test('lets the applicant close occupation lists that fail to load, and open them again', async ({
+  page,
+  resumeAt,
+  lender,
+}) => {
   await lender.change('api/common/getOption', { status: 500 })
   await page.reload()
   const alert = page.getByRole('alertdialog').filter({ hasText: 'The system is busy' })
@@ -137,7 +137,11 @@ test('a question whose lists do not come can be left, and asked again', async ({
   await expect(page.getByRole('radio', { name: 'Insurance' })).toBeVisible()
 })
 
-test('a step that fails late takes nobody away from what they are typing', async ({ page, resumeAt, lender }) => {
+test('shows the late error of the previous step without returning the focus to the first field', async ({
+  page,
+  resumeAt,
+  lender,
+}) => {
   await lender.change('api/v2/application/applyIdv', { status: 500, delay: 4000 })
   await resumeAt('Occupation', formsBefore('EmploymentInfo'))
   await next(page).click()

@@ -44,7 +44,7 @@ function forgeOnce(route: Route) {
   return route.continue({ postData: JSON.stringify({ ...login, passkey: JSON.stringify(answer) }) })
 }
 
-test('a customer sets up a passkey, logs out, and comes back with it alone', async ({ page, start }) => {
+test('logs a customer in with a new passkey, without a password', async ({ page, start }) => {
   await addPasskeys(page)
   await start()
   await reachHome(page)
@@ -63,20 +63,20 @@ test('a customer sets up a passkey, logs out, and comes back with it alone', asy
   await page.route('**/auth/signIn', forgeOnce, { times: 1 })
   await openScreen(page, 'Zolva')
   await button(page, 'Login Now').click()
-  await test.step('a forged answer opens nothing', async () => {
+  await test.step('refuses a forged response', async () => {
     await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
     await button(page, 'Ok, I got it').click()
   })
   await button(page, 'Login Now').click()
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
-  await test.step('no fingerprint can repeat a login without a password', async () => {
+  await test.step('offers no biometric login, because no password is stored', async () => {
     await openScreen(page, 'SecuritySetting')
     await expect(page.getByText('Reset Password')).toBeVisible()
     await expect(page.getByText('Biometric Login')).toBeHidden()
   })
 })
 
-test('a phone that does not know its owner makes no passkey', async ({ page, start, logIn }) => {
+test("sets up no passkey when the phone can't verify its owner", async ({ page, start, logIn }) => {
   await addPasskeys(page, false)
   await start()
   await reachHome(page)

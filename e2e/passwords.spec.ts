@@ -9,7 +9,7 @@ async function fill(page: Page, values: Record<string, string>) {
   for (const [label, value] of Object.entries(values)) await page.getByLabel(label, { exact: true }).fill(value)
 }
 
-test('a forgotten user name goes to the mobile number of its owner', async ({ page, start }) => {
+test("sends a forgotten username to the customer's mobile number", async ({ page, start }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'Zolva')
@@ -25,7 +25,7 @@ test('a forgotten user name goes to the mobile number of its owner', async ({ pa
   await expect(heading(page, 'FORGET USERNAME')).toBeHidden()
 })
 
-test('whoever has forgotten the password chooses a new one, in Chinese', async ({ page, start }) => {
+test('lets a customer replace a forgotten password, in Chinese', async ({ page, start }) => {
   await start({ language: 'tc', device: 'android-phone' })
   await reachHome(page)
   await page.evaluate(() => phone.openLink('tallyra://zolva/login/Zolva'))
@@ -39,7 +39,7 @@ test('whoever has forgotten the password chooses a new one, in Chinese', async (
   await fill(page, { 新密碼: 'Harbour.1', 重新輸入新密碼: 'Harbour.1' })
   await button(page, '立即重設').click()
   await expect(page.getByText('已成功重設密碼')).toBeVisible()
-  await test.step('nobody comes back to the code', async () => {
+  await test.step('closes the screen of the one-time password', async () => {
     await openScreen(page, 'ContactUs')
     await expect(page.getByText('6000 0001')).toHaveCount(0)
   })
@@ -50,7 +50,7 @@ test('whoever has forgotten the password chooses a new one, in Chinese', async (
   await expect(page.getByText('你已成功登入')).toBeVisible()
 })
 
-test('a customer changes the password, and no address tells it', async ({ page, start, logIn }) => {
+test('changes the password and keeps it out of the URL', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -74,12 +74,12 @@ test('a customer changes the password, and no address tells it', async ({ page, 
   expect(page.url()).not.toMatch(/Tallyra1|Harbour/)
 })
 
-test('whoever logs in with an old password changes it before anything else', async ({ page, start, logIn, lender }) => {
+test('requires a new password after the login when the old one has expired', async ({ page, start, logIn, lender }) => {
   await start()
   await reachHome(page)
   await logIn('expired')
   await expect(heading(page, 'CHANGE PASSWORD')).toBeVisible()
-  await test.step('being reminded later does not work today', async () => {
+  await test.step("shows an alert when the change can't be postponed", async () => {
     await lender.change('api/user/skipPasswordChange', { body: { status: { status: 500 } } })
     await button(page, 'Remind me 90 days later').click()
     await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
@@ -117,7 +117,7 @@ const CHOICES = [
 ] as const
 
 for (const [screen, prove, path, fields, send] of CHOICES) {
-  test(`a password is for whoever has proved who they are, though another did so since (${screen})`, async ({
+  test(`sends the password for the customer who opened the form, although another one was verified since (${screen})`, async ({
     page,
     start,
     lender,

@@ -17,7 +17,7 @@ const spoil = (page: Page, ...names: string[]) =>
     database.close()
   }, names)
 
-test('whose phone can no longer read what it remembers finds their offer, and can apply', async ({
+test("opens an offer and sends an application although the stored secrets can't be decrypted", async ({
   page,
   request,
   start,
@@ -43,7 +43,7 @@ test('whose phone can no longer read what it remembers finds their offer, and ca
   await expect(page.getByText('Application received', { exact: true })).toBeVisible()
 })
 
-test('on a phone without room home follows an application to its end, and then the next can begin', async ({
+test("shows an application's status while the phone's storage is full, and allows the next one after a rejection", async ({
   page,
   request,
   start,

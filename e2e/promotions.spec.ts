@@ -15,11 +15,7 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('a promo code is checked, tells what it brings and goes with the application', async ({
-  page,
-  resumeAt,
-  lender,
-}) => {
+test('checks a promo code and saves it with the application', async ({ page, resumeAt, lender }) => {
   await resumeAt('Promotions')
   await expect(field(page)).toBeFocused()
   await field(page).fill('no such-code')
@@ -37,7 +33,7 @@ for (const [choice, codes] of [
   ['KEEP “MEMBERS GET MEMBERS” OFFER', { promoCode: '', mgmCrn: FRIENDS_CODE }],
   ['Keep “Promo Code” offer', { promoCode: 'WELCOME' }],
 ] as const) {
-  test(`of a friend's code and a promo code one goes on: ${choice}`, async ({ page, resumeAt, lender }) => {
+  test(`saves only one of a referral code and a promo code: ${choice}`, async ({ page, resumeAt, lender }) => {
     await resumeAt('Promotions', { mgmForm: { referralCode: FRIENDS_CODE } })
     await page.evaluate(
       action => phone.takeShortcut({ actions: [action], screen: 'Promotions' }),
@@ -53,7 +49,7 @@ for (const [choice, codes] of [
   })
 }
 
-test("a friend's code that was taken back is none to choose", async ({ page, resumeAt }) => {
+test("doesn't ask the applicant to choose a code when the referral code was removed", async ({ page, resumeAt }) => {
   await resumeAt('Promotions', { mgmForm: { referralCode: '' } })
   await page.evaluate(
     action => phone.takeShortcut({ actions: [action], screen: 'Promotions' }),
@@ -64,7 +60,7 @@ test("a friend's code that was taken back is none to choose", async ({ page, res
   await expect(heading(page, 'Expenses')).toBeVisible()
 })
 
-test('from the preview a promo code is added, and taken back', async ({ page, resumeAt, lender }) => {
+test('lets the applicant add and remove a promo code from the preview', async ({ page, resumeAt, lender }) => {
   await resumeAt('Preview')
   await page.evaluate(
     action => phone.takeShortcut({ actions: [action], screen: 'Preview' }),

@@ -1,6 +1,11 @@
 import { button, expect, openScreen, reachHome, test } from './testing/journey'
 
-test('a customer agrees to the terms once, and invites friends', async ({ page, start, logIn, lender }) => {
+test('asks a customer once to accept the terms, then shares the referral link', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
   await start()
   await logIn('active')
   await lender.change('api/mgm/getReferralCode', { status: 500 })
@@ -28,7 +33,7 @@ test('a customer agrees to the terms once, and invites friends', async ({ page, 
   await button(page, 'Back').last().click()
 })
 
-test('a visitor reads of the programme, and logs in for a code', async ({ page, start }) => {
+test('requires a login when a visitor wants a referral code', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'MGMProgram')

@@ -23,8 +23,8 @@ test.beforeEach(async ({ page, start }) => {
   await openScreen(page, 'ZolvaRegistration')
 })
 
-test('whoever has a loan registers and is logged in at once', async ({ page }) => {
-  await test.step('what is missing is said, and nothing is sent', async () => {
+test('registers a customer who has a loan, and logs them in', async ({ page }) => {
+  await test.step('shows the errors of empty fields and sends nothing', async () => {
     await button(page, 'Continue').click()
     await expect(page.getByText('Please enter HKID Card No.')).toBeVisible()
     await expect(page.locator('iframe')).toHaveCount(0)
@@ -38,10 +38,10 @@ test('whoever has a loan registers and is logged in at once', async ({ page }) =
   await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
 })
 
-test('a new customer whose first login fails can log in by hand', async ({ page, lender }) => {
+test('opens the login when the automatic login after the registration fails', async ({ page, lender }) => {
   await register(page)
   await typeCode(page)
-  await test.step('another has the name already', async () => {
+  await test.step('refuses a username that is taken', async () => {
     await chooseLogin(page, 'overdue')
     await expect(page.getByText('Username has been registered by other user')).toBeVisible()
     await button(page, 'OK').click()
@@ -58,11 +58,11 @@ test('a new customer whose first login fails can log in by hand', async ({ page,
   await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
 })
 
-test('a loan of another kind cannot be registered, and leads to those that can', async ({ page }) => {
+test('refuses to register another kind of loan, and shows the loans that can be registered', async ({ page }) => {
   await register(page, '10810000061')
   await expect(page.getByText('Registration is available for Zolva Revolving Loan only.')).toBeVisible()
   await button(page, 'Ok, I got it').click()
-  await test.step('the form keeps what was typed', () =>
+  await test.step('keeps the form filled in', () =>
     expect(page.getByLabel('Loan Account No.')).toHaveValue('10810000061'))
   await sendAsHuman(page)
   await button(page, 'Apply Now').click()

@@ -4,7 +4,7 @@ const PATH = 'api/user/changeResidentialInformation'
 const next = (page: Page) => page.getByTestId('form-submit').last()
 const result = (page: Page) => page.getByText('Request Reference No.')
 
-test('a customer who has moved tells it once', async ({ page, start, logIn, lender }) => {
+test('sends a new address with a proof once', async ({ page, start, logIn, lender }) => {
   await start()
   await logIn('active')
   await openScreen(page, 'ZolvaResidential')

@@ -45,11 +45,7 @@ test.beforeEach(async ({ page, request, start, resumeAt }) => {
   expect(await saved(request)).toHaveLength(1)
 })
 
-test('an application goes on on another phone, by the link that the lender sends', async ({
-  browser,
-  deviceId,
-  request,
-}) => {
+test("resumes an application on another phone by the lender's link", async ({ browser, deviceId, request }) => {
   const [{ formId, link }] = await saved(request)
 
   const page = await openOtherPhone(browser, deviceId, link)
@@ -66,7 +62,7 @@ test('an application goes on on another phone, by the link that the lender sends
   await page.context().close()
 })
 
-test('after a restart the phone knows whose application it has', async ({ page, start }) => {
+test('resumes an application after a restart for its own applicant only', async ({ page, start }) => {
   await start({ startLink: LINK })
   await identify(page, 'A1234563', '60000001')
   await expect(heading(page, 'Authentication failed')).toBeVisible()
@@ -78,7 +74,7 @@ test('after a restart the phone knows whose application it has', async ({ page, 
   await expect(page.getByLabel('Flat/ Room')).toHaveValue('B')
 })
 
-test('another code goes to the applicant, also when the lender writes the number otherwise', async ({
+test('sends a second one-time password when the lender returns the number in another format', async ({
   page,
   start,
   lender,
@@ -105,7 +101,7 @@ async function saveAgain(page: Page) {
   await isKept(page)
 }
 
-test('home offers to go on, and keeps the offer while the lender can not answer', async ({ page, lender }) => {
+test('offers to resume the application on home, also after a failed request', async ({ page, lender }) => {
   await saveAgain(page)
   await page.reload()
   await expect(page.getByText(/^Resume your application on or before \n?\d{4}-\d\d-\d\d$/)).toBeVisible()
@@ -126,7 +122,11 @@ for (const [link, answer, next] of [
   ['swiftapply1', 'PROCEED WITH APPLICATION', (page: Page) => page.getByLabel('Flat/ Room')],
   ['mgm/x/FRIEND1', 'NO, START NEW APPLICATION', (page: Page) => heading(page, 'Terms & Conditions')],
 ] as const) {
-  test(`a link to apply (${link}) that starts the app offers the same`, async ({ page, start, lender }) => {
+  test(`offers to resume the application when a link to apply (${link}) starts the app`, async ({
+    page,
+    start,
+    lender,
+  }) => {
     await saveAgain(page)
     await lender.change('api/common/sysconfig/RESUME_APPLICATION', { delay: 1000 })
     await start({ startLink: `https://www.tallyra.example/tc/${link}` })
@@ -138,7 +138,7 @@ for (const [link, answer, next] of [
   })
 }
 
-test('a link to apply that starts the app begins anew when the phone has no number of the old one', async ({
+test("starts a new application by a link when the phone doesn't know the number of the unfinished one", async ({
   page,
   start,
 }) => {
@@ -146,7 +146,12 @@ test('a link to apply that starts the app begins anew when the phone has no numb
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-test('a link to apply that still waits leads nobody out of their account', async ({ page, start, lender, logIn }) => {
+test('keeps the customer in the account area when a link to apply is processed late', async ({
+  page,
+  start,
+  lender,
+  logIn,
+}) => {
   await saveAgain(page)
   await lender.change('api/common/sysconfig/RESUME_APPLICATION', { delay: 25_000 })
   await start({ startLink: 'https://www.tallyra.example/tc/swiftapply1' })
@@ -156,7 +161,7 @@ test('a link to apply that still waits leads nobody out of their account', async
   await expect(page.getByText('Minimum Payment')).toBeVisible()
 })
 
-test('home tells whose application has expired, and offers to apply', async ({ page, request }) => {
+test('shows on home that the application has expired, and offers a new one', async ({ page, request }) => {
   await saveAgain(page)
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
   await page.reload()
@@ -166,7 +171,7 @@ test('home tells whose application has expired, and offers to apply', async ({ p
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-test('an application that has expired leads to a new one', async ({ page, request, start }) => {
+test('starts a new application when the resumed one has expired', async ({ page, request, start }) => {
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
   await start({ startLink: LINK })
   await identify(page)
@@ -176,7 +181,12 @@ test('an application that has expired leads to a new one', async ({ page, reques
   await expect(heading(page, 'Terms & Conditions')).toBeVisible()
 })
 
-test('whoever reads so over an alert that came late can leave both', async ({ page, request, start, lender }) => {
+test('lets the applicant close the alert about an expired application and a late alert below it', async ({
+  page,
+  request,
+  start,
+  lender,
+}) => {
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
   await lender.change('api/application/getAvailablePromoCode', { status: 401, held: true })
   const record = '**/getResumeApplication'
@@ -201,7 +211,11 @@ for (const [device, next] of [
   // Tablets skip the terms, because these lead to the identity check, which needs a phone.
   ['ios-tablet', 'How to contact you?'],
 ] as const) {
-  test(`a new application can be begun in place of the old one (${device})`, async ({ page, request, start }) => {
+  test(`lets the applicant replace the unfinished application by a new one (${device})`, async ({
+    page,
+    request,
+    start,
+  }) => {
     await start({ startLink: LINK, device })
     await identify(page)
     await typeCode(page)

@@ -19,7 +19,7 @@ const meiLing = {
   },
 }
 
-test('a customer of old tells what has changed since the last loan, and no more', async ({
+test('asks an existing customer only for what has changed since the last loan', async ({
   page,
   start,
   resumeAt,
@@ -38,7 +38,7 @@ test('a customer of old tells what has changed since the last loan, and no more'
   await next(page).click()
 
   const edit = (part: string) => button(page, `Edit ${part}`).click()
-  await test.step('what is not saved is forgotten', async () => {
+  await test.step("discards changes that weren't saved", async () => {
     await edit('Update Information')
     await edit('Marital Status')
     await expect(next(page)).toBeDisabled()
@@ -112,7 +112,7 @@ test('a customer of old tells what has changed since the last loan, and no more'
   expect(saves.at(-1)?.parts).toEqual([expect.objectContaining({ value: request })])
 })
 
-test('whoever has resumed an application and updates something is not led out of it', async ({ page, start }) => {
+test('returns to the preview when a customer has updated a resumed application', async ({ page, start }) => {
   await start()
   await reachHome(page)
   const known = setVerifyCustomerTypeSuccess('exist')
@@ -123,7 +123,7 @@ test('whoever has resumed an application and updates something is not led out of
   await expect(button(page, 'Back')).toHaveCount(0)
 })
 
-test('what iAM Smart says of the marital status holds until the customer says otherwise', async ({ page, start }) => {
+test('selects the marital status from iAM Smart until the customer changes it', async ({ page, start }) => {
   await start()
   await reachHome(page)
   const open = (maritalStatus: string) => {
@@ -152,12 +152,7 @@ test('what iAM Smart says of the marital status holds until the customer says ot
   await expect(status('Divorced')).toBeChecked()
 })
 
-test('an account holder applies with a few answers, and is not asked for what the lender knows', async ({
-  page,
-  start,
-  logIn,
-  lender,
-}) => {
+test("asks a logged-in customer only for what the lender doesn't know", async ({ page, start, logIn, lender }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -178,7 +173,7 @@ test('an account holder applies with a few answers, and is not asked for what th
   await next(page).click()
 
   await expect(heading(page, 'Preview')).toBeVisible()
-  await test.step('what the lender could not take is sent again, once', async () => {
+  await test.step('sends the application again after a failure, once', async () => {
     await lender.change('api/application/apply', { status: 500, times: 1 })
     await button(page, 'Confirm and Submit').click()
     await button(page, 'Check now').click()

@@ -49,7 +49,7 @@ const sentParts = async (lender: Lender, path: string) =>
     .at(-1)
     ?.parts?.slice(10)
 
-test('anybody can send documents from the menu', async ({ page, start, lender }) => {
+test('lets a visitor send documents from the menu', async ({ page, start, lender }) => {
   await start()
   await reachHome(page)
   await button(page, 'Menu').click()
@@ -104,7 +104,7 @@ test('anybody can send documents from the menu', async ({ page, start, lender })
   await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
 })
 
-test('a message that is tapped while the sender shows to be no machine stays open, and the form beneath it filled in', async ({
+test("keeps a notification's screen in front when the captcha is solved, and the form below filled in", async ({
   page,
   start,
 }) => {
@@ -131,7 +131,7 @@ test('a message that is tapped while the sender shows to be no machine stays ope
   await expect(name).toHaveValue('Chan Mei Ling')
 })
 
-test('a file that the lender would not take is named, and the others stay', async ({
+test("explains which file the lender wouldn't accept, and keeps the others", async ({
   page,
   start,
   lender,
@@ -161,7 +161,7 @@ test('a file that the lender would not take is named, and the others stay', asyn
   await expect(home(page)).toBeVisible()
 })
 
-test('nothing comes back of documents that arrive when their sender has gone', async ({ page, start, lender }) => {
+test('clears the documents when their upload finishes after the user has left', async ({ page, start, lender }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'DocumentSubmissionUpload')
@@ -181,7 +181,7 @@ test('nothing comes back of documents that arrive when their sender has gone', a
   await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
 })
 
-test.describe('by the link of a message', () => {
+test.describe('by the link in a message', () => {
   const PATH = 'api/document/submit'
   const follow = (page: Page) =>
     page.evaluate(() => phone.openLink('https://www.tallyra.example/document/submit/DOC-1'))
@@ -191,7 +191,7 @@ test.describe('by the link of a message', () => {
     await expect(heading(page, 'Upload the below document(s) for approval')).toBeVisible()
   }
 
-  test('the documents that are asked for go to the lender', async ({ page, start, request, lender }) => {
+  test('sends the documents that the lender has requested', async ({ page, start, request, lender }) => {
     const requiredDocs = [
       { id: 1, contentEn: 'Income', contentCn: '入息', fileName: 'Income' },
       { id: 2, contentEn: 'Tax bill', contentCn: '稅單', fileName: 'Income.Tax' },
@@ -202,7 +202,7 @@ test.describe('by the link of a message', () => {
     await follow(page)
     await expect(page.getByText('• Tax bill')).toBeVisible()
     await proveNumber(page)
-    await test.step('somebody else proves a number on this phone, and gives it back', async () => {
+    await test.step('another applicant verifies a number on this phone meanwhile', async () => {
       const proved = otpVerifySuccessReducer({ token: 'another', mobileNo: '60000002' })
       await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ContactUs' }), proved)
       await expect(heading(page, 'Contact Us')).toBeVisible()
@@ -237,7 +237,13 @@ test.describe('by the link of a message', () => {
     await expect(home(page)).toBeVisible()
   })
 
-  test('whoever took too long proves the number again', async ({ page, start, request, lender, expectFailure }) => {
+  test('requires a new one-time password when the old one has expired', async ({
+    page,
+    start,
+    request,
+    lender,
+    expectFailure,
+  }) => {
     const requiredDocs = [
       // This document has a Chinese name only.
       { id: 1, contentEn: '', contentCn: '糧單', fileName: '7' },
@@ -270,7 +276,7 @@ test.describe('by the link of a message', () => {
     ])
   })
 
-  test('an expired link says so at home', async ({ page, start, request }) => {
+  test('shows on home that the link has expired', async ({ page, start, request }) => {
     await request.patch('/test/submissions/DOC-1', { data: { isExpired: true } })
     await start()
     await reachHome(page)

@@ -11,7 +11,7 @@ async function leaveAlone(page: Page, time: string) {
 
 test.beforeEach(({ page }) => page.clock.install())
 
-test('an application that was left alone for half an hour has to be started again', async ({ page, start }) => {
+test('ends an application that was idle for 30 minutes', async ({ page, start }) => {
   await start()
   await reachHome(page)
   for (const [step, title, question] of [
@@ -29,12 +29,12 @@ test('an application that was left alone for half an hour has to be started agai
   await leaveAlone(page, '02:00')
   await expect(expiry(page)).toBeVisible()
 
-  await test.step('neither Escape nor the back button leads past the question', async () => {
+  await test.step('keeps the alert open on Escape and Back', async () => {
     await page.keyboard.press('Escape')
     await page.goBack()
     await expect(expiry(page)).toBeVisible()
   })
-  await test.step('an alert that comes meanwhile does not take its place', async () => {
+  await test.step('keeps the alert open when another one appears', async () => {
     await page.evaluate(() => phone.set({ online: false }))
     const offline = page.getByRole('alertdialog', { name: 'Alert' })
     await offline.getByRole('button', { name: 'OK' }).click()
@@ -49,7 +49,7 @@ test('an application that was left alone for half an hour has to be started agai
   await expect(expiry(page)).toBeHidden()
 })
 
-test('an account form that was left alone leads to the login or to the landing page', async ({ page, start }) => {
+test('leads from an idle account form to the login or to the landing page', async ({ page, start }) => {
   await start({ startLink: 'tallyra://zolva/login/Zolva' })
   await heading(page, 'Account Login').click({ trial: true })
   for (const [answer, title] of [

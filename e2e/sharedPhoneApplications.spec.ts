@@ -29,7 +29,7 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('one applies after another from the same phone, by the link that the lender sends', async ({
+test("lets a second applicant resume by the lender's link after the first one has applied on the phone", async ({
   page,
   request,
   resumeAt,
@@ -56,7 +56,7 @@ test('one applies after another from the same phone, by the link that the lender
   await expect(received(page)).toBeVisible()
 })
 
-test('of two links to unfinished applications the second asks for its own applicant', async ({
+test('asks for the identity again when a second link to an unfinished application opens', async ({
   page,
   request,
   lender,
@@ -78,7 +78,7 @@ test('of two links to unfinished applications the second asks for its own applic
   await expect(card).toBeVisible()
 })
 
-test('what opens while the button still tells that an application goes on stays in front, and it can be pressed again', async ({
+test('keeps another screen in front while an application is being resumed, and lets the applicant try again', async ({
   page,
   request,
   lender,
@@ -101,7 +101,7 @@ test('what opens while the button still tells that an application goes on stays 
   await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
 })
 
-test("a friend's code comes back after a restart, and goes with the application", async ({
+test('restores the referral code after a restart, and sends it with the application', async ({
   page,
   start,
   resumeAt,
@@ -127,7 +127,7 @@ test("a friend's code comes back after a restart, and goes with the application"
   await expect.poll(codes).toEqual([true, true])
 })
 
-test('a promo code comes back after a restart, though the lender fails at first, and is sent', async ({
+test('restores the promo code after a restart, although a request fails, and sends it with the application', async ({
   page,
   start,
   resumeAt,
@@ -155,7 +155,7 @@ test('a promo code comes back after a restart, though the lender fails at first,
   ])
 })
 
-test('whoever gets no answer to an application looks whether it has arrived, and is given its number', async ({
+test('finds a submitted application whose response was lost, and shows its reference number', async ({
   page,
   resumeAt,
   lender,
@@ -177,7 +177,7 @@ test('whoever gets no answer to an application looks whether it has arrived, and
   await expect(page.getByText('your application is in progress')).toBeVisible()
 })
 
-test('home knows of an application whose answer never came, also after a restart', async ({
+test('shows a submitted application on home after a restart, although its response was lost', async ({
   page,
   start,
   resumeAt,
@@ -198,7 +198,7 @@ test('home knows of an application whose answer never came, also after a restart
   await expect(heading(page, 'Offer on the way')).toBeVisible()
 })
 
-test('an account holder who never heard of the first application sends no second one', async ({
+test('prevents a logged-in customer from applying twice when the response to the first application was lost', async ({
   page,
   start,
   logIn,
@@ -235,7 +235,7 @@ test('an account holder who never heard of the first application sends no second
   await expect(page.getByText('your application is in progress')).toBeVisible()
 })
 
-test('documents that were left by a message are not there for the next one', async ({ page }) => {
+test('clears the document form when a notification opens home', async ({ page }) => {
   const reference = page.getByRole('textbox', { name: 'Reference No.' })
   await openScreen(page, 'DocumentSubmission')
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
@@ -250,7 +250,7 @@ test('documents that were left by a message are not there for the next one', asy
   await expect(page.getByRole('textbox', { name: 'English Name' })).toHaveValue('')
 })
 
-test('an account holder goes on after a restart where the application was left, and begins no second one', async ({
+test("resumes a customer's application after a restart, without starting a second one", async ({
   page,
   start,
   logIn,

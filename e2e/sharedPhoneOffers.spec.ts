@@ -73,7 +73,9 @@ test.beforeEach(async ({ page, request, start }) => {
   await button(page, 'Close').last().click()
 })
 
-test('a guest reads the own loan on a phone that knows another', async ({ page }) => {
+test("shows a second customer their own loan on a phone that stores another customer's application", async ({
+  page,
+}) => {
   await openLink(page, 'tallyra://swa/LoanOffer/STLLoanConfirmation/10610000555')
   await identifyGuest(page)
   await next(page).click()
@@ -84,11 +86,11 @@ test('a guest reads the own loan on a phone that knows another', async ({ page }
   await expect(button(page, 'CHECK OFFER')).toBeEnabled()
 })
 
-test('a guest finds the own offer there without a link that names it', async ({ page }) => {
+test("finds the second customer's offer by a link without a reference number", async ({ page }) => {
   await findOffer(page, 'tallyra://swa/LoanOffer/LoginLoanOffer')
 })
 
-test("a guest looks at an offer and leaves by a message, and the owner's own is accepted with nothing of the guest", async ({
+test("sends only the owner's data with the owner's offer after a second customer has viewed their own", async ({
   page,
   lender,
 }) => {
@@ -111,7 +113,7 @@ test("a guest looks at an offer and leaves by a message, and the owner's own is 
   expect(sent?.parts?.[1]).not.toHaveProperty('value.token')
 })
 
-test('a message that is tapped late tells how the loan stands, also to whoever reads something else', async ({
+test('shows the current status of a loan when an old link opens, also above another screen', async ({
   page,
   request,
 }) => {
@@ -131,11 +133,7 @@ for (const [loan, number] of [
   ['a loan', 'GUEST1'],
   ['a loan that the lender no longer knows', 'GONE1'],
 ] as const) {
-  test(`a message about ${loan}, tapped late, tells nothing to whoever has logged in since`, async ({
-    page,
-    lender,
-    logIn,
-  }) => {
+  test(`ignores a late response about ${loan} once a customer has logged in`, async ({ page, lender, logIn }) => {
     await tapMessage(page, 'ContactUs')
     await expect(heading(page, 'Contact Us')).toBeVisible()
     await lender.change('api/loanOffer/getCurrentStage', { held: true })
@@ -150,7 +148,7 @@ for (const [loan, number] of [
   })
 }
 
-test('an application that the lender no longer knows makes room for the next', async ({ page, lender }) => {
+test('allows a new application when the lender no longer knows the old one', async ({ page, lender }) => {
   // Home requests the application's status whenever it opens.
   await button(page, 'Notifications').click()
   await expect(heading(page, 'Notifications')).toBeVisible()
@@ -169,12 +167,7 @@ test('an application that the lender no longer knows makes room for the next', a
  */
 const CARDS = ['A123456', 'C765432', 'Z683365']
 
-test('a family shares the phone for an evening, and everybody meets only what is theirs', async ({
-  page,
-  request,
-  lender,
-  logIn,
-}) => {
+test('keeps the data of a family apart that shares one phone', async ({ page, request, lender, logIn }) => {
   const logOut = async () => {
     await openScreen(page, 'HomeScreen')
     await button(page, 'Menu').click()
@@ -182,7 +175,7 @@ test('a family shares the phone for an evening, and everybody meets only what is
     await button(page, 'Yes, I want to Logout').click()
   }
 
-  await test.step('the mother hears nothing of her transfer, and looks, though a message wants her elsewhere', async () => {
+  await test.step('the mother checks a transfer whose response was lost, although a notification opens another screen', async () => {
     await logIn('active')
     await openScreen(page, 'FundTransfer')
     await page.getByRole('textbox').first().fill('4321')
@@ -197,7 +190,7 @@ test('a family shares the phone for an evening, and everybody meets only what is
     await logOut()
   })
 
-  await test.step('the father accepts his offer, and is answered when his son holds the phone', async () => {
+  await test.step("the father accepts his offer, and its result doesn't interrupt his son", async () => {
     await findOffer(page, 'https://www.tallyra.example/en/loan-offer/GUEST2/nonce-GUEST2')
     await lender.change('api/v2/loanOffer/loanApprovalResult', { delay: 3000, times: 1 })
     await acceptOffer(page)
@@ -224,7 +217,7 @@ test('a family shares the phone for an evening, and everybody meets only what is
     await button(page, 'PROCEED WITH APPLICATION').click()
     await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
   }
-  await test.step('the son goes on with his application, also after a restart on which the offer shows first', async () => {
+  await test.step("the son resumes his application, also after a restart that shows his mother's offer first", async () => {
     await goOn()
     await page.reload()
     await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
@@ -234,7 +227,7 @@ test('a family shares the phone for an evening, and everybody meets only what is
     await goOn()
   })
 
-  await test.step('the father logs in, and is not offered the loan of the mother', async () => {
+  await test.step("the father logs in, and home doesn't show his wife's loan", async () => {
     await logIn('overdue')
     await expect(heading(page, 'Available Credit Limit')).toBeVisible()
     await button(page, 'Back to Swiftapply').click()

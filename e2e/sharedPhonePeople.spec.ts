@@ -53,7 +53,11 @@ const LEFT_OPEN = [
 ] as const
 
 for (const [screen, shown] of LEFT_OPEN) {
-  test(`nobody comes back into what an account holder has left open (${screen})`, async ({ page, logIn, resumeAt }) => {
+  test(`closes what a customer has left open, so that the next one can't return to it (${screen})`, async ({
+    page,
+    logIn,
+    resumeAt,
+  }) => {
     await logIn('active')
     await resumeAt(screen)
     await expect(shown(page).first()).toBeVisible()
@@ -67,7 +71,7 @@ for (const [screen, shown] of LEFT_OPEN) {
   })
 }
 
-test('an application without an account goes on as its own, whoever has logged in and out meanwhile', async ({
+test("sends a visitor's application without an account, although customers have logged in meanwhile", async ({
   page,
   logIn,
   resumeAt,
@@ -90,7 +94,7 @@ test('an application without an account goes on as its own, whoever has logged i
   expect(saved?.parts).toMatchObject([{ value: request }])
 })
 
-test('what the menu opens in an account from a link leads back there, and not into what a visitor has left', async ({
+test("returns from a menu screen to the account area, not to a visitor's unfinished application", async ({
   page,
   resumeAt,
 }) => {
@@ -114,7 +118,7 @@ test('what the menu opens in an account from a link leads back there, and not in
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
 })
 
-test('who gives the own card under the name of somebody else is refused, and reads why', async ({
+test("refuses an identity card that isn't the logged-in customer's, and explains why", async ({
   page,
   logIn,
   resumeAt,
@@ -140,11 +144,7 @@ test('who gives the own card under the name of somebody else is refused, and rea
   await expect(button(page, 'Confirm and Submit')).toBeVisible()
 })
 
-test('papers that an account holder has not sent stay out of the next application', async ({
-  page,
-  logIn,
-  resumeAt,
-}) => {
+test("keeps a customer's unsent documents out of the next application", async ({ page, logIn, resumeAt }) => {
   const files = page.getByText('1 Uploaded')
   await logIn('active')
   await openScreen(page, 'CompanyInfo')
@@ -164,7 +164,7 @@ test('papers that an account holder has not sent stay out of the next applicatio
   await expect(files).toHaveCount(0)
 })
 
-test("an application that is found late doesn't take the place of somebody else's documents", async ({
+test('keeps the document form of another user in front when an application is found late', async ({
   page,
   request,
   lender,
@@ -199,12 +199,12 @@ test("an application that is found late doesn't take the place of somebody else'
 })
 
 const BEGINNINGS = {
-  'the advert': (page: Page) => openLink(page, 'https://www.tallyra.example/en/swift-apply'),
-  'a message': (page: Page) => tapMessage(page, 'TutorialScreen'),
+  'an advertised link': (page: Page) => openLink(page, 'https://www.tallyra.example/en/swift-apply'),
+  'a notification': (page: Page) => tapMessage(page, 'TutorialScreen'),
 }
 
 for (const [name, begin] of Object.entries(BEGINNINGS)) {
-  test(`${name} begins a blank application, also after an identity check that was left`, async ({
+  test(`starts an empty application by ${name}, also after an unfinished identity check`, async ({
     page,
     request,
     resumeAt,

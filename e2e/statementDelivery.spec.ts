@@ -4,11 +4,7 @@ import { button, expect, heading, openScreen, reachHome, test, type Page } from 
 const option = (page: Page, name: string | RegExp) => page.getByRole('radio', { name, exact: true })
 const UPDATED = 'UPDATE SUCCESSFULLY'
 
-test('a customer without an e-mail address adds one, and then statements can come by mail', async ({
-  page,
-  start,
-  logIn,
-}) => {
+test('offers statements by e-mail once the customer has added an address', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -40,12 +36,7 @@ test('a customer without an e-mail address adds one, and then statements can com
   await expect(option(page, /&.*Existing Method/)).toBeChecked()
 })
 
-test('nothing is called updated that the lender has refused, or never heard of', async ({
-  page,
-  start,
-  logIn,
-  lender,
-}) => {
+test('reports no update that the lender has refused or never received', async ({ page, start, logIn, lender }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -92,7 +83,7 @@ test('nothing is called updated that the lender has refused, or never heard of',
   expect(await sent()).toBe(before + 1)
 })
 
-test('who looks how statements come, after an answer that got lost, reads the new way and keeps it', async ({
+test('shows the new delivery method when the response to its change was lost', async ({
   page,
   start,
   logIn,

@@ -11,11 +11,7 @@ async function swipe(page: Page, distance: number) {
 const monthOf = (daysAgo: number) =>
   new Date(Date.now() - daysAgo * 86_400_000).toLocaleString('en', { month: 'long', year: 'numeric', timeZone: 'UTC' })
 
-test('a customer of many years looks back to the first transaction, and opens a statement', async ({
-  page,
-  start,
-  logIn,
-}) => {
+test('shows all transactions of a long-time customer, and opens a statement', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('longtime')
@@ -42,7 +38,7 @@ test('a customer of many years looks back to the first transaction, and opens a 
   await expect(button(page, 'Ok, I got it')).toBeHidden()
 })
 
-test('the transactions are those of the account above them, also when they are late', async ({
+test('shows only the transactions of the selected account, also when they load late', async ({
   page,
   start,
   logIn,
@@ -83,7 +79,11 @@ const opened = {
   },
 }
 for (const [name, { open, paper, mark }] of Object.entries(opened)) {
-  test(`${name} that a link has covered is gone after the logout`, async ({ page, start, logIn }) => {
+  test(`closes ${name} at the logout, although a link has opened another screen above it`, async ({
+    page,
+    start,
+    logIn,
+  }) => {
     await start()
     await reachHome(page)
     await logIn('active')

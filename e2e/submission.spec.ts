@@ -39,7 +39,11 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('whoever presses twice to save a change has not sent the application', async ({ page, lender, resumeAt }) => {
+test("doesn't submit the application when the button that saves a change is pressed twice", async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await resumeAt('Preview')
   await button(page, 'Edit Expenses').click()
   // By the second press the edit screen has closed, and the preview accepts touches.
@@ -48,7 +52,11 @@ test('whoever presses twice to save a change has not sent the application', asyn
   expect(await applications(lender)).toEqual([])
 })
 
-test('a newcomer reads the whole application, sends it and is given its number', async ({ page, lender, resumeAt }) => {
+test('submits the whole application of a new applicant once, and shows its reference number', async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await resumeAt('Preview')
   for (const answer of ['HK$ 50,000', '12 Months', 'POON, YAN YAN', 'V778899(1)', 'Single', 'HK$ 8,000', 'Rented'])
     await expect(page.getByText(answer, { exact: true })).toBeVisible()
@@ -111,7 +119,11 @@ test('a newcomer reads the whole application, sends it and is given its number',
   ])
 })
 
-test('home knows of what was sent, also while the lender does not tell', async ({ page, lender, resumeAt }) => {
+test("shows the submitted application on home although its status can't be loaded", async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await resumeAt('Preview')
   await submit(page).click()
   await expect(received(page)).toBeVisible()
@@ -120,7 +132,12 @@ test('home knows of what was sent, also while the lender does not tell', async (
   await expect(page.getByText('your application is in progress')).toBeVisible()
 })
 
-test('an account holder sends what the lender does not know yet', async ({ page, lender, logIn, resumeAt }) => {
+test("sends only what the lender doesn't know about a logged-in customer", async ({
+  page,
+  lender,
+  logIn,
+  resumeAt,
+}) => {
   await logIn('active')
   await resumeAt('Preview', {
     ...Object.fromEntries(Object.keys(formsBefore('Preview')).map(form => [form, {}])),
@@ -168,7 +185,12 @@ test('an account holder sends what the lender does not know yet', async ({ page,
   })
 })
 
-test('what could not be sent stays, and goes at the next press', async ({ page, lender, resumeAt, expectFailure }) => {
+test("keeps an application that couldn't be sent, and sends it at the next press", async ({
+  page,
+  lender,
+  resumeAt,
+  expectFailure,
+}) => {
   await resumeAt('Preview')
   await expect(submit(page)).toBeVisible()
   const calls = '**/ovfmobilegateway/**'
@@ -190,7 +212,7 @@ test('what could not be sent stays, and goes at the next press', async ({ page, 
   await expect(received(page)).toBeVisible()
 })
 
-test('whoever changes the language while the application goes out is given its number', async ({
+test('shows the reference number when the language changes during the submission', async ({
   page,
   lender,
   resumeAt,
@@ -205,7 +227,7 @@ test('whoever changes the language while the application goes out is given its n
   await expect(page.getByText('已收到你的申請', { exact: true })).toBeVisible()
 })
 
-test('the processing page gives way to the preview or to the result', async ({ page, lender, resumeAt }) => {
+test('replaces the processing screen by the preview or by the result', async ({ page, lender, resumeAt }) => {
   await lender.change('api/v2/application/applyIdv', { status: 500, times: 1 })
   await resumeAt('SubmitApplication', formsBefore('Preview'))
   // The lender has never confirmed a step of this application, so the app can't look it up. It refers the applicant to
@@ -222,7 +244,11 @@ test('the processing page gives way to the preview or to the result', async ({ p
   await expect(heading(page, 'Preview')).toHaveCount(0)
 })
 
-test('who skipped the identity check hands in papers and is shown more', async ({ page, lender, resumeAt }) => {
+test('asks for documents after a skipped identity check, then offers further products', async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await resumeAt('Preview')
   const actions = [setSkipIdv(true), getCrossSellInfoSuccess({ eligibleProducts: ['08'] })]
   await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'Preview' }), actions)

@@ -15,16 +15,11 @@ async function fillCard(page: Page) {
   await page.getByRole('radio', { name: 'Female' }).click()
 }
 
-test('a newcomer tells who they are, and the lender hears of it step by step', async ({
-  page,
-  start,
-  lender,
-  resumeAt,
-}) => {
+test('asks a new applicant for the identity card and personal details', async ({ page, start, lender, resumeAt }) => {
   await start()
   await reachHome(page)
   await resumeAt('HKIDInfo')
-  await test.step('what is missing is said and sends nothing', async () => {
+  await test.step('shows the errors of empty fields and sends nothing', async () => {
     await next(page).click()
     await expect(page.getByText('Please enter Surname (English)')).toBeVisible()
     expect(await lender.asked()).not.toContain('api/v2/application/applyIdv')
@@ -41,7 +36,7 @@ test('a newcomer tells who they are, and the lender hears of it step by step', a
   await expect(heading(page, 'Promotions')).toBeVisible()
 })
 
-test('a customer whom the lender knows is asked for less', async ({ page, start, resumeAt }) => {
+test('skips the personal details of a customer whom the lender knows', async ({ page, start, resumeAt }) => {
   await start()
   await reachHome(page)
   const contactValues = { mobilePhoneNo: '60000001', isAgreeTerms: true }
@@ -54,7 +49,7 @@ test('a customer whom the lender knows is asked for less', async ({ page, start,
   await expect(heading(page, 'Personal Information')).toHaveCount(0)
 })
 
-test('an older application for another kind of loan is put aside, and holds nobody up', async ({
+test('archives an older application for another kind of loan, and continues even if that fails', async ({
   page,
   start,
   lender,
@@ -75,7 +70,7 @@ test('an older application for another kind of loan is put aside, and holds nobo
   expect(told?.body).toMatchObject({ formId1: 'OLDER', appResumeAppStatus1: 'ARCHIVED', formId2: null })
 })
 
-test('whoever sends the first step again, after no answer, is not shown it as an older application', async ({
+test("doesn't show the applicant's own first step as an older application when its response was lost", async ({
   page,
   start,
   request,
@@ -94,7 +89,12 @@ test('whoever sends the first step again, after no answer, is not shown it as an
   expect(kept.map(({ progress }) => progress)).toEqual(['ARCHIVED', 'PENDING'])
 })
 
-test('nobody reads that the search for an older application has failed', async ({ page, start, lender, resumeAt }) => {
+test('continues without an alert when the search for an older application fails', async ({
+  page,
+  start,
+  lender,
+  resumeAt,
+}) => {
   await start()
   await reachHome(page)
   await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
@@ -113,12 +113,7 @@ const SLOW = [
 ] as const
 
 for (const [step, path, forms] of SLOW) {
-  test(`a slow answer calls nobody back who has opened something else meanwhile: ${step}`, async ({
-    page,
-    start,
-    lender,
-    resumeAt,
-  }) => {
+  test(`keeps another screen in front when a response is late: ${step}`, async ({ page, start, lender, resumeAt }) => {
     await start()
     await reachHome(page)
     await lender.change(path, { delay: 3000 })
@@ -136,7 +131,7 @@ for (const [step, path, forms] of SLOW) {
   })
 }
 
-test('a country that lacks a name stops nobody, and is found by its others', async ({
+test('accepts a country without a name in one language, and finds it by its other names', async ({
   page,
   start,
   resumeAt,
