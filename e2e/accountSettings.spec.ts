@@ -54,17 +54,17 @@ test("closes the settings to the account home when they were opened from the hom
   await reachHome(page)
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
-  const openFromMenu = async () => {
+  const openSettingsFromMenu = async () => {
     await openScreen(page, 'HomeScreen')
     await button(page, 'Menu').click()
     await page.getByRole('button', { name: 'MEI LING' }).click()
     await expect(heading(page, 'MEI LING CHAN')).toBeVisible()
   }
-  await openFromMenu()
+  await openSettingsFromMenu()
   await button(page, 'Close').first().click()
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
 
-  await openFromMenu()
+  await openSettingsFromMenu()
   await openScreen(page, 'ZolvaNotificationPreference')
   await button(page, 'Submit').click()
   await page.getByRole('button', { name: /^back to zolva$/i }).click()

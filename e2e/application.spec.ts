@@ -30,8 +30,8 @@ test('finds the home address by a part of it, and saves the completed address', 
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER')).toBeVisible()
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation')).toBeVisible()
-  const saved = async () => (await lender.calls()).find(({ path }) => path.endsWith('applyIdv'))
-  await expect.poll(async () => (await saved())?.status).toBe(200)
+  const findSaveRequest = async () => (await lender.calls()).find(({ path }) => path.endsWith('applyIdv'))
+  await expect.poll(async () => (await findSaveRequest())?.status).toBe(200)
 })
 
 test('shows a long address in full when the applicant returns to it after the window was resized', async ({
@@ -48,14 +48,14 @@ test('shows a long address in full when the applicant returns to it after the wi
   await expect(heading(page, 'Occupation')).toBeVisible()
   const estate = page.getByLabel('Estate/ Garden')
   await expect(estate).toBeHidden()
-  const seen = await estate.evaluateHandle(box => {
-    const seen = { blank: false }
-    const look = () => {
-      seen.blank ||= box.clientWidth > 0 && box.clientHeight === 0
-      requestAnimationFrame(look)
+  const observed = await estate.evaluateHandle(box => {
+    const observed = { blank: false }
+    const checkFrame = () => {
+      observed.blank ||= box.clientWidth > 0 && box.clientHeight === 0
+      requestAnimationFrame(checkFrame)
     }
-    look()
-    return seen
+    checkFrame()
+    return observed
   })
   await page.setViewportSize({ width: 300, height: 600 })
   await button(page, 'Back').first().click()
@@ -64,7 +64,7 @@ test('shows a long address in full when the applicant returns to it after the wi
     await expect(field).toBeVisible()
     await expect.poll(() => field.evaluate(box => box.scrollHeight - box.clientHeight)).toBe(0)
   }
-  expect(await seen.jsonValue(), 'at any moment').toEqual({ blank: false })
+  expect(await observed.jsonValue(), 'at any moment').toEqual({ blank: false })
 })
 
 test('opens the next step although an alert appears during the check of a one-time password', async ({
@@ -103,8 +103,8 @@ test('refuses a second application at the next step, also after a restart, and r
     stepName: 'Preview',
   })
   await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'Residential' }), application)
-  const saves = async () => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
-  await expect.poll(async () => (await saves()).map(({ status }) => status)).toEqual([200])
+  const findSaveRequests = async () => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  await expect.poll(async () => (await findSaveRequests()).map(({ status }) => status)).toEqual([200])
   await button(page, 'Back').click()
 
   for (const isNewStart of [false, true]) {
@@ -116,5 +116,5 @@ test('refuses a second application at the next step, also after a restart, and r
     await button(page, 'OK. I GOT IT').click()
     await reachHome(page)
   }
-  expect(await saves()).toHaveLength(1)
+  expect(await findSaveRequests()).toHaveLength(1)
 })

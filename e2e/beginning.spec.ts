@@ -5,18 +5,18 @@ import { button, expect, heading, openScreen, reachHome, settle, test, type Page
 const FRIENDS_CODE = referralCodeOf('A123456-3')
 const FRIENDS_LINK = `https://www.tallyra.example/en/mgm/x/${FRIENDS_CODE}`
 
-const accept = (page: Page) => button(page, 'I read & accept')
+const acceptButton = (page: Page) => button(page, 'I read & accept')
 
 async function readTerms(page: Page) {
   await expect(page.getByText('Scroll down to read')).toBeVisible()
-  await expect(accept(page)).toHaveCount(0)
+  await expect(acceptButton(page)).toHaveCount(0)
   await page.getByRole('button', { name: /^1\./ }).hover()
   await page.mouse.move(150, 500)
   // The section bar adds each section when it is scrolled into view. Pressing the last section scrolls to the end.
   await page.mouse.wheel(0, 500)
   await page.getByRole('button', { name: /^2\./ }).click()
   await page.mouse.wheel(0, 5000)
-  await expect(accept(page)).toBeVisible()
+  await expect(acceptButton(page)).toBeVisible()
 }
 
 test('opens the first step after the tutorial and once the terms were read to the end', async ({ page, start }) => {
@@ -29,7 +29,7 @@ test('opens the first step after the tutorial and once the terms were read to th
   await button(page, 'Not now').click()
   await button(page, 'Start').click()
   await readTerms(page)
-  await accept(page).click()
+  await acceptButton(page).click()
   await expect(heading(page, 'How to contact you?')).toBeVisible()
 })
 
@@ -51,27 +51,27 @@ for (const [pointer, hasTouch] of [
       await expect(button(page, 'Close')).toBeInViewport()
       await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
       await button(page, 'Close').press('Enter')
-      const stay = button(page, 'Not now')
+      const stayButton = button(page, 'Not now')
       await expect(async () => {
         await page.clock.runFor(16)
-        await expect(stay).toBeInViewport({ ratio: 0.9, timeout: 1 })
+        await expect(stayButton).toBeInViewport({ ratio: 0.9, timeout: 1 })
       }).toPass({ intervals: [0] })
 
-      const { x, y } = (await stay.boundingBox())!
-      const place = { x: x + 100, y: y + 25 }
+      const { x, y } = (await stayButton.boundingBox())!
+      const point = { x: x + 100, y: y + 25 }
       const session = await page.context().newCDPSession(page)
-      const send = (type: 'Pressed' | 'Released') =>
+      const dispatch = (type: 'Pressed' | 'Released') =>
         hasTouch
           ? session.send('Input.dispatchTouchEvent', {
               type: type === 'Pressed' ? 'touchStart' : 'touchEnd',
-              touchPoints: type === 'Pressed' ? [place] : [],
+              touchPoints: type === 'Pressed' ? [point] : [],
             })
-          : session.send('Input.dispatchMouseEvent', { type: `mouse${type}`, ...place, button: 'left', clickCount: 1 })
-      await send('Pressed')
+          : session.send('Input.dispatchMouseEvent', { type: `mouse${type}`, ...point, button: 'left', clickCount: 1 })
+      await dispatch('Pressed')
       // Waits until the button that quits has moved under the finger and would accept a press.
       await page.clock.runFor(2000)
-      expect((await stay.boundingBox())!.y).toBeLessThan(y - 25)
-      await send('Released')
+      expect((await stayButton.boundingBox())!.y).toBeLessThan(y - 25)
+      await dispatch('Released')
       await page.clock.resume()
       await button(page, 'Start').click()
       await expect(page.getByText('Scroll down to read')).toBeVisible()
@@ -89,12 +89,12 @@ test.describe('by touch', () => {
     await settle(page)
     const { x, y, width, height } = (await button(page, 'Close').boundingBox())!
     const session = await page.context().newCDPSession(page)
-    const cover = page.locator('#held-touches')
-    const held = { visibility: 'visible' }
-    await cover.evaluate((layer, held) => void layer.animate([held, held], 1e6), held)
+    const touchBlocker = page.locator('#held-touches')
+    const visible = { visibility: 'visible' }
+    await touchBlocker.evaluate((layer, visible) => void layer.animate([visible, visible], 1e6), visible)
     const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
     await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
-    await cover.evaluate(layer => layer.getAnimations().forEach(animation => animation.cancel()))
+    await touchBlocker.evaluate(layer => layer.getAnimations().forEach(animation => animation.cancel()))
     await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
     await button(page, 'Start').click({ timeout: 15_000 })
     await expect(page.getByText('Scroll down to read')).toBeVisible()
@@ -111,7 +111,7 @@ test("fills in the referral code of a friend's link, checks it and lets the appl
   await page.evaluate(link => phone.openLink(link), `https://www.tallyra.example/en/mgm/x/${code}`)
   await button(page, 'Start').click()
   await readTerms(page)
-  await accept(page).click()
+  await acceptButton(page).click()
 
   const field = page.getByLabel(/friend.s code/)
   await expect(field).toHaveValue(code)

@@ -14,13 +14,13 @@ import {
 } from './testing/journey'
 
 /** Logs in on a phone that the account isn't bound to, and starts the device binding. */
-async function logInElsewhere(page: Page) {
+async function openLoginAndStartBinding(page: Page) {
   await openScreen(page, 'Zolva')
   await page.getByRole('button', { name: /Login now/i }).click()
-  await askToBind(page)
+  await logInAndStartBinding(page)
 }
 
-async function askToBind(page: Page) {
+async function logInAndStartBinding(page: Page) {
   await page.getByLabel('Username', { exact: true }).fill('elsewhere')
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
   await button(page, 'LOGIN').click()
@@ -39,7 +39,7 @@ test.beforeEach(async ({ page, start }) => {
 })
 
 test('binds an account to a new phone and logs the customer in', async ({ page }) => {
-  await logInElsewhere(page)
+  await openLoginAndStartBinding(page)
   await identify(page, '1965-10-04')
   await test.step('keeps the form filled in after a wrong date of birth', async () => {
     await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
@@ -61,7 +61,7 @@ for (const numberTold of ['with its country', 'in part'] as const) {
   }) => {
     await holdClock(page)
     await lender.set({ numberTold })
-    await logInElsewhere(page)
+    await openLoginAndStartBinding(page)
     await identify(page, '1965-10-03')
     await expect(page.getByText('****0011')).toBeVisible()
     await page.clock.runFor(61_000)
@@ -73,7 +73,7 @@ for (const numberTold of ['with its country', 'in part'] as const) {
 }
 
 test('returns to the login when the customer cancels the device binding', async ({ page }) => {
-  await logInElsewhere(page)
+  await openLoginAndStartBinding(page)
   await button(page, 'Close').click()
   await button(page, 'Close').last().click()
   await identify(page, '1965-10-03')
@@ -84,7 +84,7 @@ test('returns to the login when the customer cancels the device binding', async 
 })
 
 test("keeps a notification's screen in front when the one-time password is sent late", async ({ page, lender }) => {
-  await logInElsewhere(page)
+  await openLoginAndStartBinding(page)
   await lender.change('api/v2/otp/request', { delay: 3000 })
   await identify(page, '1965-10-03')
   await tapMessage(page, 'Notification')
@@ -95,7 +95,7 @@ test("keeps a notification's screen in front when the one-time password is sent 
 })
 
 test('returns to the login when the last request of the device binding fails', async ({ page, lender }) => {
-  await logInElsewhere(page)
+  await openLoginAndStartBinding(page)
   await lender.change('api/v2/otp/request', { delay: 2000 })
   await identify(page, '1965-10-03')
   await test.step('keeps a network alert open while the next screen replaces the form below it', async () => {
@@ -123,14 +123,14 @@ test("accepts an applicant's one-time password although a device binding request
   await page.clock.install()
   const contact = { ...formsBefore('OtpPage').mobileVerificationInfo, emailAddress: '' }
   await resumeAt('MobileVerificationInfo', { mobileVerificationInfo: contact })
-  const answer = page.waitForResponse(/otp\/request$/)
+  const otpResponse = page.waitForResponse(/otp\/request$/)
   await button(page, 'Continue').click()
-  const ownCode = await (await answer).json()
+  const ownOtp = await (await otpResponse).json()
   const sentAt = await page.evaluate(() => Date.now())
   const ownNumber = page.getByText(/6123 4567$/)
   await expect(ownNumber).toBeVisible()
   await page.evaluate(() => phone.openLink('tallyra://zolva/detail'))
-  await askToBind(page)
+  await logInAndStartBinding(page)
   await identify(page, '1965-10-03')
   await expect(page.getByText('****0011')).toBeVisible()
   await button(page, 'Close').last().click()
@@ -147,6 +147,6 @@ test("accepts an applicant's one-time password although a device binding request
   await expect(ownNumber).toBeVisible()
   await typeCode(page)
   await expect(heading(page, 'Loan Information')).toBeVisible()
-  const proof = (await lender.calls()).findLast(({ path }) => path.endsWith('otp/verify'))
-  expect(proof?.body).toMatchObject(ownCode)
+  const verification = (await lender.calls()).findLast(({ path }) => path.endsWith('otp/verify'))
+  expect(verification?.body).toMatchObject(ownOtp)
 })

@@ -25,10 +25,10 @@ const SCREENS = {
 }
 
 /** The buttons that close a screen. The biometric login can only be closed by declining it. */
-const LEAVE =
+const CLOSE_BUTTONS =
   /^(Back|Close|Not now|Return to Home Page|Back to Home|Skip it for now, back to home|返回|關閉|返回主頁|我不需要申請，返回主頁)$/i
 /** The buttons that confirm that the user wants to quit a flow. */
-const QUIT = /^(Yes, I want to quit|是的，我想離開|Quit device binding|Skip and remind me in 30 days)$/i
+const QUIT_BUTTONS = /^(Yes, I want to quit|是的，我想離開|Quit device binding|Skip and remind me in 30 days)$/i
 
 const PHONES = [
   { device: 'android-phone', language: 'en', size: { width: 360, height: 640 } },
@@ -44,14 +44,14 @@ for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
     for (const name of names.split(' ')) {
       await test.step(name, async () => {
         await openScreen(page, ROUTES[name as keyof typeof ROUTES])
-        const quit = page.getByRole('button', { name: QUIT })
+        const quitButton = page.getByRole('button', { name: QUIT_BUTTONS })
         // Some screens open with a sheet that must be closed first. The loading overlay may intercept the first press.
         await expect(async () => {
-          if (!(await home(page).or(quit).isVisible()))
-            await page.getByRole('button', { name: LEAVE }).last().click({ timeout: 5000 })
-          await expect(home(page).or(quit)).toBeVisible({ timeout: 3000 })
+          if (!(await home(page).or(quitButton).isVisible()))
+            await page.getByRole('button', { name: CLOSE_BUTTONS }).last().click({ timeout: 5000 })
+          await expect(home(page).or(quitButton)).toBeVisible({ timeout: 3000 })
         }).toPass()
-        if (await quit.isVisible()) await quit.click()
+        if (await quitButton.isVisible()) await quitButton.click()
         await expect(home(page)).toBeVisible()
       })
     }
@@ -75,13 +75,13 @@ test('returns from menu screens to the menu with Back, and to home with Close', 
 })
 
 test('shows the title of a screen whose code loads late, then its content', async ({ page, start }) => {
-  let isCutOff = true
-  await page.route(/AppInfoAndPolicy/, route => (isCutOff ? route.abort() : route.continue()))
+  let isBlocked = true
+  await page.route(/AppInfoAndPolicy/, route => (isBlocked ? route.abort() : route.continue()))
   await start()
   await reachHome(page)
   await tapMessage(page, 'AppInfoAndPolicy')
   await expect(heading(page, 'App Info. and Policy')).toBeVisible()
   await expect(page.getByRole('progressbar')).toBeVisible()
-  isCutOff = false
+  isBlocked = false
   await expect(page.getByText('Privacy Policy')).toBeVisible()
 })

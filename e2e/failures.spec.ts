@@ -14,7 +14,7 @@ const alert = (page: Page, text: string) => page.getByRole('alertdialog').filter
 const maintenance = (page: Page) => page.getByRole('alertdialog', { name: 'System Maintenance' })
 
 /** Closes these alerts in turn, then checks that the home screen can be used and no other alert is open. */
-async function reachHomeOver(page: Page, ...alerts: string[]) {
+async function closeAlertsAndReachHome(page: Page, ...alerts: string[]) {
   for (const text of alerts) await alert(page, text).getByRole('button', { name: 'OK' }).click()
   await reachHome(page)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
@@ -24,14 +24,14 @@ async function reachHomeOver(page: Page, ...alerts: string[]) {
  * Lets a request without a response time out. Such requests may use up all connections, so this checks the browser's
  * requests instead of the lender's.
  */
-async function waitInVain(page: Page, path: string) {
+async function letRequestTimeOut(page: Page, path: string) {
   const asked = async () => (await page.requests()).map(request => request.url())
   await expect.poll(asked).toContainEqual(expect.stringMatching(`${path}$`))
   await page.clock.fastForward('00:31')
 }
 
 /** The requests that the app sends when it starts, how each fails, and whether the user sees an alert about it. */
-const CALLS: [path: string, failure: Failure, isShown: boolean, times?: number][] = [
+const START_REQUESTS: [path: string, failure: Failure, isShown: boolean, times?: number][] = [
   ['api/idv/getIamSmartDisabledStatus', 'an error status', true],
   ['api/common/sysconfig/PASS_KEY', 'an HTML page', false],
   ['api/common/sysconfig/RESUME_APPLICATION', 'an empty response', false],
@@ -48,13 +48,13 @@ const CALLS: [path: string, failure: Failure, isShown: boolean, times?: number][
   ['/remote-config', 'a closed connection', false],
 ]
 
-for (const [path, failure, isShown, times] of CALLS) {
+for (const [path, failure, hasAlert, times] of START_REQUESTS) {
   test(`reaches home with at most one alert when ${path} gets ${failure}`, async ({ page, start, lender }) => {
     await lender.change(path, { ...FAILURES[failure], times })
     await holdClock(page, path)
     await start()
-    if (failure === 'no response') await waitInVain(page, path)
-    await reachHomeOver(page, ...(isShown ? ['The system is busy'] : []))
+    if (failure === 'no response') await letRequestTimeOut(page, path)
+    await closeAlertsAndReachHome(page, ...(hasAlert ? ['The system is busy'] : []))
   })
 }
 
@@ -64,7 +64,7 @@ test("delays home by only a few seconds for a list that home doesn't show", asyn
   await start()
   await expect.poll(() => lender.asked()).toContain('api/common/getOption')
   await page.clock.fastForward('00:11')
-  await reachHomeOver(page)
+  await closeAlertsAndReachHome(page)
 })
 
 for (const [failure, change] of Object.entries(FAILURES)) {
@@ -77,7 +77,7 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     await holdClock(page)
     await start()
     const refresh = maintenance(page).getByRole('button', { name: 'Refresh' })
-    if (failure === 'no response') await waitInVain(page, 'healthCheck')
+    if (failure === 'no response') await letRequestTimeOut(page, 'healthCheck')
     await expect(maintenance(page)).toContainText('System is under maintenance. Please come back later.')
 
     await refresh.click()
@@ -91,18 +91,18 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     // Lets the most recent requests time out as well. The start waits for them, although they get no response.
     if (failure === 'no response') await page.clock.fastForward('00:06')
     await refresh.click()
-    await reachHomeOver(page)
+    await closeAlertsAndReachHome(page)
     await expect(page.locator('img').first()).toBeVisible()
-    const stillMissing = async () => {
+    const findMissingRequests = async () => {
       const asked = (await lender.asked()).slice(before)
-      return CALLS.slice(0, -1).flatMap(([path]) => (asked.includes(path) ? [] : [path]))
+      return START_REQUESTS.slice(0, -1).flatMap(([path]) => (asked.includes(path) ? [] : [path]))
     }
-    await expect.poll(stillMissing).toEqual([])
+    await expect.poll(findMissingRequests).toEqual([])
   })
 }
 
 /** Switches the network on or off. */
-async function connect(page: Page, online: boolean) {
+async function setNetwork(page: Page, online: boolean) {
   const calls = /\/(ovfmobilegateway|remote-config)/
   if (online) await page.unroute(calls)
   else await page.route(calls, route => route.abort('internetdisconnected'))
@@ -113,27 +113,27 @@ test('shows one alert when the app starts without a network, and loads the rest 
   start,
   lender,
 }) => {
-  await connect(page, false)
+  await setNetwork(page, false)
   await start({ online: false })
-  await reachHomeOver(page, 'No network available')
+  await closeAlertsAndReachHome(page, 'No network available')
   await button(page, 'Menu').click()
   await button(page, 'Close').last().click()
-  await reachHomeOver(page)
+  await closeAlertsAndReachHome(page)
 
-  await connect(page, true)
+  await setNetwork(page, true)
   await page.evaluate(() => phone.set({ online: true }))
   await expect(page.locator('img').first()).toBeVisible()
   await expect.poll(() => lender.asked()).toEqual(expect.arrayContaining(['api/common/getOption', 'media/getenJson']))
-  await reachHomeOver(page)
+  await closeAlertsAndReachHome(page)
 })
 
 test('lets a new user retry when the first start has no network', async ({ page, start }) => {
-  await connect(page, false)
+  await setNetwork(page, false)
   await start({ isNew: true, online: false })
   await alert(page, '網絡').getByRole('button', { name: '確認' }).click()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await expect(button(page, '請再試一次')).toBeVisible()
-  await connect(page, true)
+  await setNetwork(page, true)
   await page.evaluate(() => phone.set({ online: true }))
   await expect(page.getByText('我們是誰')).toBeVisible()
 })
@@ -181,7 +181,7 @@ test("shows the lender's advice when the network blocks its servers, at the star
   )
   await unblock()
   await button(page, 'Try again').click()
-  await reachHomeOver(page)
+  await closeAlertsAndReachHome(page)
 
   await button(page, 'Menu').click()
   await button(page, 'Language').last().click()
@@ -201,7 +201,7 @@ test('reports failed requests without the secrets of the opened links', async ({
    * The buttons that close the alert about a login on another device. For an old offer, a visitor sees an alert that it
    * has expired instead.
    */
-  const ANSWERS: Record<string, string> = {
+  const ALERT_BUTTONS: Record<string, string> = {
     'api/loanOffer/checkLoanOfferSMSNonce': 'OK',
     'api/document/verifyLink': 'OK, I GOT IT',
   }
@@ -218,8 +218,8 @@ test('reports failed requests without the secrets of the opened links', async ({
       await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
       if (failure === FAILURES['no response']) await page.clock.fastForward('00:31')
       // An open alert blocks the next link, and a late alert would cover the next screen.
-      const answer = failure === loginElsewhere && ANSWERS[path]
-      if (answer) await button(page, answer).click()
+      const alertButton = failure === loginElsewhere && ALERT_BUTTONS[path]
+      if (alertButton) await button(page, alertButton).click()
     }
   }
   for (const path of Object.keys(LINKS)) {

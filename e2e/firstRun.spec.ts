@@ -1,6 +1,6 @@
 import { button, closeAlerts, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
-async function readToTheEnd(page: Page) {
+async function scrollTermsToEnd(page: Page) {
   await page.getByText('Who we are').hover()
   await expect(async () => {
     await page.mouse.wheel(0, 2000)
@@ -20,7 +20,7 @@ test('shows the terms and the introduction to a new user once, then opens home',
   })
   await test.step('offers to agree only at the end of the terms', async () => {
     await expect(button(page, 'I Agree')).toBeHidden()
-    await readToTheEnd(page)
+    await scrollTermsToEnd(page)
   })
   await test.step('explains after a refusal that the terms must be accepted', async () => {
     await button(page, 'Reject').click()
@@ -39,7 +39,7 @@ test('shows the terms and the introduction to a new user once, then opens home',
 
   // Agreeing isn't stored until the introduction is finished, so the terms open again.
   await page.reload()
-  await readToTheEnd(page)
+  await scrollTermsToEnd(page)
   await button(page, 'I Agree').click()
   await button(page, 'EXPLORE NOW').click()
   await reachHome(page)
@@ -56,7 +56,7 @@ test("starts an application by a friend's deferred deep link once a new user has
   await button(page, '語言').click()
   await page.getByRole('radio', { name: 'English' }).click()
   await page.evaluate(() => phone.openAttributionLink('https://www.tallyra.example/en/mgm/x/FRIEND1'))
-  await readToTheEnd(page)
+  await scrollTermsToEnd(page)
   await button(page, 'I Agree').click()
   await button(page, 'EXPLORE NOW').click()
   await expect(page.getByText('Step 1/3')).toBeVisible()

@@ -15,14 +15,14 @@ import {
   type Page,
 } from './testing/journey'
 
-const card = (page: Page) => page.getByRole('checkbox', { name: 'Orvane Credit Card' })
-const loan = (page: Page) => page.getByRole('checkbox', { name: 'Zolva Revolving Loan' })
-const gift = (page: Page, name: string) => page.getByRole('radio', { name })
-const submit = (page: Page) => button(page, 'CONFIRM & SUBMIT')
-const accept = (page: Page) => button(page, 'ACCEPT & SUBMIT')
-const message = (page: Page, words: string) => expect(page.getByText(words, { exact: true })).toBeVisible()
+const cardBox = (page: Page) => page.getByRole('checkbox', { name: 'Orvane Credit Card' })
+const loanBox = (page: Page) => page.getByRole('checkbox', { name: 'Zolva Revolving Loan' })
+const giftOption = (page: Page, name: string) => page.getByRole('radio', { name })
+const submitButton = (page: Page) => button(page, 'CONFIRM & SUBMIT')
+const acceptButton = (page: Page) => button(page, 'ACCEPT & SUBMIT')
+const expectText = (page: Page, words: string) => expect(page.getByText(words, { exact: true })).toBeVisible()
 
-const callsTo = async (lender: Lender, ending: string) =>
+const findRequests = async (lender: Lender, ending: string) =>
   (await lender.calls()).filter(({ path }) => path.endsWith(ending))
 
 test.beforeEach(async ({ page, start }) => {
@@ -31,11 +31,11 @@ test.beforeEach(async ({ page, start }) => {
 })
 
 /** Submits an application and opens the further products that the lender offers to the applicant. */
-async function seeOffer(page: Page, resumeAt: (step: 'Preview') => Promise<void>) {
+async function openFurtherProducts(page: Page, resumeAt: (step: 'Preview') => Promise<void>) {
   await resumeAt('Preview')
   await button(page, 'Confirm and Submit').click()
   await pressTwice(page, button(page, 'SEE OUR PICKS FOR YOU'))
-  await expect(submit(page)).toBeDisabled()
+  await expect(submitButton(page)).toBeDisabled()
 }
 
 /** Presses twice, slowly enough for the second press to hit the next screen. */
@@ -47,36 +47,36 @@ test('lets an applicant request a credit card with a welcome gift, to be collect
   resumeAt,
   expectFailure,
 }) => {
-  await seeOffer(page, resumeAt)
-  const collect = async (way: string) => {
+  await openFurtherProducts(page, resumeAt)
+  const chooseCollection = async (way: string) => {
     await page.getByRole('button', { name: /^YOUR CARD COLLECTION PREFERENCE/ }).click()
     await page.getByRole('radio', { name: way }).click()
   }
-  await card(page).click()
-  await loan(page).click()
+  await cardBox(page).click()
+  await loanBox(page).click()
 
   await test.step('selects a gift by a promo code', async () => {
-    await submit(page).click()
-    await message(page, 'Please select your welcome gift')
+    await submitButton(page).click()
+    await expectText(page, 'Please select your welcome gift')
     await page.getByRole('textbox', { name: /^Promo Code/ }).fill('WRONG')
     expectFailure('api/crossSell/welcome-gifts')
     await button(page, 'Confirm').click()
-    await message(page, 'Promo Code is invalid or expired')
+    await expectText(page, 'Promo Code is invalid or expired')
     await page.getByRole('textbox', { name: /^Promo Code/ }).clear()
     await page.getByRole('textbox', { name: /^Promo Code/ }).pressSequentially('CARD500', { delay: 70 })
     await button(page, 'Confirm').click()
-    await message(page, '✔ Promo Code is applied')
-    await expect(gift(page, 'HK$500 cash rebate')).toBeChecked()
-    const sent = await callsTo(lender, 'welcome-gifts')
+    await expectText(page, '✔ Promo Code is applied')
+    await expect(giftOption(page, 'HK$500 cash rebate')).toBeChecked()
+    const sent = await findRequests(lender, 'welcome-gifts')
     expect(sent.filter(({ body }) => (body as { promotionCode?: string }).promotionCode === 'CARD500')).toHaveLength(1)
   })
 
   await test.step('selects a branch', async () => {
-    await collect('Pick up at OV branches')
+    await chooseCollection('Pick up at OV branches')
     await button(page, 'Close').click()
-    await submit(page).click()
-    await message(page, 'Select pick up location')
-    await collect('Pick up at OV branches')
+    await submitButton(page).click()
+    await expectText(page, 'Select pick up location')
+    await chooseCollection('Pick up at OV branches')
     await page.getByRole('searchbox').fill('causeway')
     await expect(page.getByRole('dialog', { name: 'SELECT PICK UP LOCATION' }).getByRole('radio')).toHaveCount(1)
     await page.getByRole('radio', { name: 'Causeway Bay' }).click()
@@ -84,7 +84,7 @@ test('lets an applicant request a credit card with a welcome gift, to be collect
   })
 
   await test.step('shows the terms', async () => {
-    await submit(page).click()
+    await submitButton(page).click()
     await button(page, 'Key Facts Statement').click()
     await expect(page.locator('img[src*="key-facts"]')).toBeVisible()
     await button(page, 'Back').last().click()
@@ -95,11 +95,11 @@ test('lets an applicant request a credit card with a welcome gift, to be collect
 
   const refusal = { status: { status: 500 } }
   await lender.change('api/v2/application/saveCrossSellProductInfo', { body: refusal, times: 1 })
-  await accept(page).click()
+  await acceptButton(page).click()
   await button(page, 'OK').click()
-  await accept(page).click()
+  await acceptButton(page).click()
   await expect(heading(page, 'SUBMIT SUCCESSFULLY')).toBeVisible()
-  const [, choice] = await callsTo(lender, 'saveCrossSellProductInfo')
+  const [, choice] = await findRequests(lender, 'saveCrossSellProductInfo')
   expect(choice?.body).toMatchObject({
     primaryReferenceNo: expect.stringMatching(/./),
     crossSellProduct: ['08', '88'],
@@ -116,16 +116,16 @@ test('keeps the gift when the promo code field is left empty, and calls no code 
   lender,
   resumeAt,
 }) => {
-  await seeOffer(page, resumeAt)
-  await card(page).click()
+  await openFurtherProducts(page, resumeAt)
+  await cardBox(page).click()
   const gifts = page.getByRole('radiogroup').getByRole('radio')
   await gifts.last().click()
-  const asked = await callsTo(lender, 'welcome-gifts')
+  const asked = await findRequests(lender, 'welcome-gifts')
   const code = page.getByRole('textbox', { name: /^Promo Code/ })
   await code.click()
   await code.blur()
   await expect(gifts.last()).toBeChecked()
-  expect(await callsTo(lender, 'welcome-gifts')).toHaveLength(asked.length)
+  expect(await findRequests(lender, 'welcome-gifts')).toHaveLength(asked.length)
 
   await lender.change('api/crossSell/welcome-gifts', { status: 500, times: 1 })
   await code.fill('CARD500')
@@ -134,7 +134,7 @@ test('keeps the gift when the promo code field is left empty, and calls no code 
   await expect(page.getByText('Promo Code is invalid or expired')).toHaveCount(0)
   await code.click()
   await code.blur()
-  await message(page, '✔ Promo Code is applied')
+  await expectText(page, '✔ Promo Code is applied')
 })
 
 test("shows an error for terms that can't be loaded, and lets the applicant try again", async ({
@@ -142,10 +142,10 @@ test("shows an error for terms that can't be loaded, and lets the applicant try 
   lender,
   resumeAt,
 }) => {
-  await seeOffer(page, resumeAt)
-  await card(page).click()
-  await gift(page, 'Two tickets for a harbour cruise').click()
-  await submit(page).click()
+  await openFurtherProducts(page, resumeAt)
+  await cardBox(page).click()
+  await giftOption(page, 'Two tickets for a harbour cruise').click()
+  await submitButton(page).click()
   await lender.change('/card-terms/en/key-facts.png', { status: 500, times: 1 })
   await lender.change('/card-terms/en/agreement.pdf', { body: '<h1>Log in to this network</h1>', times: 1 })
   for (const [title, content] of [
@@ -153,7 +153,7 @@ test("shows an error for terms that can't be loaded, and lets the applicant try 
     ['Cardholder Agreement', 'canvas'],
   ] as const) {
     await button(page, title).click()
-    await message(page, 'The system is busy, please try again.')
+    await expectText(page, 'The system is busy, please try again.')
     await button(page, 'Please try again').click()
     await expect(page.locator(content).first()).toBeVisible()
     await button(page, 'Back').last().click()
@@ -165,9 +165,9 @@ test("shows the loan's terms as text, PDF file or web page, and closes a page th
   lender,
   resumeAt,
 }) => {
-  await seeOffer(page, resumeAt)
-  await loan(page).click()
-  await submit(page).click()
+  await openFurtherProducts(page, resumeAt)
+  await loanBox(page).click()
+  await submitButton(page).click()
   const back = button(page, 'Back').last()
 
   await lender.change('/website/en/identity_procedures_terms', { answer: 'silence' })
@@ -179,21 +179,21 @@ test("shows the loan's terms as text, PDF file or web page, and closes a page th
   await back.click()
 
   await button(page, 'Customer Declaration').click()
-  await message(page, 'I declare that')
+  await expectText(page, 'I declare that')
   await back.click()
   await button(page, "Company's Personal Data Privacy Policy Statement").click()
   await page.getByRole('link', { name: /^Our Privacy Policy Statement/ }).click()
   await expect(page.locator('canvas').first()).toBeVisible()
   await button(page, 'Back').first().click()
   await back.click()
-  await expect(accept(page)).toBeVisible()
+  await expect(acceptButton(page)).toBeVisible()
 })
 
 test("opens external links of the terms in the phone's browser on Android", async ({ page, resumeAt }) => {
-  await seeOffer(page, resumeAt)
+  await openFurtherProducts(page, resumeAt)
   await page.evaluate(() => phone.set({ device: 'android-phone' }))
-  await loan(page).click()
-  await submit(page).click()
+  await loanBox(page).click()
+  await submitButton(page).click()
   const partner = 'https://partner.example/'
   await page.route('**/website/en/identity_procedures_terms', route =>
     route.fulfill({ contentType: 'text/html', body: `<a href="${partner}">Our partner</a>` }),
@@ -207,57 +207,57 @@ test("opens external links of the terms in the phone's browser on Android", asyn
 })
 
 test('renews an expired token once and keeps the selection', async ({ page, lender, resumeAt }) => {
-  await seeOffer(page, resumeAt)
-  await card(page).click()
-  await gift(page, 'Two tickets for a harbour cruise').click()
-  const renewals = (await callsTo(lender, 'crossSell/token')).length
+  await openFurtherProducts(page, resumeAt)
+  await cardBox(page).click()
+  await giftOption(page, 'Two tickets for a harbour cruise').click()
+  const renewals = (await findRequests(lender, 'crossSell/token')).length
   await lender.change('api/crossSell/terms/HARBOUR_CRUISE', { status: 401, times: 1 })
   // A slower second press could open the terms, which appear in the same place.
-  await tap(page, submit(page), { times: 2, gap: 100 })
+  await tap(page, submitButton(page), { times: 2, gap: 100 })
   await expect(button(page, 'Terms of the Harbour Cruise')).toBeVisible()
-  expect(await callsTo(lender, 'crossSell/token')).toHaveLength(renewals + 1)
-  expect((await callsTo(lender, 'terms/HARBOUR_CRUISE')).map(({ status }) => status)).toEqual([401, 200])
+  expect(await findRequests(lender, 'crossSell/token')).toHaveLength(renewals + 1)
+  expect((await findRequests(lender, 'terms/HARBOUR_CRUISE')).map(({ status }) => status)).toEqual([401, 200])
 
   await pressTwice(page, button(page, 'Back'))
-  await expect(card(page)).toBeChecked()
-  await expect(gift(page, 'Two tickets for a harbour cruise')).toBeChecked()
+  await expect(cardBox(page)).toBeChecked()
+  await expect(giftOption(page, 'Two tickets for a harbour cruise')).toBeChecked()
 })
 
 test('lets the applicant retry when the products fail to load', async ({ page, lender, resumeAt }) => {
   const data = { eligibleProducts: ['88'], ccPromoCodeEnabled: true, ccWelcomeGiftEnabled: true }
   await lender.change('api/v2/application/getCrossSellProductInfo', { body: { status: { status: 200 }, data } })
   await lender.change('api/crossSell/*', { status: 500 })
-  await seeOffer(page, resumeAt)
-  await message(page, 'The system is busy, please try again.')
+  await openFurtherProducts(page, resumeAt)
+  await expectText(page, 'The system is busy, please try again.')
   await lender.mend()
   await button(page, 'Try again').click()
-  await expect(card(page)).toBeVisible()
+  await expect(cardBox(page)).toBeVisible()
 })
 
 test('offers no product without its name, and asks for no consent without the text of the terms', async ({
   page,
   resumeAt,
 }) => {
-  const haveTexts = async (texts: Record<string, string>) => {
+  const replaceTexts = async (texts: Record<string, string>) => {
     const actions = [getLanguageJsonSuccess(texts, 'en')]
     await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'SelectProductPage' }), actions)
   }
   const tryAgain = button(page, 'Please try again')
-  await seeOffer(page, resumeAt)
-  await loan(page).click()
-  await haveTexts({ APP_USAGE_TNC: 'Take care.' })
+  await openFurtherProducts(page, resumeAt)
+  await loanBox(page).click()
+  await replaceTexts({ APP_USAGE_TNC: 'Take care.' })
   await expect(page.getByRole('checkbox')).toHaveCount(0)
-  await expect(submit(page)).toBeDisabled()
+  await expect(submitButton(page)).toBeDisabled()
   await tryAgain.click()
-  await expect(loan(page)).not.toBeChecked()
+  await expect(loanBox(page)).not.toBeChecked()
 
-  await haveTexts({ REVOLVING_LOAN_CHECKBOX_NAME: 'Zolva Revolving Loan' })
-  await expect(card(page)).toHaveCount(0)
-  await loan(page).click()
-  await submit(page).click()
-  await expect(accept(page)).toBeDisabled()
+  await replaceTexts({ REVOLVING_LOAN_CHECKBOX_NAME: 'Zolva Revolving Loan' })
+  await expect(cardBox(page)).toHaveCount(0)
+  await loanBox(page).click()
+  await submitButton(page).click()
+  await expect(acceptButton(page)).toBeDisabled()
   await tryAgain.click()
-  await expect(accept(page)).toBeEnabled()
+  await expect(acceptButton(page)).toBeEnabled()
 })
 
 test("doesn't open terms that load after the applicant has opened another screen", async ({
@@ -265,18 +265,18 @@ test("doesn't open terms that load after the applicant has opened another screen
   lender,
   resumeAt,
 }) => {
-  await seeOffer(page, resumeAt)
-  await loan(page).click()
+  await openFurtherProducts(page, resumeAt)
+  await loanBox(page).click()
   await lender.change('api/crossSell/terms', { held: true })
   const answer = page.waitForResponse(reply => reply.url().endsWith('crossSell/terms') && reply.ok())
-  await submit(page).click()
+  await submitButton(page).click()
   await tapMessage(page, 'ContactUs')
   await expect(heading(page, 'CONTACT US')).toBeVisible()
   await lender.mend()
   await answer
   // The sheet with the terms would have opened by now.
   await page.waitForTimeout(500)
-  await expect(accept(page)).toHaveCount(0)
+  await expect(acceptButton(page)).toHaveCount(0)
 })
 
 test('requests a card without a gift when the lender offers none', async ({ page, lender, resumeAt }) => {
@@ -284,14 +284,14 @@ test('requests a card without a gift when the lender offers none', async ({ page
   await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'HomeScreen' }), actions)
   const data = { eligibleProducts: ['88'], ccPromoCodeEnabled: true, ccWelcomeGiftEnabled: false }
   await lender.change('api/v2/application/getCrossSellProductInfo', { body: { status: { status: 200 }, data } })
-  await seeOffer(page, resumeAt)
-  await card(page).click()
+  await openFurtherProducts(page, resumeAt)
+  await cardBox(page).click()
   await page.getByRole('textbox', { name: /^Promo Code/ }).click()
   await page.getByText('YOUR CARD COLLECTION PREFERENCE').click()
-  await submit(page).click()
-  await accept(page).click()
+  await submitButton(page).click()
+  await acceptButton(page).click()
   await expect(heading(page, 'SUBMIT SUCCESSFULLY')).toBeVisible()
-  const [choice] = await callsTo(lender, 'saveCrossSellProductInfo')
+  const [choice] = await findRequests(lender, 'saveCrossSellProductInfo')
   expect(choice?.body).toMatchObject({ crossSellProduct: ['88'], welcomeGift: '11', welcomeGiftName: 'No Gift' })
 
   await test.step('starts the next application without the referral code', async () => {

@@ -5,10 +5,10 @@ import { button, expect, heading, home, reachHome, tapMessage, test, type Page }
 
 const MEDIA = 'media/getMediaJson'
 const banner = (page: Page, number: number) => button(page, wordsOf(BANNERS[`HOME_BANNER_${number}`]!.en)).first()
-const apply = (page: Page) => button(page, 'APPLY NOW')
+const applyButton = (page: Page) => button(page, 'APPLY NOW')
 
 /** Drags by this many pixels. With `pause`, the pointer rests for so many milliseconds before it is released. */
-async function pull(page: Page, [x, y]: [number, number], by: number, pause = 0) {
+async function drag(page: Page, [x, y]: [number, number], by: number, pause = 0) {
   await page.mouse.move(x, y)
   await page.mouse.down()
   for (let step = 1; step <= 10; step++) await page.mouse.move(x + (by * step) / 10, y)
@@ -25,7 +25,7 @@ for (const [device, step] of [
 ] as const) {
   test(`starts an application with "${step}" on this device: ${device}`, async ({ page, start }) => {
     await start({ device })
-    await apply(page).click()
+    await applyButton(page).click()
     await expect(page.getByText(step)).toBeVisible()
   })
 }
@@ -40,7 +40,7 @@ test('changes the banners by itself, lets the user drag them, and opens what the
   await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9 })
 
   const box = (await banner(page, 2).boundingBox())!
-  await pull(page, [box.x + 200, box.y + 60], -180)
+  await drag(page, [box.x + 200, box.y + 60], -180)
   await expect(banner(page, 3)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 3).click()
   await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
@@ -49,7 +49,7 @@ test('changes the banners by itself, lets the user drag them, and opens what the
   // This banner has no link.
   await expect(banner(page, 4)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 4).click()
-  await expect(apply(page)).toBeVisible()
+  await expect(applyButton(page)).toBeVisible()
   await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 2).click()
   await expect(heading(page, 'Members get members')).toBeVisible()
@@ -75,7 +75,7 @@ test('moves the focus through the banners by keyboard, and keeps the focused one
   await start()
   await reachHome(page)
   await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
-  await apply(page).focus()
+  await applyButton(page).focus()
   for (const number of [1, 2, 3]) {
     await page.keyboard.press('Tab')
     await expect(banner(page, number)).toBeFocused()
@@ -95,13 +95,13 @@ test('keeps the layout of home without banners, and requests them again when hom
   await reachHome(page)
   await expect(heading(page, 'Promotions')).toBeVisible()
   await expect(banner(page, 1)).toBeHidden()
-  const place = await apply(page).boundingBox()
+  const place = await applyButton(page).boundingBox()
 
   await lender.mend()
   await button(page, 'Notifications').click()
   await button(page, 'Back').first().click()
   await expect(banner(page, 1)).toBeInViewport()
-  await expect.poll(() => apply(page).boundingBox()).toEqual(place)
+  await expect.poll(() => applyButton(page).boundingBox()).toEqual(place)
 })
 
 test('opens the account area when its tag is pressed or dragged far enough', async ({ page, start }) => {
@@ -114,11 +114,11 @@ test('opens the account area when its tag is pressed or dragged far enough', asy
       [40, 0],
       [-150, 200],
     ] as const) {
-      await pull(page, [x + 45, y + 100], by, pause)
+      await drag(page, [x + 45, y + 100], by, pause)
       await expect.poll(async () => (await home(page).boundingBox())?.x).toBeCloseTo(x, 0)
     }
   })
-  await pull(page, [x + 45, y + 100], -200)
+  await drag(page, [x + 45, y + 100], -200)
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
   await button(page, 'Back to Swiftapply').click()
   await home(page).click()
@@ -132,7 +132,7 @@ test('opens the menu by its button and by dragging from the edge of the screen',
   await expect(entry).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(entry).toBeHidden()
-  await pull(page, [380, 200], -60)
+  await drag(page, [380, 200], -60)
   await expect(entry).toBeVisible()
 })
 
@@ -167,7 +167,7 @@ test('requires a login for a notification about the account, and drops it when t
   start,
 }) => {
   await start()
-  await apply(page).click()
+  await applyButton(page).click()
   await tapMessage(page, 'ZolvaTransaction')
   await expect(heading(page, 'Account Login')).toBeVisible()
   await button(page, 'Close').first().click()

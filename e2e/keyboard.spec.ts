@@ -3,11 +3,11 @@ import { button, expect, heading, home, openScreen, reachHome, test, type Page }
 // These tests use only the keyboard, as screen reader users do. The focused element is the one that a screen reader
 // reads out.
 
-const heard = (page: Page) => page.locator(':focus')
+const focused = (page: Page) => page.locator(':focus')
 
 /** Presses Tab until the control with this name has the focus. */
 async function tabTo(page: Page, name: string | RegExp) {
-  const target = page.getByLabel(name).or(page.getByRole('button', { name })).and(heard(page))
+  const target = page.getByLabel(name).or(page.getByRole('button', { name })).and(focused(page))
   await expect(async () => {
     if (!(await target.count())) await page.keyboard.press('Tab')
     await expect(target).toHaveCount(1, { timeout: 1 })
@@ -15,7 +15,7 @@ async function tabTo(page: Page, name: string | RegExp) {
 }
 
 /** Moves to a control and presses it. The wait is needed because a press within a second of the last one is ignored. */
-async function press(page: Page, name: string | RegExp) {
+async function tabToAndPress(page: Page, name: string | RegExp) {
   await tabTo(page, name)
   await page.waitForTimeout(1000)
   await page.keyboard.press('Enter')
@@ -26,23 +26,23 @@ test('transfers money by keyboard', async ({ page, start, logIn }) => {
   await reachHome(page)
   await expect(page).toHaveTitle('Tallyra')
   await logIn('active')
-  await expect(heard(page)).toHaveText('Available Credit Limit')
+  await expect(focused(page)).toHaveText('Available Credit Limit')
 
-  await press(page, 'Fund Transfer')
-  await expect(heard(page)).toHaveText('Fund Transfer')
+  await tabToAndPress(page, 'Fund Transfer')
+  await expect(focused(page)).toHaveText('Fund Transfer')
   await expect(page).toHaveTitle('Fund Transfer – Tallyra')
   await tabTo(page, 'How much do you want to transfer?')
   await page.keyboard.type('500')
-  await press(page, 'Continue')
-  await expect(heard(page)).toHaveAccessibleName(/confirm to transfer/i)
+  await tabToAndPress(page, 'Continue')
+  await expect(focused(page)).toHaveAccessibleName(/confirm to transfer/i)
   await page.keyboard.press('Escape')
-  await expect(heard(page)).toHaveAccessibleName('Continue')
+  await expect(focused(page)).toHaveAccessibleName('Continue')
 
-  await press(page, 'Continue')
-  await press(page, 'Transfer Now')
-  await expect(heard(page)).toContainText('Your fund transfer is accepted.')
-  await press(page, 'BACK TO HOME')
-  await expect(heard(page)).toHaveText('Available Credit Limit')
+  await tabToAndPress(page, 'Continue')
+  await tabToAndPress(page, 'Transfer Now')
+  await expect(focused(page)).toContainText('Your fund transfer is accepted.')
+  await tabToAndPress(page, 'BACK TO HOME')
+  await expect(focused(page)).toHaveText('Available Credit Limit')
 })
 
 test('accepts a loan offer by keyboard', async ({ page, request, start }) => {
@@ -52,9 +52,9 @@ test('accepts a loan offer by keyboard', async ({ page, request, start }) => {
   await reachHome(page)
   await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/LoginLoanOffer')
 
-  await expect(heard(page)).toHaveAccessibleName('HKID Card No.')
+  await expect(focused(page)).toHaveAccessibleName('HKID Card No.')
   await page.keyboard.type('A1234563')
-  await expect(heard(page)).toHaveAccessibleName('Date of Birth')
+  await expect(focused(page)).toHaveAccessibleName('Date of Birth')
   for (const [wheel, keys] of [
     ['Year', ['PageUp', ...Array<string>(8).fill('ArrowUp')]],
     ['Month', ['Home', 'ArrowDown', 'ArrowDown']],
@@ -63,17 +63,17 @@ test('accepts a loan offer by keyboard', async ({ page, request, start }) => {
     await tabTo(page, wheel)
     for (const key of keys) await page.keyboard.press(key)
   }
-  await press(page, 'Continue')
-  await expect(heard(page)).toHaveAccessibleName('Mobile No.')
+  await tabToAndPress(page, 'Continue')
+  await expect(focused(page)).toHaveAccessibleName('Mobile No.')
   await page.keyboard.type('60000001')
-  await press(page, 'Continue')
+  await tabToAndPress(page, 'Continue')
   await expect(page.getByRole('textbox', { name: 'OTP Verification' })).toBeFocused()
   await page.keyboard.type('123456')
 
-  await expect(heard(page)).toHaveText('Loan Offer')
-  await press(page, 'SLIDE TO ACCEPT')
-  await expect(heard(page)).toHaveText('Offer Accepted!')
-  await press(page, 'Continue')
+  await expect(focused(page)).toHaveText('Loan Offer')
+  await tabToAndPress(page, 'SLIDE TO ACCEPT')
+  await expect(focused(page)).toHaveText('Offer Accepted!')
+  await tabToAndPress(page, 'Continue')
   await expect(page).toHaveTitle('Bank Account Information – Tallyra')
 })
 
@@ -85,14 +85,14 @@ test('returns the focus to the control that opened the screen', async ({ page, s
     await page.waitForTimeout(1000)
     await page.keyboard.press('Enter')
   }
-  await press(page, 'Notifications')
-  await expect(heard(page)).toHaveText('Notifications')
-  await press(page, /We never ask/)
+  await tabToAndPress(page, 'Notifications')
+  await expect(focused(page)).toHaveText('Notifications')
+  await tabToAndPress(page, /We never ask/)
   await expect(heading(page, 'We never ask')).toBeFocused()
   await goBack()
-  await expect(heard(page)).toHaveAccessibleName(/We never ask/)
+  await expect(focused(page)).toHaveAccessibleName(/We never ask/)
   await goBack()
-  await expect(heard(page)).toHaveAccessibleName('Notifications')
+  await expect(focused(page)).toHaveAccessibleName('Notifications')
   await expect(home(page)).toBeVisible()
   await expect(heading(page, 'SWIFTAPPLY')).toBeVisible()
   await expect(button(page, 'Notifications')).toBeFocused()
@@ -112,14 +112,14 @@ test('closes a sheet that opened by itself with Escape, and moves the focus to i
   await expect(page.getByRole('dialog').and(page.locator(':focus-within'))).toBeVisible()
   await page.keyboard.press('Shift+Tab')
   await page.keyboard.press('Escape')
-  await expect(heard(page)).toHaveText('Residential Information')
+  await expect(focused(page)).toHaveText('Residential Information')
 })
 
 /**
  * Presses Escape as soon as a dialog is added to the document. This runs in the browser, because Playwright would be
  * too slow on a busy machine.
  */
-const leaveAtOnce = (page: Page) =>
+const pressEscapeAtOnce = (page: Page) =>
   page.evaluate(
     () =>
       new Promise<void>(resolve =>
@@ -139,9 +139,9 @@ test('closes popups and sheets with Escape while they slide in', async ({ page, 
   await reachHome(page)
   const dialogs = page.getByRole('dialog').or(page.getByRole('alertdialog'))
   for (const open of [() => openScreen(page, 'AlertPopUp'), () => resumeAt('Residential')]) {
-    const left = leaveAtOnce(page)
+    const escaped = pressEscapeAtOnce(page)
     await open()
-    await left
+    await escaped
     await expect(dialogs).toHaveCount(0)
   }
 })

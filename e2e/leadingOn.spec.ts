@@ -24,13 +24,13 @@ test('focuses the pressed field although the field above it was left empty', asy
   await resumeAt('Expense')
   const amounts = page.getByRole('textbox')
   await amounts.first().click()
-  const below = (await amounts.nth(1).boundingBox())!
+  const fieldBelow = (await amounts.nth(1).boundingBox())!
   // Presses the field's top edge. If the error message appeared before the release, the field would move away from the
   // pointer.
-  await page.mouse.move(below.x + below.width / 2, below.y + 2)
+  await page.mouse.move(fieldBelow.x + fieldBelow.width / 2, fieldBelow.y + 2)
   await page.mouse.down()
   await page.waitForTimeout(100)
-  expect((await amounts.nth(1).boundingBox())!.y).toBe(below.y)
+  expect((await amounts.nth(1).boundingBox())!.y).toBe(fieldBelow.y)
   await page.mouse.up()
   await expect(amounts.nth(1)).toBeFocused()
   await expect(page.getByRole('alert').first()).toBeVisible()

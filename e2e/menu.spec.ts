@@ -108,11 +108,11 @@ test("opens the phone's settings to switch notifications off, then shows the new
 })
 
 test('changes the language at once and for the next start', async ({ page }) => {
-  const choice = (name: string) => page.getByRole('radio', { name })
+  const languageOption = (name: string) => page.getByRole('radio', { name })
   await press(page, 'Language')
-  await choice('English').click()
-  await expect(choice('English')).toBeChecked()
-  await choice('中文').click()
+  await languageOption('English').click()
+  await expect(languageOption('English')).toBeChecked()
+  await languageOption('中文').click()
   await expect(button(page, 'Promotions')).toBeHidden()
   await openMenu(page, '返回', '聯絡我們')
   await expect(button(page, '推廣活動')).toBeVisible()
@@ -127,10 +127,10 @@ test("shows no terms in another language than the app's, and loads them when the
   page,
   lender,
 }) => {
-  const choice = (name: string) => page.getByRole('radio', { name })
+  const languageOption = (name: string) => page.getByRole('radio', { name })
   await lender.change('media/getzh_hkJson', { status: 500 })
   await press(page, 'Language')
-  await choice('中文').click()
+  await languageOption('中文').click()
   await press(page, '確認')
   await openScreen(page, 'TnC')
   await expect(button(page, '請再試一次')).toBeVisible()
@@ -138,7 +138,7 @@ test("shows no terms in another language than the app's, and loads them when the
   await openScreen(page, 'HomeScreen')
   await openMenu(page, '返回', '聯絡我們')
   await press(page, '語言')
-  await choice('中文').click()
+  await languageOption('中文').click()
   await openScreen(page, 'TnC')
   await expect(page.getByText('網上申請條款')).toBeVisible()
 })

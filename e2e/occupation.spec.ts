@@ -2,22 +2,22 @@ import { formsBefore } from './testing/application'
 import type { Lender } from './testing/lender'
 import { button, chooseInTurn, expect, heading, reachHome, tap, test, type Page } from './testing/journey'
 
-const next = (page: Page) => button(page, 'Continue')
-const income = (page: Page) => page.getByLabel('Monthly Income')
+const continueButton = (page: Page) => button(page, 'Continue')
+const incomeField = (page: Page) => page.getByLabel('Monthly Income')
 
-const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
+const chooseOption = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
 
 /** Returns the name of each saved step, with what it sent about the applicant's work. */
-async function toldOfWork(lender: Lender) {
+async function getSavedWork(lender: Lender) {
   const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
   return saves.map(({ parts: [part] = [] }) => {
-    const { stepName, loanApplicationRequest } = (part && 'value' in part ? part.value : {}) as Save
-    const work = Object.entries(loanApplicationRequest).filter(([name]) => WORK.test(name))
+    const { stepName, loanApplicationRequest } = (part && 'value' in part ? part.value : {}) as SavedStep
+    const work = Object.entries(loanApplicationRequest).filter(([name]) => WORK_FIELDS.test(name))
     return { stepName, ...Object.fromEntries(work) }
   })
 }
-type Save = { stepName: string; loanApplicationRequest: object }
-const WORK = /^(employ|industry|occupation|position|nameOfCompany|office|income)/
+type SavedStep = { stepName: string; loanApplicationRequest: object }
+const WORK_FIELDS = /^(employ|industry|occupation|position|nameOfCompany|office|income)/
 
 test.beforeEach(async ({ page, start }) => {
   await start()
@@ -30,13 +30,13 @@ test('saves the position and the employer, whose address is found by a part of i
   lender,
 }) => {
   await resumeAt('Occupation')
-  await tap(page, next(page), { times: 2, gap: 250 })
+  await tap(page, continueButton(page), { times: 2, gap: 250 })
   await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
-  await next(page).click()
+  await continueButton(page).click()
   await expect(page.getByText('Please enter Monthly Income')).toBeVisible()
   // Types as fast as a user. The button would ignore a press that follows the last one too quickly.
-  await income(page).pressSequentially('25000', { delay: 60 })
-  await tap(page, next(page), { times: 2, gap: 100 })
+  await incomeField(page).pressSequentially('25000', { delay: 60 })
+  await tap(page, continueButton(page), { times: 2, gap: 100 })
 
   await expect(heading(page, 'Company Details')).toBeVisible()
   await expect(page.getByLabel('Name of Employer/ Company')).toBeFocused()
@@ -45,10 +45,10 @@ test('saves the position and the employer, whose address is found by a part of i
   await page.getByLabel('Office Phone No.').fill('212345678901')
   await page.getByPlaceholder('Search by Building/Block').fill('Willow')
   await page.getByRole('radio').first().click()
-  await choose(page, 'Wan Chai')
+  await chooseOption(page, 'Wan Chai')
   await page.getByLabel('Floor').fill('12')
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER, 15 LANTERN ROAD, WAN CHAI, HONG KONG')).toBeVisible()
-  await tap(page, next(page), { times: 2, gap: 100 })
+  await tap(page, continueButton(page), { times: 2, gap: 100 })
 
   await expect(heading(page, 'Preview')).toBeVisible()
   const work = {
@@ -59,7 +59,7 @@ test('saves the position and the employer, whose address is found by a part of i
     income: 25000,
   }
   await expect
-    .poll(() => toldOfWork(lender))
+    .poll(() => getSavedWork(lender))
     .toEqual([
       { stepName: 'Occupation', ...work },
       {
@@ -81,30 +81,30 @@ test('saves the position and the employer, whose address is found by a part of i
 test('asks a retired applicant for no employer, and sends none to the lender', async ({ page, resumeAt, lender }) => {
   await resumeAt('Occupation', formsBefore('Preview'))
   await page.getByRole('button', { name: 'Employment Status' }).click()
-  await choose(page, 'Retired')
+  await chooseOption(page, 'Retired')
   await expect(page.getByRole('button', { name: 'Industry, Occupation & Position' })).toHaveCount(0)
-  await income(page).fill('9000')
-  await next(page).click()
+  await incomeField(page).fill('9000')
+  await continueButton(page).click()
   await expect(heading(page, 'Preview')).toBeVisible()
   await expect
-    .poll(() => toldOfWork(lender))
+    .poll(() => getSavedWork(lender))
     .toEqual([{ stepName: 'Occupation', employmentStatus: 'Retirement', income: 9000 }])
 })
 
 test('applies a change from the preview only once it is saved', async ({ page, resumeAt }) => {
-  const edit = () => button(page, 'Edit Occupation/Company Details').click()
+  const openEdit = () => button(page, 'Edit Occupation/Company Details').click()
   const status = page.getByRole('button', { name: 'Employment Status' })
   await resumeAt('Preview')
-  await edit()
+  await openEdit()
   await status.click()
-  await choose(page, 'Retired')
+  await chooseOption(page, 'Retired')
   await expect(page.getByLabel('Name of Employer/ Company')).toHaveCount(0)
   await button(page, 'Back').click()
   await expect(page.getByText('Harbour Services')).toBeVisible()
 
-  await edit()
+  await openEdit()
   await status.click()
-  await choose(page, 'Self Employed')
+  await chooseOption(page, 'Self Employed')
   await test.step('requires a new occupation from self-employed applicants', async () => {
     await button(page, 'Close').click()
     await button(page, 'Save').click()
@@ -128,7 +128,7 @@ test('lets the applicant close occupation lists that fail to load, and open them
   await reachHome(page)
 
   await resumeAt('Occupation')
-  await choose(page, 'Self Employed')
+  await chooseOption(page, 'Self Employed')
   await alert.getByRole('button', { name: 'OK' }).click()
   const name = 'Industry, Occupation & Position'
   await page.getByRole('dialog', { name }).getByRole('button', { name: 'Close' }).click()
@@ -144,7 +144,7 @@ test('shows the late error of the previous step without returning the focus to t
 }) => {
   await lender.change('api/v2/application/applyIdv', { status: 500, delay: 4000 })
   await resumeAt('Occupation', formsBefore('EmploymentInfo'))
-  await next(page).click()
+  await continueButton(page).click()
   const employer = page.getByLabel('Name of Employer/ Company')
   await expect(employer).toBeFocused()
   await page.getByLabel('Block/ Tower').fill('Tower 2')

@@ -20,7 +20,7 @@ async function addPasskeys(page: Page, isUserVerified = true) {
 }
 
 /** Goes from the screen that offers a passkey to the one-time password, and enters it. */
-async function setUp(page: Page) {
+async function setUpPasskey(page: Page) {
   await button(page, 'Set Up Now').click()
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
   await chooseBirthday(page, '1990-03-15')
@@ -37,7 +37,7 @@ async function logOut(page: Page) {
 }
 
 /** Changes the signed data of the passkey's response, but not its signature. */
-function forgeOnce(route: Route) {
+function forgeResponse(route: Route) {
   const login = route.request().postDataJSON()
   const answer = JSON.parse(login.passkey)
   answer.response.authenticatorData = answer.response.authenticatorData.replace(/.{4}$/, 'AAAB')
@@ -53,14 +53,14 @@ test('logs a customer in with a new passkey, without a password', async ({ page,
   await page.getByLabel('Username', { exact: true }).fill('active')
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
   await button(page, 'LOGIN').click()
-  await setUp(page)
+  await setUpPasskey(page)
   await expect(page.getByText('Passkey has been set up successfully')).toBeVisible()
   await page.getByRole('button', { name: /^not now$/i }).click()
   await openScreen(page, 'SecuritySetting')
   await expect(page.getByText('Enabled')).toBeVisible()
 
   await logOut(page)
-  await page.route('**/auth/signIn', forgeOnce, { times: 1 })
+  await page.route('**/auth/signIn', forgeResponse, { times: 1 })
   await openScreen(page, 'Zolva')
   await button(page, 'Login Now').click()
   await test.step('refuses a forged response', async () => {
@@ -83,7 +83,7 @@ test("sets up no passkey when the phone can't verify its owner", async ({ page, 
   await logIn('active')
   await openScreen(page, 'SecuritySetting')
   await page.getByRole('button', { name: 'Passkey Binding' }).click()
-  await setUp(page)
+  await setUpPasskey(page)
   await expect(page.getByText('Passkey has not been set up successfully')).toBeVisible()
   await expect(heading(page, 'Security Settings')).toBeVisible()
 })

@@ -2,7 +2,7 @@ import { formsBefore } from './testing/application'
 import { button, comeHome, expect, heading, reachHome, tapMessage, test, type Page } from './testing/journey'
 
 /** Overwrites these secrets, so that they exist but can't be decrypted. */
-const spoil = (page: Page, ...names: string[]) =>
+const corruptSecrets = (page: Page, ...names: string[]) =>
   page.evaluate(async names => {
     const database = await new Promise<IDBDatabase>(resolve => {
       const request = indexedDB.open('secrets')
@@ -26,7 +26,7 @@ test("opens an offer and sends an application although the stored secrets can't 
   await request.patch('/test/applications/SWA1', { data: { stage: 'LOAN_OFFER_STAGE' } })
   await start()
   await reachHome(page)
-  await spoil(page, 'LOAN_APPLICATION_DATA', 'credentials.default')
+  await corruptSecrets(page, 'LOAN_APPLICATION_DATA', 'credentials.default')
   await page.reload()
   // This fails if an alert covers the home screen.
   await reachHome(page)

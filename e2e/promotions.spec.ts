@@ -4,9 +4,10 @@ import { validateReferralCodeSuccess } from '../src/core/mgmSlice'
 import type { Lender } from './testing/lender'
 import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
 
-const field = (page: Page) => page.getByLabel('Promo Code', { exact: true })
-const saves = async (lender: Lender) => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
-const saved = (record: object) => [
+const promoCodeField = (page: Page) => page.getByLabel('Promo Code', { exact: true })
+const findSaveRequests = async (lender: Lender) =>
+  (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+const expectedSave = (record: object) => [
   { status: 200, parts: [{ value: { loanApplicationRequest: record, stepName: 'Promotions' } }] },
 ]
 
@@ -17,15 +18,17 @@ test.beforeEach(async ({ page, start }) => {
 
 test('checks a promo code and saves it with the application', async ({ page, resumeAt, lender }) => {
   await resumeAt('Promotions')
-  await expect(field(page)).toBeFocused()
-  await field(page).fill('no such-code')
-  await field(page).blur()
+  await expect(promoCodeField(page)).toBeFocused()
+  await promoCodeField(page).fill('no such-code')
+  await promoCodeField(page).blur()
   await expect(page.getByText('Promo Code is invalid')).toBeVisible()
-  await field(page).fill('WELCOME')
+  await promoCodeField(page).fill('WELCOME')
   await expect(page.getByText('Promo Code is invalid')).toBeHidden()
   await button(page, 'Continue').click()
   await expect(heading(page, 'Expenses')).toBeVisible()
-  await expect.poll(() => saves(lender)).toMatchObject(saved({ promoCode: 'WELCOME', formStatus: 'incomplete' }))
+  await expect
+    .poll(() => findSaveRequests(lender))
+    .toMatchObject(expectedSave({ promoCode: 'WELCOME', formStatus: 'incomplete' }))
 })
 
 const FRIENDS_CODE = referralCodeOf('A123456-3')
@@ -39,12 +42,12 @@ for (const [choice, codes] of [
       action => phone.takeShortcut({ actions: [action], screen: 'Promotions' }),
       validateReferralCodeSuccess(true),
     )
-    await field(page).fill('WELCOME')
+    await promoCodeField(page).fill('WELCOME')
     await button(page, 'Continue').click()
     await button(page, choice).click()
     await expect(heading(page, 'Expenses')).toBeVisible()
-    await expect.poll(() => saves(lender)).toMatchObject(saved(codes))
-    const [save] = await saves(lender)
+    await expect.poll(() => findSaveRequests(lender)).toMatchObject(expectedSave(codes))
+    const [save] = await findSaveRequests(lender)
     expect(JSON.stringify(save).includes(FRIENDS_CODE)).toBe('mgmCrn' in codes)
   })
 }
@@ -55,7 +58,7 @@ test("doesn't ask the applicant to choose a code when the referral code was remo
     action => phone.takeShortcut({ actions: [action], screen: 'Promotions' }),
     validateReferralCodeSuccess(true),
   )
-  await field(page).fill('WELCOME')
+  await promoCodeField(page).fill('WELCOME')
   await button(page, 'Continue').click()
   await expect(heading(page, 'Expenses')).toBeVisible()
 })
@@ -66,23 +69,23 @@ test('lets the applicant add and remove a promo code from the preview', async ({
     action => phone.takeShortcut({ actions: [action], screen: 'Preview' }),
     getAvailablePromoCodeSuccess(true),
   )
-  const edit = page.getByRole('button', { name: /Promotions/ })
-  await edit.click()
+  const editButton = page.getByRole('button', { name: /Promotions/ })
+  await editButton.click()
   // The edit button ignores a second press for one second, so the test types slowly.
-  await field(page).pressSequentially('NONSENSE', { delay: 100 })
-  await field(page).blur()
+  await promoCodeField(page).pressSequentially('NONSENSE', { delay: 100 })
+  await promoCodeField(page).blur()
   await expect(page.getByText('Promo Code is invalid')).toBeVisible()
   await expect(button(page, 'Save')).toBeDisabled()
-  await field(page).fill('WELCOME')
-  await field(page).blur()
+  await promoCodeField(page).fill('WELCOME')
+  await promoCodeField(page).blur()
   await button(page, 'Save').click()
   await expect(page.getByText('WELCOME', { exact: true })).toBeVisible()
 
-  await edit.click()
-  await expect(field(page)).toHaveValue('WELCOME')
-  await field(page).fill('')
+  await editButton.click()
+  await expect(promoCodeField(page)).toHaveValue('WELCOME')
+  await promoCodeField(page).fill('')
   await button(page, 'Save').click()
-  await expect(field(page)).toHaveCount(0)
+  await expect(promoCodeField(page)).toHaveCount(0)
   await expect(page.getByText('HK$500 supermarket vouchers')).toBeHidden()
-  expect(await saves(lender)).toEqual([])
+  expect(await findSaveRequests(lender)).toEqual([])
 })

@@ -1,14 +1,14 @@
 import { identify, sendAsHuman, typeCode } from './testing/identity'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
-const NEWCOMER = { hkid: 'T8899007', dob: '1993-02-24', mobile: '60000012' }
+const CUSTOMER = { hkid: 'T8899007', dob: '1993-02-24', mobile: '60000012' }
 
-async function register(page: Page, loan = '10080000012') {
-  await identify(page, { ...NEWCOMER, account: ['Loan Account No.', loan] })
+async function submitRegistration(page: Page, loan = '10080000012') {
+  await identify(page, { ...CUSTOMER, account: ['Loan Account No.', loan] })
   await sendAsHuman(page)
 }
 
-async function chooseLogin(page: Page, username: string) {
+async function createLogin(page: Page, username: string) {
   // Password managers recognise the field by this attribute.
   await expect(page.getByLabel('Username', { exact: true })).toHaveAttribute('autocomplete', 'username')
   const values = { Username: username, Password: 'Harbour.1', 'Re-enter Password': 'Harbour.1' }
@@ -29,25 +29,25 @@ test('registers a customer who has a loan, and logs them in', async ({ page }) =
     await expect(page.getByText('Please enter HKID Card No.')).toBeVisible()
     await expect(page.locator('iframe')).toHaveCount(0)
   })
-  await register(page)
+  await submitRegistration(page)
   await expect(page.getByText('6000 0012')).toBeVisible()
   await typeCode(page)
 
   await expect(heading(page, 'CREATE LOGIN CREDENTIALS')).toBeVisible()
-  await chooseLogin(page, 'active1')
+  await createLogin(page, 'active1')
   await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
 })
 
 test('opens the login when the automatic login after the registration fails', async ({ page, lender }) => {
-  await register(page)
+  await submitRegistration(page)
   await typeCode(page)
   await test.step('refuses a username that is taken', async () => {
-    await chooseLogin(page, 'overdue')
+    await createLogin(page, 'overdue')
     await expect(page.getByText('Username has been registered by other user')).toBeVisible()
     await button(page, 'OK').click()
   })
   await lender.change('auth/signIn', { status: 500 })
-  await chooseLogin(page, 'saulin')
+  await createLogin(page, 'saulin')
   await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
   await button(page, 'OK').click()
   await lender.mend()
@@ -59,7 +59,7 @@ test('opens the login when the automatic login after the registration fails', as
 })
 
 test('refuses to register another kind of loan, and shows the loans that can be registered', async ({ page }) => {
-  await register(page, '10810000061')
+  await submitRegistration(page, '10810000061')
   await expect(page.getByText('Registration is available for Zolva Revolving Loan only.')).toBeVisible()
   await button(page, 'Ok, I got it').click()
   await test.step('keeps the form filled in', () =>

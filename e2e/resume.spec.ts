@@ -6,7 +6,7 @@ import { button, expect, heading, holdClock, reachHome, test, type Page } from '
 const HKID = 'V7788991'
 const MOBILE = '61234567'
 
-const LINK = 'tallyra://swa/VerifyInfoResumeApplication'
+const RESUME_LINK = 'tallyra://swa/VerifyInfoResumeApplication'
 
 async function identify(page: Page, hkid = HKID, mobile = MOBILE) {
   await page.getByRole('textbox', { name: /^(HKID Card No.|香港身份證號碼)$/ }).fill(hkid)
@@ -31,7 +31,7 @@ async function openOtherPhone(browser: Browser, phone: string, startLink: string
   return page
 }
 
-const saved = async (request: APIRequestContext) => (await request.get('/test/unfinished')).json()
+const getStoredApplications = async (request: APIRequestContext) => (await request.get('/test/unfinished')).json()
 
 test.beforeEach(async ({ page, request, start, resumeAt }) => {
   await start()
@@ -42,11 +42,11 @@ test.beforeEach(async ({ page, request, start, resumeAt }) => {
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation')).toBeVisible()
   await (await answer).finished()
-  expect(await saved(request)).toHaveLength(1)
+  expect(await getStoredApplications(request)).toHaveLength(1)
 })
 
 test("resumes an application on another phone by the lender's link", async ({ browser, deviceId, request }) => {
-  const [{ formId, link }] = await saved(request)
+  const [{ formId, link }] = await getStoredApplications(request)
 
   const page = await openOtherPhone(browser, deviceId, link)
   await identify(page)
@@ -57,13 +57,13 @@ test("resumes an application on another phone by the lender's link", async ({ br
   await page.getByLabel('樓').fill('14')
   await button(page, '繼續').click()
   await expect(heading(page, '職業')).toBeVisible()
-  const isSaved = { formId, record: { residentialRoom: 'B', residentialFloor: '14' } }
-  await expect.poll(() => saved(request)).toMatchObject([isSaved])
+  const expectedApplication = { formId, record: { residentialRoom: 'B', residentialFloor: '14' } }
+  await expect.poll(() => getStoredApplications(request)).toMatchObject([expectedApplication])
   await page.context().close()
 })
 
 test('resumes an application after a restart for its own applicant only', async ({ page, start }) => {
-  await start({ startLink: LINK })
+  await start({ startLink: RESUME_LINK })
   await identify(page, 'A1234563', '60000001')
   await expect(heading(page, 'Authentication failed')).toBeVisible()
   await button(page, 'OK. I GOT IT').click()
@@ -81,7 +81,7 @@ test('sends a second one-time password when the lender returns the number in ano
 }) => {
   await holdClock(page)
   await lender.set({ numberTold: 'with its country' })
-  await start({ startLink: LINK })
+  await start({ startLink: RESUME_LINK })
   await identify(page)
   await expect(page.getByText('****4567')).toBeVisible()
   await page.clock.runFor(61_000)
@@ -118,7 +118,7 @@ test('offers to resume the application on home, also after a failed request', as
   await expect(page.getByLabel('Flat/ Room')).toHaveValue('B')
 })
 
-for (const [link, answer, next] of [
+for (const [link, answer, nextScreen] of [
   ['swiftapply1', 'PROCEED WITH APPLICATION', (page: Page) => page.getByLabel('Flat/ Room')],
   ['mgm/x/FRIEND1', 'NO, START NEW APPLICATION', (page: Page) => heading(page, 'Terms & Conditions')],
 ] as const) {
@@ -134,7 +134,7 @@ for (const [link, answer, next] of [
     await typeCode(page)
     await button(page, answer).click()
     if (answer.startsWith('NO')) await button(page, 'START NEW APPLICATION').click()
-    await expect(next(page)).toBeVisible()
+    await expect(nextScreen(page)).toBeVisible()
   })
 }
 
@@ -173,7 +173,7 @@ test('shows on home that the application has expired, and offers a new one', asy
 
 test('starts a new application when the resumed one has expired', async ({ page, request, start }) => {
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
-  await start({ startLink: LINK })
+  await start({ startLink: RESUME_LINK })
   await identify(page)
   await typeCode(page)
   await expect(heading(page, 'Application Expired')).toBeVisible()
@@ -194,7 +194,7 @@ test('lets the applicant close the alert about an expired application and a late
     await expect(heading(page, 'New login alert')).toBeVisible()
     await route.continue()
   })
-  await start({ startLink: LINK })
+  await start({ startLink: RESUME_LINK })
   await identify(page)
   const isAsked = page.waitForRequest(record)
   await typeCode(page)
@@ -206,7 +206,7 @@ test('lets the applicant close the alert about an expired application and a late
   await expect(heading(page, 'Account Login')).toBeVisible()
 })
 
-for (const [device, next] of [
+for (const [device, nextScreen] of [
   ['ios-phone', 'Terms & Conditions'],
   // Tablets skip the terms, because these lead to the identity check, which needs a phone.
   ['ios-tablet', 'How to contact you?'],
@@ -216,14 +216,14 @@ for (const [device, next] of [
     request,
     start,
   }) => {
-    await start({ startLink: LINK, device })
+    await start({ startLink: RESUME_LINK, device })
     await identify(page)
     await typeCode(page)
     await button(page, 'NO, START NEW APPLICATION').click()
     await button(page, 'NOT NOW').click()
     await button(page, 'NO, START NEW APPLICATION').click()
     await button(page, 'START NEW APPLICATION').click()
-    await expect(heading(page, next)).toBeVisible()
-    expect(await saved(request)).toMatchObject([{ progress: 'REJECTED' }])
+    await expect(heading(page, nextScreen)).toBeVisible()
+    expect(await getStoredApplications(request)).toMatchObject([{ progress: 'REJECTED' }])
   })
 }

@@ -3,12 +3,12 @@ import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '../src/app
 import { formsBefore } from './testing/application'
 import { button, expect, heading, openScreen, pressAgain, reachHome, tap, test, type Page } from './testing/journey'
 
-const next = (page: Page) => button(page, 'Continue')
-const tick = (page: Page, part: string) => page.getByRole('checkbox', { name: part })
+const continueButton = (page: Page) => button(page, 'Continue')
+const updatedBox = (page: Page, part: string) => page.getByRole('checkbox', { name: part })
 
 const { mobileVerificationInfo, hkidInfo } = formsBefore('Preview')
 /** The forms of a customer whom the simulated lender already knows. */
-const meiLing = {
+const knownCustomer = {
   mobileVerificationInfo: { ...mobileVerificationInfo, mobilePhoneNo: '60000001' },
   hkidInfo: {
     ...hkidInfo,
@@ -27,46 +27,46 @@ test('asks an existing customer only for what has changed since the last loan', 
 }) => {
   await start()
   await reachHome(page)
-  await resumeAt('HKIDInfo', meiLing)
-  await next(page).click()
+  await resumeAt('HKIDInfo', knownCustomer)
+  await continueButton(page).click()
   await expect(heading(page, 'Promotions')).toBeVisible()
   // An accidental second press must not skip the promo code, so this presses until the next step opens.
   const instalment = page.getByLabel(/instalment/i)
-  await pressAgain(next(page), instalment)
+  await pressAgain(continueButton(page), instalment)
   await instalment.fill('500')
   await page.getByLabel(/living/i).fill('8000')
-  await next(page).click()
+  await continueButton(page).click()
 
   const edit = (part: string) => button(page, `Edit ${part}`).click()
   await test.step("discards changes that weren't saved", async () => {
     await edit('Update Information')
     await edit('Marital Status')
-    await expect(next(page)).toBeDisabled()
+    await expect(continueButton(page)).toBeDisabled()
     await page.getByRole('radio', { name: 'Married' }).click()
-    await next(page).click()
-    await expect(tick(page, 'Marital Status')).toBeChecked()
+    await continueButton(page).click()
+    await expect(updatedBox(page, 'Marital Status')).toBeChecked()
     await button(page, 'Back').click()
     await expect(heading(page, 'Preview')).toBeVisible()
     await edit('Update Information')
     await expect(page.getByText("Skip it if you don't need to update")).toBeVisible()
-    await expect(tick(page, 'Marital Status')).toHaveCount(0)
+    await expect(updatedBox(page, 'Marital Status')).toHaveCount(0)
   })
   await edit('Marital Status')
   await page.getByRole('radio', { name: 'Divorced' }).click()
-  await next(page).click()
+  await continueButton(page).click()
   await edit('Occupation/Company Details')
   await page.getByRole('radio', { name: 'Retired' }).click()
   await page.getByLabel('Monthly Income').fill('9000')
-  await next(page).click()
-  await expect(tick(page, 'Occupation/Company Details')).toBeChecked()
+  await continueButton(page).click()
+  await expect(updatedBox(page, 'Occupation/Company Details')).toBeChecked()
   await button(page, 'Save').click()
-  for (const news of ['Divorced', 'Retired']) await expect(page.getByText(news, { exact: true })).toBeVisible()
+  for (const change of ['Divorced', 'Retired']) await expect(page.getByText(change, { exact: true })).toBeVisible()
 
   await button(page, 'Confirm and Submit').click()
   await expect(page.getByText('Application received', { exact: true })).toBeVisible()
-  const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  const saveRequests = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
   const steps = ['HKIDInfo', 'Promotions', 'Expense', 'Preview']
-  expect(saves.map(({ parts }) => parts)).toMatchObject(steps.map(stepName => [{ value: { stepName } }]))
+  expect(saveRequests.map(({ parts }) => parts)).toMatchObject(steps.map(stepName => [{ value: { stepName } }]))
   const no = 'no'
   const record = {
     customerType: 'exist',
@@ -109,7 +109,7 @@ test('asks an existing customer only for what has changed since the last loan', 
     submitTime: expect.any(String),
   }
   const request = expect.objectContaining({ loanApplicationRequest: record })
-  expect(saves.at(-1)?.parts).toEqual([expect.objectContaining({ value: request })])
+  expect(saveRequests.at(-1)?.parts).toEqual([expect.objectContaining({ value: request })])
 })
 
 test('returns to the preview when a customer has updated a resumed application', async ({ page, start }) => {
@@ -127,8 +127,8 @@ test('selects the marital status from iAM Smart until the customer changes it', 
   await start()
   await reachHome(page)
   const open = (maritalStatus: string) => {
-    const told = [updateIAMSmartFlowStatus(true), getIAMSmartFormInfoSuccess({ maritalStatus })]
-    return page.evaluate(actions => phone.takeShortcut({ actions, screen: 'ExistingCustomerUpdate' }), told)
+    const iamSmartData = [updateIAMSmartFlowStatus(true), getIAMSmartFormInfoSuccess({ maritalStatus })]
+    return page.evaluate(actions => phone.takeShortcut({ actions, screen: 'ExistingCustomerUpdate' }), iamSmartData)
   }
   const status = (name: string) => page.getByRole('radio', { name })
   /** Opens the marital status. The edit button ignores a second press for one second, so this retries. */
@@ -140,14 +140,14 @@ test('selects the marital status from iAM Smart until the customer changes it', 
     }).toPass()
   await open('a code that nobody knows')
   await edit()
-  await expect(next(page)).toBeDisabled()
+  await expect(continueButton(page)).toBeDisabled()
   await button(page, 'Back').click()
 
   await open('M')
   await edit()
   await expect(status('Married')).toBeChecked()
   await status('Divorced').click()
-  await next(page).click()
+  await continueButton(page).click()
   await edit()
   await expect(status('Divorced')).toBeChecked()
 })
@@ -163,14 +163,14 @@ test("asks a logged-in customer only for what the lender doesn't know", async ({
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill('60000001')
   await page.getByLabel('E-mail Address').fill('mei.ling@mail.hk')
   for (const box of await page.getByRole('checkbox').all()) await box.click()
-  await next(page).click()
+  await continueButton(page).click()
   await page.getByRole('textbox', { name: 'How much do you need?' }).fill('50000')
-  await next(page).click()
+  await continueButton(page).click()
   await page.getByLabel('Promo Code', { exact: true }).fill('WELCOME')
-  await next(page).click()
+  await continueButton(page).click()
   await page.getByLabel(/instalment/i).fill('500')
   await page.getByLabel(/living/i).fill('8000')
-  await next(page).click()
+  await continueButton(page).click()
 
   await expect(heading(page, 'Preview')).toBeVisible()
   await test.step('sends the application again after a failure, once', async () => {
@@ -181,9 +181,11 @@ test("asks a logged-in customer only for what the lender doesn't know", async ({
     await tap(page, button(page, 'Confirm and Submit'), { times: 2, gap: 100 })
     await expect(page.getByText('Application received', { exact: true })).toBeVisible()
   })
-  const saves = (await lender.calls()).filter(({ path }) => path.endsWith('application/apply'))
-  expect(saves.map(({ status }) => status)).toEqual([200, 500, 200])
-  const parts = saves.at(-1)?.parts?.flatMap(part => ('value' in part && part.value ? [[part.name, part.value]] : []))
+  const saveRequests = (await lender.calls()).filter(({ path }) => path.endsWith('application/apply'))
+  expect(saveRequests.map(({ status }) => status)).toEqual([200, 500, 200])
+  const parts = saveRequests
+    .at(-1)
+    ?.parts?.flatMap(part => ('value' in part && part.value ? [[part.name, part.value]] : []))
   const device = ['deviceOs', 'deviceOsVersion', 'deviceMarketModel', 'deviceType', 'appVersion', 'language', 'uuid']
   const any = expect.any(String)
   expect(parts).toEqual([

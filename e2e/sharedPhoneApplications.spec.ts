@@ -13,8 +13,8 @@ import {
   type Page,
 } from './testing/journey'
 
-const received = (page: Page) => page.getByText('Application received', { exact: true })
-const submit = (page: Page) => button(page, 'Confirm and Submit')
+const successMessage = (page: Page) => page.getByText('Application received', { exact: true })
+const submitButton = (page: Page) => button(page, 'Confirm and Submit')
 
 /** Enters the identity card and mobile number that resuming an application requires. */
 async function identify(page: Page, hkid: string, mobile: string) {
@@ -35,8 +35,8 @@ test("lets a second applicant resume by the lender's link after the first one ha
   resumeAt,
 }) => {
   await resumeAt('Preview')
-  await submit(page).click()
-  await expect(received(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(successMessage(page)).toBeVisible()
   await openScreen(page, 'HomeScreen')
   await button(page, 'Ok, I got it').click()
 
@@ -52,8 +52,8 @@ test("lets a second applicant resume by the lender's link after the first one ha
   await button(page, 'PROCEED WITH APPLICATION').click()
   await expect(page.getByText('LAU, SIU MING')).toBeVisible()
   await expect(page.getByText('POON')).toHaveCount(0)
-  await submit(page).click()
-  await expect(received(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(successMessage(page)).toBeVisible()
 })
 
 test('asks for the identity again when a second link to an unfinished application opens', async ({
@@ -136,7 +136,7 @@ test('restores the promo code after a restart, although a request fails, and sen
   await resumeAt('EmploymentInfo', { ...formsBefore('Preview'), promotions: { promoCode: 'WELCOME' } })
   const saved = page.waitForResponse(/applyIdv$/)
   await button(page, 'Continue').click()
-  await expect(submit(page)).toBeVisible()
+  await expect(submitButton(page)).toBeVisible()
   await (await saved).finished()
 
   await lender.change('api/application/getAvailablePromoCode', { status: 500, times: 1 })
@@ -147,8 +147,8 @@ test('restores the promo code after a restart, although a request fails, and sen
   await expect(page.getByText('WELCOME', { exact: true })).toBeVisible()
   await button(page, 'PROCEED WITH APPLICATION').click()
   await button(page, 'Continue').click()
-  await submit(page).click()
-  await expect(received(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(successMessage(page)).toBeVisible()
   const sent = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv')).at(-1)
   expect(sent?.parts).toMatchObject([
     { value: { loanApplicationRequest: { formStatus: 'complete', promoCode: 'WELCOME' } } },
@@ -168,10 +168,10 @@ test('finds a submitted application whose response was lost, and shows its refer
     .toBe(true)
   await resumeAt('Preview')
   await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
-  await submit(page).click()
+  await submitButton(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
   await button(page, 'Check now').click()
-  await expect(received(page)).toBeVisible()
+  await expect(successMessage(page)).toBeVisible()
   await expect(page.getByText(/^SWA\d+$/)).toBeVisible()
   await openScreen(page, 'HomeScreen')
   await expect(page.getByText('your application is in progress')).toBeVisible()
@@ -188,7 +188,7 @@ test('shows a submitted application on home after a restart, although its respon
   await expect(heading(page, 'Personal Information')).toBeVisible()
   await resumeAt('Preview')
   await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
-  await submit(page).click()
+  await submitButton(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
 
   await start()
@@ -208,16 +208,16 @@ test('prevents a logged-in customer from applying twice when the response to the
   const contact = { mobilePhoneNo: '60000001', emailAddress: 'mei.ling@mail.hk' }
   const consents = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true, isAgreeTerms: true }
   const zolvaMobileVerificationInfo = { hkid: { idNum: 'A123456', checksum: '3' }, ...contact, ...consents }
-  const next = () => button(page, 'Continue').click()
+  const pressContinue = () => button(page, 'Continue').click()
   await logIn('active')
   await resumeAt('Expense', {
     ...{ mobileVerificationInfo: contact, hkidInfo: {}, personalInfo: {}, zolvaMobileVerificationInfo },
     expense: { repaymentExpenses: 500, essentialLiving: 8000 },
   })
-  await next()
-  await expect(submit(page)).toBeVisible()
+  await pressContinue()
+  await expect(submitButton(page)).toBeVisible()
   await lender.change('api/application/apply', { answer: 'lost', times: 1 })
-  await submit(page).click()
+  await submitButton(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
 
   // Home can't find out whether the application has arrived.
@@ -229,7 +229,7 @@ test('prevents a logged-in customer from applying twice when the response to the
   await resumeAt('ZolvaMobileVerificationInfo', { zolvaMobileVerificationInfo })
   await expect(button(page, 'Continue')).toBeVisible()
   await lender.mend()
-  await next()
+  await pressContinue()
   await expect(heading(page, 'Processing Your Application')).toBeVisible()
   await button(page, 'OK. I GOT IT').click()
   await expect(page.getByText('your application is in progress')).toBeVisible()
@@ -257,18 +257,18 @@ test("resumes a customer's application after a restart, without starting a secon
   resumeAt,
   request,
 }) => {
-  const saved = async () => (await request.get('/test/unfinished')).json()
+  const getStoredApplications = async () => (await request.get('/test/unfinished')).json()
   const contact = { mobilePhoneNo: '60000001', emailAddress: 'mei.ling@mail.hk' }
   const consents = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true, isAgreeTerms: true }
-  const next = () => button(page, 'Continue').click()
+  const pressContinue = () => button(page, 'Continue').click()
   await logIn('active')
   await resumeAt('Expense', {
     ...{ mobileVerificationInfo: contact, hkidInfo: {}, personalInfo: {} },
     zolvaMobileVerificationInfo: { hkid: { idNum: 'A123456', checksum: '3' }, ...contact, ...consents },
     expense: { repaymentExpenses: 500, essentialLiving: 8000 },
   })
-  await next()
-  await expect(submit(page)).toBeVisible()
+  await pressContinue()
+  await expect(submitButton(page)).toBeVisible()
   await isKept(page)
 
   await start()
@@ -280,12 +280,12 @@ test("resumes a customer's application after a restart, without starting a secon
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
   await button(page, 'LOGIN').click()
   await expect(page.getByLabel('E-mail Address')).toHaveValue(contact.emailAddress)
-  await next()
+  await pressContinue()
   await expect(page.getByRole('textbox', { name: 'How much do you need?' })).toHaveValue('50,000')
-  await next()
+  await pressContinue()
   // An accidental second press must not skip the promo code, so this presses until the next step opens.
   await pressAgain(button(page, 'Continue').last(), page.getByRole('textbox', { name: /repay monthly/ }))
-  await next()
-  await expect(submit(page)).toBeVisible()
-  expect(await saved()).toHaveLength(1)
+  await pressContinue()
+  await expect(submitButton(page)).toBeVisible()
+  expect(await getStoredApplications()).toHaveLength(1)
 })

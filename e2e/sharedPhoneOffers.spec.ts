@@ -15,7 +15,7 @@ import {
 } from './testing/journey'
 
 /** Simulates that the owner of this phone has applied for a loan on it. */
-function rememberApplication() {
+function storeApplication() {
   if (top !== self || localStorage.hasApplied) return
   localStorage.hasApplied = 'TRUE'
   const key = { referenceNumber: 'SWA1', nonce: 'nonce-SWA1', nonceCreateDate: '2024-12-01T09:00:00.000Z' }
@@ -24,18 +24,18 @@ function rememberApplication() {
 }
 const OWNERS_OFFER = { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000, installmentTerm: 24 } as const
 
-const GUEST = { borrowerName: 'WONG KA HO', customerId: 'C765432-2', dob: '1985-11-02', mobile: '60000002' }
+const SECOND_CUSTOMER = { borrowerName: 'WONG KA HO', customerId: 'C765432-2', dob: '1985-11-02', mobile: '60000002' }
 
-async function identifyGuest(page: Page) {
+async function identifySecondCustomer(page: Page) {
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('C7654322')
-  await chooseBirthday(page, GUEST.dob)
+  await chooseBirthday(page, SECOND_CUSTOMER.dob)
 }
 
 async function findOffer(page: Page, link: string) {
   await openLink(page, link)
-  await identifyGuest(page)
-  await page.getByRole('textbox', { name: 'Mobile No.' }).fill(GUEST.mobile)
-  await next(page).click()
+  await identifySecondCustomer(page)
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill(SECOND_CUSTOMER.mobile)
+  await submitButton(page).click()
   await typeCode(page)
   await expect(page.getByText('75,000')).toBeVisible()
 }
@@ -48,26 +48,26 @@ async function acceptOffer(page: Page) {
     if (await slider.isVisible()) await slider.press('Enter', { timeout: 1000 })
     await expect(page.getByText('Offer Accepted!')).toBeVisible({ timeout: 2000 })
   }).toPass()
-  await next(page).click()
+  await submitButton(page).click()
   await page.getByRole('textbox', { name: 'Bank Account No.' }).fill('123456789')
-  await next(page).click()
+  await submitButton(page).click()
   await button(page, 'Confirm & Submit').click()
 }
 
 const openLink = (page: Page, link: string) => page.evaluate(url => phone.openLink(url), link)
-const next = (page: Page) => page.getByTestId('form-submit').last()
+const submitButton = (page: Page) => page.getByTestId('form-submit').last()
 const checkOffer = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: 'CHECK OFFER' })
 
 test.beforeEach(async ({ page, request, start }) => {
   const applications: Record<string, Partial<Application>> = {
     SWA1: OWNERS_OFFER,
-    GUEST1: { ...GUEST, stage: 'LOAN_CONFIRMATION_STAGE', loanAccountNo: '10610000555', loanAmount: 90_000 },
-    GUEST2: { ...GUEST, stage: 'LOAN_OFFER_STAGE', loanAccountNo: '10610000666', loanAmount: 75_000 },
+    GUEST1: { ...SECOND_CUSTOMER, stage: 'LOAN_CONFIRMATION_STAGE', loanAccountNo: '10610000555', loanAmount: 90_000 },
+    GUEST2: { ...SECOND_CUSTOMER, stage: 'LOAN_OFFER_STAGE', loanAccountNo: '10610000666', loanAmount: 75_000 },
   }
   for (const [referenceNumber, data] of Object.entries(applications)) {
     expect((await request.patch(`/test/applications/${referenceNumber}`, { data })).ok()).toBe(true)
   }
-  await page.addInitScript(rememberApplication)
+  await page.addInitScript(storeApplication)
   await start()
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
   await button(page, 'Close').last().click()
@@ -77,10 +77,10 @@ test("shows a second customer their own loan on a phone that stores another cust
   page,
 }) => {
   await openLink(page, 'tallyra://swa/LoanOffer/STLLoanConfirmation/10610000555')
-  await identifyGuest(page)
-  await next(page).click()
+  await identifySecondCustomer(page)
+  await submitButton(page).click()
   await typeCode(page)
-  await expect(page.getByText(GUEST.borrowerName)).toBeVisible()
+  await expect(page.getByText(SECOND_CUSTOMER.borrowerName)).toBeVisible()
   await expect(page.getByText('HK$ 90,000')).toBeVisible()
   await openLink(page, 'tallyra://swa/HomeScreen/')
   await expect(button(page, 'CHECK OFFER')).toBeEnabled()
@@ -103,7 +103,7 @@ test("sends only the owner's data with the owner's offer after a second customer
   await acceptOffer(page)
   await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
-  await next(page).click()
+  await submitButton(page).click()
   await expect(page.getByText('Validation in progress....')).toBeVisible()
   await expect(page.getByText('SWA1')).toBeVisible()
 
@@ -165,7 +165,7 @@ test('allows a new application when the lender no longer knows the old one', asy
  * The identity cards of the family: the mother has an account and an offer, the father an offer, the son an unfinished
  * application.
  */
-const CARDS = ['A123456', 'C765432', 'Z683365']
+const IDENTITY_CARDS = ['A123456', 'C765432', 'Z683365']
 
 test('keeps the data of a family apart that shares one phone', async ({ page, request, lender, logIn }) => {
   const logOut = async () => {
@@ -181,7 +181,7 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
     await page.getByRole('textbox').first().fill('4321')
     await lender.change('api/account/fundTransfer', { answer: 'lost', times: 1 })
     const transfer = page.getByRole('button', { name: /^transfer now$/i })
-    await pressAgain(next(page), transfer)
+    await pressAgain(submitButton(page), transfer)
     await pressAgain(transfer, heading(page, 'Please check first'))
     await tapMessage(page, 'ContactUs')
     await button(page, 'Check now').click()
@@ -209,22 +209,22 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
     await expect(button(page, 'Take photo')).toBeHidden()
   })
 
-  const goOn = async () => {
+  const resumeApplication = async () => {
     await page.getByRole('textbox', { name: 'HKID Card No.' }).last().fill('Z683365A')
     await page.getByRole('textbox', { name: 'Mobile No.' }).last().fill('69998888')
-    await next(page).click()
+    await submitButton(page).click()
     await typeCode(page)
     await button(page, 'PROCEED WITH APPLICATION').click()
     await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
   }
   await test.step("the son resumes his application, also after a restart that shows his mother's offer first", async () => {
-    await goOn()
+    await resumeApplication()
     await page.reload()
     await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
     await comeHome(page, () => button(page, 'Close').last().click())
     await button(page, 'RESUME NOW').click()
     await page.getByRole('alertdialog').getByRole('button', { name: 'RESUME NOW' }).click()
-    await goOn()
+    await resumeApplication()
   })
 
   await test.step("the father logs in, and home doesn't show his wife's loan", async () => {
@@ -240,6 +240,6 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
   expect(calls.filter(({ path }) => path.endsWith('/fundTransfer'))).toHaveLength(1)
   for (const { path, body, parts } of calls) {
     const sent = JSON.stringify([body, parts])
-    expect(CARDS.filter(card => sent.includes(card)).length, path).toBeLessThan(2)
+    expect(IDENTITY_CARDS.filter(card => sent.includes(card)).length, path).toBeLessThan(2)
   }
 })

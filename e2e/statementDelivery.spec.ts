@@ -76,9 +76,9 @@ test('reports no update that the lender has refused or never received', async ({
   await button(page, 'Save').focus()
   // On a busy machine, the key presses take longer than the toast is visible. So this starts to wait for the toast
   // before them.
-  const news = expect(page.getByText('Email has been updated')).toBeVisible()
+  const toastShown = expect(page.getByText('Email has been updated')).toBeVisible()
   for (let press = 0; press < 16; press++) await page.keyboard.press('Enter', { delay: 110 })
-  await news
+  await toastShown
   await expect(heading(page, 'Update Email Address')).toBeHidden()
   expect(await sent()).toBe(before + 1)
 })
