@@ -11,8 +11,8 @@ async function openPolicies(page: Page) {
 }
 
 /**
- * Returns the path that a PDF file is downloaded from. These downloads don't identify the phone, so `lender.calls`
- * doesn't list them.
+ * Returns the path that a PDF file is downloaded from. These downloads don't identify the phone, so they are missing
+ * from the list of requests that the simulated lender keeps for each phone.
  */
 const getPdfPath = (key: string) => `/ovfmobilegateway/media/en/${key}@PDF`
 

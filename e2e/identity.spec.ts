@@ -18,9 +18,10 @@ const TEXTS = {
 async function takePicture(page: Page, shutter: string, take = TEXTS.en.take) {
   await expect(page.getByRole('button', { name: take })).toBeDisabled()
   await page.clock.runFor(11_000)
-  await openCamera(page, shutter, take)
+  await takePictureNow(page, shutter, take)
 }
-async function openCamera(page: Page, shutter: string, take = TEXTS.en.take) {
+/** Takes a picture. The button must already be enabled. */
+async function takePictureNow(page: Page, shutter: string, take = TEXTS.en.take) {
   await page.getByRole('button', { name: take }).click()
   // No user can hold a card into the frame faster than this.
   await page.clock.runFor(1500)
@@ -190,7 +191,7 @@ for (const isWithoutIamSmart of [false, true]) {
      * Without iAM Smart, the app skips the choice of a method. The second scan needn't wait for the video, which was
      * already watched.
      */
-    const scanAgain = () => (isWithoutIamSmart ? openCamera(page, 'Scan') : scanCard(page))
+    const scanAgain = () => (isWithoutIamSmart ? takePictureNow(page, 'Scan') : scanCard(page))
     /**
      * Closes the failure alert. No alert or "Processing" screen may stay open below, because Back would return to it.
      */
@@ -257,7 +258,7 @@ for (const [ending, causeFailure, alertButtons] of [
       await page.getByRole('alertdialog').last().getByRole('button', { name: alertButton }).click()
     }
     await page.evaluate(() => phone.set({ online: true }))
-    await openCamera(page, 'Scan')
+    await takePictureNow(page, 'Scan')
     await expect(heading(page, 'Application received')).toBeVisible()
   })
 }

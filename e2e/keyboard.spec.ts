@@ -98,7 +98,7 @@ test('returns the focus to the control that opened the screen', async ({ page, s
   await expect(button(page, 'Notifications')).toBeFocused()
 })
 
-test('closes a sheet that opened by itself with Escape, and moves the focus to its screen', async ({
+test('closes an automatically opened sheet with Escape, and moves the focus to its screen', async ({
   page,
   start,
   resumeAt,

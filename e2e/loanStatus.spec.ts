@@ -17,7 +17,7 @@ const expectProgress = (page: Page, percent: number) =>
 
 /**
  * Closes the alert about the application, and waits until home has received the application's status. Home sends no
- * other request until then.
+ * further status request until then.
  */
 async function closeStatusAlert(page: Page) {
   await expect(confirmButton(page)).toBeVisible()

@@ -173,7 +173,7 @@ for (const [form, confirmation, path, firstInput, otherInput, sendLabel, receipt
     await expect(confirmationHeading(page)).toBeHidden()
     expect(await sent()).toBe(1)
 
-    // The new request must not be mistaken for the one that the open receipt confirms.
+    // Closing the receipt of the first request must not close the confirmation of the next one.
     await openConfirmation(page, firstInput)
     await openOtherAccountArea(page)
     await button(page, 'Back').last().click()

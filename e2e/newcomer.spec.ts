@@ -72,8 +72,8 @@ test('submits the application that a new applicant fills in, from home to the la
   })
   await test.step('enter the employment', async () => {
     await expect(page.getByRole('radio', { name: 'Employed (Full Time)' })).toBeChecked()
-    // An accidental second press must not accept the preselected employment status, so this presses until the next list
-    // opens.
+    // The app ignores an accidental second press, which would accept the preselected employment status. So this presses
+    // until the next list opens.
     const industries = page.getByRole('radio', { name: 'Government & Public Bodies' })
     await pressAgain(button(page, 'Continue'), industries)
     await chooseInTurn(page, 'Government & Public Bodies', 'Civil Servant', 'Clerical Officer')

@@ -54,7 +54,7 @@ test("subscribes to messages in the app's language, and to none while notificati
   await expect.poll(() => getTopics(page)).toEqual(['all', 'en'])
 })
 
-test('subscribes to messages in the new language only when the language changes', async ({ page, start }) => {
+test('replaces the subscription by one in the new language when the language changes', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await expect.poll(() => getTopics(page)).toEqual(['all', 'en'])

@@ -2,7 +2,7 @@ import type { APIRequestContext, Browser } from '@playwright/test'
 import { formsBefore, isKept } from './testing/application'
 import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
-/** The identity card and mobile number of the sample application that `resumeAt` fills in. */
+/** The identity card and mobile number of the sample application with which these tests begin. */
 const HKID = 'V7788991'
 const MOBILE = '61234567'
 
@@ -208,7 +208,7 @@ test('lets the applicant close the alert about an expired application and a late
 
 for (const [device, nextScreen] of [
   ['ios-phone', 'Terms & Conditions'],
-  // Tablets skip the terms, because these lead to the identity check, which needs a phone.
+  // Tablets skip the terms, because these lead to the identity check, which tablets don't offer.
   ['ios-tablet', 'How to contact you?'],
 ] as const) {
   test(`lets the applicant replace the unfinished application by a new one (${device})`, async ({

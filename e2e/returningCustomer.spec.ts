@@ -30,7 +30,8 @@ test('asks an existing customer only for what has changed since the last loan', 
   await resumeAt('HKIDInfo', knownCustomer)
   await continueButton(page).click()
   await expect(heading(page, 'Promotions')).toBeVisible()
-  // An accidental second press must not skip the promo code, so this presses until the next step opens.
+  // The app ignores an accidental second press, which would skip the promo code. So this presses until the next step
+  // opens.
   const instalment = page.getByLabel(/instalment/i)
   await pressAgain(continueButton(page), instalment)
   await instalment.fill('500')

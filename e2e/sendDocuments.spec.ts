@@ -237,7 +237,7 @@ test.describe('by the link in a message', () => {
     await expect(home(page)).toBeVisible()
   })
 
-  test('requires a new one-time password when the old one has expired', async ({
+  test('verifies the mobile number again when the verification has expired', async ({
     page,
     start,
     request,

@@ -89,15 +89,15 @@ test('keeps another screen in front while an application is being resumed, and l
   await page.evaluate(link => phone.openLink(link), link)
   await identify(page, 'Z683365A', '69998888')
   await typeCode(page)
-  const proceed = button(page, 'PROCEED WITH APPLICATION')
-  await proceed.click()
-  await expect(proceed).toHaveAttribute('aria-busy', 'true')
+  const proceedButton = button(page, 'PROCEED WITH APPLICATION')
+  await proceedButton.click()
+  await expect(proceedButton).toHaveAttribute('aria-busy', 'true')
   await tapMessage(page, 'ContactUs')
   await page.waitForTimeout(5000)
   await expect(heading(page, 'Contact Us')).toBeVisible()
   expect(await lender.asked()).not.toContain('api/v2/application/updateResumeApplicationStatus')
   await button(page, 'Back').last().click()
-  await proceed.click()
+  await proceedButton.click()
   await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
 })
 
@@ -283,7 +283,8 @@ test("resumes a customer's application after a restart, without starting a secon
   await pressContinue()
   await expect(page.getByRole('textbox', { name: 'How much do you need?' })).toHaveValue('50,000')
   await pressContinue()
-  // An accidental second press must not skip the promo code, so this presses until the next step opens.
+  // The app ignores an accidental second press, which would skip the promo code. So this presses until the next step
+  // opens.
   await pressAgain(button(page, 'Continue').last(), page.getByRole('textbox', { name: /repay monthly/ }))
   await pressContinue()
   await expect(submitButton(page)).toBeVisible()

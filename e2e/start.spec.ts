@@ -7,7 +7,7 @@ const BANNERS = 'media/getMediaJson'
 const bannerImage = (page: Page) => page.locator('img').first()
 
 /**
- * Returns the names of the tables in which the phone has stored the lender's content. `spoil` makes their values
+ * Returns the names of the tables in which the phone has stored the lender's content. `corrupt` makes their values
  * unreadable.
  */
 const readStoredTables = (page: Page, { corrupt = false } = {}) =>
