@@ -221,8 +221,8 @@ for (const [linkTarget, link, field] of [
     await scrollToEnd(page)
     await expect(page.getByRole('checkbox')).toHaveCount(4)
     for (const box of await page.getByRole('checkbox').all()) await box.click()
-    let sendResponse = () => {}
-    const released = new Promise<void>(resolve => (sendResponse = resolve))
+    let continueRequest = () => {}
+    const released = new Promise<void>(resolve => (continueRequest = resolve))
     await page.route('**/confirmation/confirm', async route => {
       await released
       await route.continue()
@@ -232,7 +232,7 @@ for (const [linkTarget, link, field] of [
     await signature
     await openLink(page, `https://www.tallyra.example/en/${link}`)
     await expect(page.getByRole('textbox', { name: field })).toBeVisible()
-    sendResponse()
+    continueRequest()
     await expect(page.getByRole('alertdialog').getByRole('heading', { name: /BR10810000101$/ })).toBeVisible()
   })
 }
