@@ -1,6 +1,6 @@
 import { button, expect, heading, holdClock, openScreen, reachHome, test } from './testing/journey'
 
-test('the settings say where to repay until that is understood', async ({ page, start, logIn }) => {
+test('shows the repayment guide in the settings until the customer confirms it', async ({ page, start, logIn }) => {
   await holdClock(page)
   await start()
   await reachHome(page)
@@ -32,7 +32,7 @@ test('the settings say where to repay until that is understood', async ({ page, 
   await expect(guide).toBeHidden()
 })
 
-test('a customer logs out from the settings, or stays', async ({ page, start, logIn }) => {
+test('logs out from the settings only after a confirmation', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -45,22 +45,26 @@ test('a customer logs out from the settings, or stays', async ({ page, start, lo
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
 })
 
-test('whoever opens the settings from the menu gets from there to the account home', async ({ page, start, logIn }) => {
+test("closes the settings to the account home when they were opened from the home screen's menu", async ({
+  page,
+  start,
+  logIn,
+}) => {
   await start()
   await reachHome(page)
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
-  const openFromMenu = async () => {
+  const openSettingsFromMenu = async () => {
     await openScreen(page, 'HomeScreen')
     await button(page, 'Menu').click()
     await page.getByRole('button', { name: 'MEI LING' }).click()
     await expect(heading(page, 'MEI LING CHAN')).toBeVisible()
   }
-  await openFromMenu()
+  await openSettingsFromMenu()
   await button(page, 'Close').first().click()
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
 
-  await openFromMenu()
+  await openSettingsFromMenu()
   await openScreen(page, 'ZolvaNotificationPreference')
   await button(page, 'Submit').click()
   await page.getByRole('button', { name: /^back to zolva$/i }).click()

@@ -3,10 +3,15 @@ import { updateIdvToBackend } from '../src/application/idvSlice'
 import { formsBefore } from './testing/application'
 import { button, expect, heading, openScreen, reachHome, test } from './testing/journey'
 
-test('the home address is found by a part of it, completed and sent', async ({ page, start, resumeAt, lender }) => {
+test('finds the home address by a part of it, and saves the completed address', async ({
+  page,
+  start,
+  resumeAt,
+  lender,
+}) => {
   await start()
   await reachHome(page)
-  // Of an address before.
+  // This floor belongs to an earlier address. Choosing an address from the search results clears it.
   await resumeAt('Residential', { residentialInfo: { floor: '3' } })
   await expect(heading(page, 'Residential Information')).toBeVisible()
 
@@ -14,7 +19,7 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await page.getByRole('radio').first().click()
   await page.getByRole('radio').first().click()
   await page.getByLabel('Flat/ Room').fill('B')
-  await test.step('what is missing is said and gets the focus', async () => {
+  await test.step('shows the error of an empty field and moves the focus there', async () => {
     await button(page, 'Continue').click()
     await expect(page.getByLabel('Floor')).toBeFocused()
     await expect(page.getByText('Please enter Floor')).toBeVisible()
@@ -25,11 +30,11 @@ test('the home address is found by a part of it, completed and sent', async ({ p
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER')).toBeVisible()
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation')).toBeVisible()
-  const saved = async () => (await lender.calls()).find(({ path }) => path.endsWith('applyIdv'))
-  await expect.poll(async () => (await saved())?.status).toBe(200)
+  const findSaveRequest = async () => (await lender.calls()).find(({ path }) => path.endsWith('applyIdv'))
+  await expect.poll(async () => (await findSaveRequest())?.status).toBe(200)
 })
 
-test('whoever comes back to their address finds all of it, also when the window has changed meanwhile', async ({
+test('shows a long address in full when the applicant returns to it after the window was resized', async ({
   page,
   start,
   resumeAt,
@@ -43,14 +48,14 @@ test('whoever comes back to their address finds all of it, also when the window 
   await expect(heading(page, 'Occupation')).toBeVisible()
   const estate = page.getByLabel('Estate/ Garden')
   await expect(estate).toBeHidden()
-  const seen = await estate.evaluateHandle(box => {
-    const seen = { blank: false }
-    const look = () => {
-      seen.blank ||= box.clientWidth > 0 && box.clientHeight === 0
-      requestAnimationFrame(look)
+  const observed = await estate.evaluateHandle(box => {
+    const observed = { blank: false }
+    const checkFrame = () => {
+      observed.blank ||= box.clientWidth > 0 && box.clientHeight === 0
+      requestAnimationFrame(checkFrame)
     }
-    look()
-    return seen
+    checkFrame()
+    return observed
   })
   await page.setViewportSize({ width: 300, height: 600 })
   await button(page, 'Back').first().click()
@@ -59,10 +64,10 @@ test('whoever comes back to their address finds all of it, also when the window 
     await expect(field).toBeVisible()
     await expect.poll(() => field.evaluate(box => box.scrollHeight - box.clientHeight)).toBe(0)
   }
-  expect(await seen.jsonValue(), 'at any moment').toEqual({ blank: false })
+  expect(await observed.jsonValue(), 'at any moment').toEqual({ blank: false })
 })
 
-test('an alert that comes while a one-time password is checked does not hold up the next step', async ({
+test('opens the next step although an alert appears during the check of a one-time password', async ({
   page,
   start,
   lender,
@@ -81,7 +86,7 @@ test('an alert that comes while a one-time password is checked does not hold up 
   await expect(page.getByRole('textbox', { name: 'OTP Verification', includeHidden: true })).toHaveCount(0)
 })
 
-test('whoever has applied already is told so at the next step, also after a new start, and gets home', async ({
+test('refuses a second application at the next step, also after a restart, and returns home', async ({
   page,
   start,
   resumeAt,
@@ -98,8 +103,8 @@ test('whoever has applied already is told so at the next step, also after a new 
     stepName: 'Preview',
   })
   await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'Residential' }), application)
-  const saves = async () => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
-  await expect.poll(async () => (await saves()).map(({ status }) => status)).toEqual([200])
+  const findSaveRequests = async () => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  await expect.poll(async () => (await findSaveRequests()).map(({ status }) => status)).toEqual([200])
   await button(page, 'Back').click()
 
   for (const isNewStart of [false, true]) {
@@ -111,5 +116,5 @@ test('whoever has applied already is told so at the next step, also after a new 
     await button(page, 'OK. I GOT IT').click()
     await reachHome(page)
   }
-  expect(await saves()).toHaveLength(1)
+  expect(await findSaveRequests()).toHaveLength(1)
 })

@@ -3,10 +3,10 @@ import { changeLanguage } from '../src/core/language/languageSlice'
 import { button, chooseFile, expect, heading, pressAgain, test, type Page } from './testing/journey'
 
 const PATH = 'api/account/applyAutopay'
-const next = (page: Page) => page.getByTestId('form-submit').last()
+const submitButton = (page: Page) => page.getByTestId('form-submit').last()
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name })
 
-test('repayments are drawn from a bank account, for the loan on screen', async ({ page, start, logIn, lender }) => {
+test('sets up autopay from a bank account for the loan that was selected', async ({ page, start, logIn, lender }) => {
   await start()
   await logIn('twoloans')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
@@ -19,37 +19,37 @@ test('repayments are drawn from a bank account, for the loan on screen', async (
   await button(page, 'Bank Name').click()
   await page.getByText('Other', { exact: true }).click()
   await field(page, 'Other Bank Name').fill('Willow Savings')
-  const speak = (language: 'en' | 'tc') =>
+  const switchLanguage = (language: 'en' | 'tc') =>
     page.evaluate(
       action => phone.takeShortcut({ actions: [action], screen: 'ZolvaAutoPayService' }),
       changeLanguage(language),
     )
-  // The bank is still another one in the other language.
-  await speak('tc')
+  // Changing the language must keep the choice "Other", so that the bank code can still be typed.
+  await switchLanguage('tc')
   await field(page, '銀行代碼').fill('778')
-  await speak('en')
+  await switchLanguage('en')
   await field(page, 'Bank Code').fill('777')
   await field(page, 'Bank Account No. (Non-Joint Account)').fill('12345678')
-  await next(page).click()
+  await submitButton(page).click()
   await expect(page.getByText('Bank Account No. should be at least in 9 digits')).toBeVisible()
   await field(page, 'Bank Account No. (Non-Joint Account)').fill('123456789')
   await page.getByRole('checkbox').click()
-  await pressAgain(next(page), button(page, 'Confirm & Submit'))
+  await pressAgain(submitButton(page), button(page, 'Confirm & Submit'))
   await button(page, 'Confirm & Submit').click()
 
-  // It asks for the first file by itself.
+  // The upload screen opens the choice of a file source by itself.
   await button(page, 'Cancel').click()
-  // What was confirmed for one loan is not sent for another that a message has opened.
+  // A message may open another loan meanwhile. The request must still be sent for the loan that was confirmed.
   await page.evaluate(
     action => phone.takeShortcut({ actions: [action], screen: 'ZolvaUploadBankProof' }),
     setSelectedAccount('10080000007'),
   )
-  await next(page).click()
+  await submitButton(page).click()
   await button(page, 'UPLOAD DOCUMENT').click()
   await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
   await expect(page.getByText('Willow Savings')).toBeVisible()
-  await next(page).click()
+  await submitButton(page).click()
   await expect(page.getByText('777-123***789')).toBeVisible()
   await expect(page.getByText('10080000017', { exact: true })).toBeVisible()
   const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)

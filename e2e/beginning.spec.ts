@@ -5,21 +5,21 @@ import { button, expect, heading, openScreen, reachHome, settle, test, type Page
 const FRIENDS_CODE = referralCodeOf('A123456-3')
 const FRIENDS_LINK = `https://www.tallyra.example/en/mgm/x/${FRIENDS_CODE}`
 
-const accept = (page: Page) => button(page, 'I read & accept')
+const acceptButton = (page: Page) => button(page, 'I read & accept')
 
 async function readTerms(page: Page) {
   await expect(page.getByText('Scroll down to read')).toBeVisible()
-  await expect(accept(page)).toHaveCount(0)
+  await expect(acceptButton(page)).toHaveCount(0)
   await page.getByRole('button', { name: /^1\./ }).hover()
   await page.mouse.move(150, 500)
-  // The strip names the sections as they come, and the last one leads to the end.
+  // The section bar adds each section when it is scrolled into view. Pressing the last section scrolls to the end.
   await page.mouse.wheel(0, 500)
   await page.getByRole('button', { name: /^2\./ }).click()
   await page.mouse.wheel(0, 5000)
-  await expect(accept(page)).toBeVisible()
+  await expect(acceptButton(page)).toBeVisible()
 }
 
-test('a newcomer sees how it goes, reads the terms to their end and begins', async ({ page, start }) => {
+test('opens the first step after the tutorial and once the terms were read to the end', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await button(page, 'APPLY NOW').click()
@@ -29,18 +29,21 @@ test('a newcomer sees how it goes, reads the terms to their end and begins', asy
   await button(page, 'Not now').click()
   await button(page, 'Start').click()
   await readTerms(page)
-  await accept(page).click()
+  await acceptButton(page).click()
   await expect(heading(page, 'How to contact you?')).toBeVisible()
 })
 
 for (const [pointer, hasTouch] of [
-  ['mouse', false],
-  ['finger', true],
+  ['by mouse', false],
+  ['by touch', true],
 ] as const) {
-  test.describe(`with a ${pointer}`, () => {
+  test.describe(`${pointer}`, () => {
     test.use({ hasTouch })
 
-    test('a button that is pressed while its popup still rises is the one that acts', async ({ page, start }) => {
+    test('acts on the button that was pressed first, although the popup was still sliding in', async ({
+      page,
+      start,
+    }) => {
       await page.clock.install()
       await start()
       await reachHome(page)
@@ -48,27 +51,27 @@ for (const [pointer, hasTouch] of [
       await expect(button(page, 'Close')).toBeInViewport()
       await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000))
       await button(page, 'Close').press('Enter')
-      const stay = button(page, 'Not now')
+      const stayButton = button(page, 'Not now')
       await expect(async () => {
         await page.clock.runFor(16)
-        await expect(stay).toBeInViewport({ ratio: 0.9, timeout: 1 })
+        await expect(stayButton).toBeInViewport({ ratio: 0.9, timeout: 1 })
       }).toPass({ intervals: [0] })
 
-      const { x, y } = (await stay.boundingBox())!
-      const place = { x: x + 100, y: y + 25 }
+      const { x, y } = (await stayButton.boundingBox())!
+      const point = { x: x + 100, y: y + 25 }
       const session = await page.context().newCDPSession(page)
-      const send = (type: 'Pressed' | 'Released') =>
+      const dispatch = (type: 'Pressed' | 'Released') =>
         hasTouch
           ? session.send('Input.dispatchTouchEvent', {
               type: type === 'Pressed' ? 'touchStart' : 'touchEnd',
-              touchPoints: type === 'Pressed' ? [place] : [],
+              touchPoints: type === 'Pressed' ? [point] : [],
             })
-          : session.send('Input.dispatchMouseEvent', { type: `mouse${type}`, ...place, button: 'left', clickCount: 1 })
-      await send('Pressed')
-      // Long enough for the other button, which quits, to have come under it and to take a press.
+          : session.send('Input.dispatchMouseEvent', { type: `mouse${type}`, ...point, button: 'left', clickCount: 1 })
+      await dispatch('Pressed')
+      // Waits until the button that quits has moved under the finger and would accept a press.
       await page.clock.runFor(2000)
-      expect((await stay.boundingBox())!.y).toBeLessThan(y - 25)
-      await send('Released')
+      expect((await stayButton.boundingBox())!.y).toBeLessThan(y - 25)
+      await dispatch('Released')
       await page.clock.resume()
       await button(page, 'Start').click()
       await expect(page.getByText('Scroll down to read')).toBeVisible()
@@ -76,36 +79,39 @@ for (const [pointer, hasTouch] of [
   })
 }
 
-test.describe('with a finger', () => {
+test.describe('by touch', () => {
   test.use({ hasTouch: true })
 
-  test('a touch that began while touches are held presses nothing where it ends', async ({ page, start }) => {
+  test('ignores a touch that began while touches were blocked', async ({ page, start }) => {
     await start()
     await reachHome(page)
     await button(page, 'APPLY NOW').click()
     await settle(page)
     const { x, y, width, height } = (await button(page, 'Close').boundingBox())!
     const session = await page.context().newCDPSession(page)
-    const cover = page.locator('#held-touches')
-    const held = { visibility: 'visible' }
-    await cover.evaluate((layer, held) => void layer.animate([held, held], 1e6), held)
+    const touchBlocker = page.locator('#held-touches')
+    const visible = { visibility: 'visible' }
+    await touchBlocker.evaluate((layer, visible) => void layer.animate([visible, visible], 1e6), visible)
     const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
     await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints })
-    await cover.evaluate(layer => layer.getAnimations().forEach(animation => animation.cancel()))
+    await touchBlocker.evaluate(layer => layer.getAnimations().forEach(animation => animation.cancel()))
     await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
     await button(page, 'Start').click({ timeout: 15_000 })
     await expect(page.getByText('Scroll down to read')).toBeVisible()
   })
 })
 
-test("a friend's code comes with the link, is checked and can be left out", async ({ page, start }) => {
+test("fills in the referral code of a friend's link, checks it and lets the applicant skip it", async ({
+  page,
+  start,
+}) => {
   const code = referralCodeOf('A123456-3')
   await start()
   await reachHome(page)
   await page.evaluate(link => phone.openLink(link), `https://www.tallyra.example/en/mgm/x/${code}`)
   await button(page, 'Start').click()
   await readTerms(page)
-  await accept(page).click()
+  await acceptButton(page).click()
 
   const field = page.getByLabel(/friend.s code/)
   await expect(field).toHaveValue(code)
@@ -116,7 +122,7 @@ test("a friend's code comes with the link, is checked and can be left out", asyn
   await expect(heading(page, 'How to contact you?')).toBeVisible()
 })
 
-test('a link that the store has kept disturbs nobody who has begun by then, and its code goes with the application', async ({
+test('keeps the current step open when a deferred deep link arrives, and sends its referral code', async ({
   page,
   lender,
   start,
@@ -138,18 +144,14 @@ test('a link that the store has kept disturbs nobody who has begun by then, and 
   expect(sent?.parts).toMatchObject([{ value: { loanApplicationRequest: { mgmCrn: FRIENDS_CODE } } }])
 })
 
-test("on a tablet a friend's code comes first too", async ({ page, start }) => {
+test('asks for the referral code first on tablets too', async ({ page, start }) => {
   await start({ device: 'ios-tablet' })
   await reachHome(page)
   await page.evaluate(link => phone.openLink(link), 'https://www.tallyra.example/en/mgm/x/FRIEND')
   await expect(page.getByLabel(/friend.s code/)).toHaveValue('FRIEND')
 })
 
-test("from the preview a friend's code is exchanged for a good one, and taken back", async ({
-  page,
-  start,
-  resumeAt,
-}) => {
+test('lets the applicant change and remove the referral code from the preview', async ({ page, start, resumeAt }) => {
   const code = referralCodeOf('A123456-3')
   await start()
   await reachHome(page)
@@ -160,7 +162,7 @@ test("from the preview a friend's code is exchanged for a good one, and taken ba
   const save = button(page, 'Save')
 
   await edit.click()
-  // The pencil takes no second press for a second.
+  // The edit button ignores a second press for one second, so the test types slowly.
   await field.pressSequentially('NOBODY', { delay: 100 })
   await expect(save).toBeDisabled()
   await field.blur()
@@ -179,7 +181,11 @@ test("from the preview a friend's code is exchanged for a good one, and taken ba
   await expect(page.getByText(code)).toBeHidden()
 })
 
-test('without the identity service the application goes on', async ({ page, start, lender }) => {
+test('lets the applicant continue without an identity check when its service is unavailable', async ({
+  page,
+  start,
+  lender,
+}) => {
   await start({ installedApps: [] })
   await reachHome(page)
   await lender.change('api/idv/healthCheck', { body: { status: { status: 200 }, data: false } })

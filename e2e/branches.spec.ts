@@ -1,6 +1,6 @@
 import { button, expect, openScreen, reachHome, test } from './testing/journey'
 
-test('a visitor finds a branch on the map and in the list, and calls it', async ({ page, start }) => {
+test('shows the branches on a map and in a list, and lets a visitor call one', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'ContactUs')
@@ -11,7 +11,7 @@ test('a visitor finds a branch on the map and in the list, and calls it', async 
   await button(page, 'Kowloon').click()
   await expect(map.getByRole('button', { name: 'Central' })).toBeHidden()
   await expect(map.getByRole('button', { name: 'Tsim Sha Tsui' })).toBeInViewport()
-  // The map follows the cards.
+  // Swiping the branch cards moves the map to the branch in front.
   await page.getByText('Tsim Sha Tsui', { exact: true }).hover()
   await page.mouse.wheel(330, 0)
   await expect(map.getByRole('button', { name: 'Mong Kok' })).toBeInViewport()
@@ -24,7 +24,7 @@ test('a visitor finds a branch on the map and in the list, and calls it', async 
 })
 
 for (const body of ['<html>Bad Gateway</html>', { status: { status: 200 }, data: { en: [], tc: [] } }]) {
-  test(`branches come when somebody looks for them, if the start brought ${JSON.stringify(body)}`, async ({
+  test(`loads the branches on the Contact Us screen when the start got ${JSON.stringify(body)}`, async ({
     page,
     start,
     lender,
@@ -35,7 +35,7 @@ for (const body of ['<html>Bad Gateway</html>', { status: { status: 200 }, data:
     const calls = async () => (await lender.calls()).filter(({ path }) => path.endsWith('/branches'))
     const { length } = await calls()
     await openScreen(page, 'ContactUs')
-    // The page asks once more by itself.
+    // The screen requests the branches again when it opens.
     await expect.poll(async () => (await calls()).slice(length).some(({ status }) => status)).toBe(true)
     await expect(button(page, 'Please try again')).toBeVisible()
     await lender.mend()

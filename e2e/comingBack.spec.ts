@@ -3,31 +3,31 @@ import { expect, heading, openScreen, reachHome, test, type Page } from './testi
 const OFFER = 'https://www.tallyra.example/en/loan-offer/SWA1/nonce-SWA1'
 const SHORT = 'https://go.tallyra.example/offer'
 
-type Way = { link?: string; message?: string; lateBy?: number }
-const WAYS = {
+type Entry = { link?: string; notification?: string; delayMs?: number }
+const ENTRIES = {
   'by a link': { link: OFFER },
   'by a short link': { link: SHORT },
-  'by a notification': { message: OFFER },
-  // By then the app may have found out what has ended.
-  'by a notification that the phone is slow to tell of': { message: OFFER, lateBy: 60 },
-  'by a notification that the phone is very slow to tell of': { message: SHORT, lateBy: 2500 },
-} satisfies Record<string, Way>
+  'by a notification': { notification: OFFER },
+  // The app may already have found out that the session has expired.
+  'by a notification that the phone reports late': { notification: OFFER, delayMs: 60 },
+  'by a notification that the phone reports very late': { notification: SHORT, delayMs: 2500 },
+} satisfies Record<string, Entry>
 
-/** They turn to the lender's message two hours later. */
-async function comeBackBy(page: Page, way: Way) {
+/** Simulates that the user returns to the app two hours later, by a link or a notification. */
+async function returnToApp(page: Page, entry: Entry) {
   await page.evaluate(() => phone.leave())
   await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 2 * 3_600_000))
-  await page.evaluate(({ link, message, lateBy }: Way) => {
-    const tap = () => phone.tapMessage({ data: { deeplink: message! } })
+  await page.evaluate(({ link, notification, delayMs }: Entry) => {
+    const tap = () => phone.tapMessage({ data: { deeplink: notification! } })
     if (link) phone.openLink(link)
-    if (message && !lateBy) tap()
+    if (notification && !delayMs) tap()
     phone.comeBack()
-    if (lateBy) setTimeout(tap, lateBy)
-  }, way)
+    if (delayMs) setTimeout(tap, delayMs)
+  }, entry)
 }
 
-/** Nothing that has ended meanwhile covers it, or leads away from it. */
-async function useOffer(page: Page) {
+/** Checks that the offer's login form stays usable: no session alert covers it, and no redirect replaces it. */
+async function fillInOfferLogin(page: Page) {
   const card = page.getByRole('textbox', { name: 'HKID Card No.' })
   await card.fill('A123456')
   await page.clock.fastForward('00:15')
@@ -44,37 +44,34 @@ test.beforeEach(async ({ page, start, request, expectFailure }) => {
   await reachHome(page)
 })
 
-for (const [name, way] of Object.entries(WAYS))
-  test.describe(`whoever comes back ${name} after their login has ended gets to the offer`, () => {
-    test('from their account', async ({ page, logIn, request, lender }) => {
+for (const [name, entry] of Object.entries(ENTRIES))
+  test.describe(`opens the loan offer when the customer returns ${name} after the session has expired`, () => {
+    test('from the account home', async ({ page, logIn, request, lender }) => {
       await logIn('active')
       await expect(heading(page, 'Available Credit Limit')).toBeVisible()
-      // The login has asked for the figures, and so does home. Nobody is away for hours before it gets its answer.
-      const answers = async () =>
+      // The login and the account home each request the account. Wait for both, because no request can last for hours.
+      const getAccountResponses = async () =>
         (await lender.calls()).filter(call => call.path.endsWith('api/user/info') && call.status)
-      await expect.poll(answers).toHaveLength(2)
+      await expect.poll(getAccountResponses).toHaveLength(2)
       await request.post('/test/clock', { data: { skip: 2 * 3600 } })
-      await comeBackBy(page, way)
-      await useOffer(page)
+      await returnToApp(page, entry)
+      await fillInOfferLogin(page)
     })
 
-    test('from a form of it', async ({ page, logIn, request }) => {
+    test('from an account form', async ({ page, logIn, request }) => {
       await logIn('active')
       await openScreen(page, 'FundTransfer')
       await page.getByRole('textbox', { name: /^How much/ }).fill('500')
       await request.post('/test/clock', { data: { skip: 2 * 3600 } })
-      await comeBackBy(page, way)
-      await useOffer(page)
+      await returnToApp(page, entry)
+      await fillInOfferLogin(page)
     })
   })
 
-test('whoever comes back by a link finds nothing of an application that has expired meanwhile', async ({
-  page,
-  resumeAt,
-}) => {
+test('closes an expired application when the applicant returns by a link', async ({ page, resumeAt }) => {
   await resumeAt('PersonalInfo')
   await expect(heading(page, 'Personal Information')).toBeVisible()
-  await comeBackBy(page, WAYS['by a link'])
-  await useOffer(page)
+  await returnToApp(page, ENTRIES['by a link'])
+  await fillInOfferLogin(page)
   await expect(page.getByText('Personal Information')).toHaveCount(0)
 })

@@ -13,41 +13,41 @@ import {
   type Page,
 } from './testing/journey'
 
-const mobile = (page: Page) => page.getByLabel('Mobile No.')
-const next = (page: Page) => button(page, 'Continue')
+const mobileField = (page: Page) => page.getByLabel('Mobile No.')
+const continueButton = (page: Page) => button(page, 'Continue')
 
-test('a newcomer gives a number, agrees to the terms and proves the number', async ({ page, start, lender }) => {
+test('verifies the mobile number of an applicant who has accepted the terms', async ({ page, start, lender }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'MobileVerificationInfo')
-  await expect(mobile(page)).toBeFocused()
+  await expect(mobileField(page)).toBeFocused()
 
-  await test.step('a number that is none brings no terms', async () => {
+  await test.step('shows no terms for an invalid number', async () => {
     await page.keyboard.type('21234567')
     await expect(page.getByText('Mobile No. is invalid')).toBeVisible()
     await expect(page.getByRole('checkbox')).toHaveCount(0)
   })
-  await mobile(page).fill('61234567')
+  await mobileField(page).fill('61234567')
   await page.getByLabel('E-mail Address').fill('yan.yan@hotm')
   await button(page, 'hotmail.com').click()
   await expect(page.getByLabel('E-mail Address')).toHaveValue('yan.yan@hotmail.com')
 
-  await test.step('without consent nothing is sent', async () => {
-    await next(page).click()
+  await test.step('sends nothing without consent', async () => {
+    await continueButton(page).click()
     await expect(page.getByRole('checkbox').first()).toHaveAttribute('aria-invalid', 'true')
     expect(await lender.asked()).not.toContain('api/v2/otp/request')
   })
   for (const box of await page.getByRole('checkbox').all()) await box.click()
   await lender.change('api/v2/otp/request', { status: 429, body: { code: 429 }, times: 1 })
-  await pressAgain(next(page), page.getByText('Please try after one minute.'))
+  await pressAgain(continueButton(page), page.getByText('Please try after one minute.'))
   await button(page, 'Confirm').click()
   const code = page.getByRole('textbox', { name: 'OTP Verification' })
-  await pressAgain(next(page), code)
+  await pressAgain(continueButton(page), code)
   await code.fill('123456')
   await expect(heading(page, 'Loan Information')).toBeVisible()
 })
 
-test('a number that the lender hides in part is proved all the same, also by a second code', async ({
+test('verifies a number that the lender returns partly hidden, also with a second one-time password', async ({
   page,
   start,
   request,
@@ -58,10 +58,10 @@ test('a number that the lender hides in part is proved all the same, also by a s
   await start()
   await reachHome(page)
   await openScreen(page, 'MobileVerificationInfo')
-  await mobile(page).fill('61234567')
+  await mobileField(page).fill('61234567')
   await page.getByLabel('E-mail Address').fill('yan.yan@hotmail.com')
   for (const box of await page.getByRole('checkbox').all()) await box.click()
-  await next(page).click()
+  await continueButton(page).click()
   await expect(page.getByText('+852 ****4567')).toBeVisible()
   await page.clock.runFor(61_000)
   await button(page, 'Resend').last().click()
@@ -69,36 +69,39 @@ test('a number that the lender hides in part is proved all the same, also by a s
   await typeCode(page)
   await expect(heading(page, 'Loan Information')).toBeVisible()
 
-  // A later step is the first that the lender keeps.
+  // The lender stores an application only from a later step on.
   const forms = Object.entries(formsBefore('Occupation')).map(([name, values]) => [name, { values }])
   const shortcut = { forms: Object.fromEntries(forms), screen: 'Residential' } as const
   await page.evaluate(shortcut => phone.takeShortcut(shortcut), shortcut)
-  await next(page).click()
-  const saved = async () => (await request.get('/test/unfinished')).json()
-  await expect.poll(saved).toMatchObject([{ record: { mobile: '61234567' } }])
+  await continueButton(page).click()
+  const getStoredApplications = async () => (await request.get('/test/unfinished')).json()
+  await expect.poll(getStoredApplications).toMatchObject([{ record: { mobile: '61234567' } }])
 })
 
-test('advertisements are turned down by the button, not by the cross', async ({ page, start }) => {
+test('changes the marketing preferences when they are confirmed, not when the sheet is closed', async ({
+  page,
+  start,
+}) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'MobileVerificationInfo')
-  await mobile(page).fill('61234567')
-  const open = () => page.getByRole('link', { name: 'here' }).click()
-  const mail = page.getByRole('checkbox', { name: 'Direct Mailing' })
+  await mobileField(page).fill('61234567')
+  const openPreferences = () => page.getByRole('link', { name: 'here' }).click()
+  const directMailBox = page.getByRole('checkbox', { name: 'Direct Mailing' })
 
-  await open()
-  await mail.click()
+  await openPreferences()
+  await directMailBox.click()
   await button(page, 'Close').last().click()
-  await open()
-  await expect(mail).not.toBeChecked()
-  await mail.click()
+  await openPreferences()
+  await expect(directMailBox).not.toBeChecked()
+  await directMailBox.click()
   await button(page, 'Confirm').click()
-  await expect(mobile(page)).toHaveValue('6123 4567')
-  await open()
-  await expect(mail).toBeChecked()
+  await expect(mobileField(page)).toHaveValue('6123 4567')
+  await openPreferences()
+  await expect(directMailBox).toBeChecked()
 })
 
-test('an account holder proves nothing by a code', async ({ page, start, logIn }) => {
+test('needs no one-time password from a logged-in customer', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -106,13 +109,13 @@ test('an account holder proves nothing by a code', async ({ page, start, logIn }
   await expect(page.getByLabel('Name')).toHaveValue('CHAN, MEI LING')
   await page.getByLabel('HKID Card No.').first().fill('A123456')
   await page.keyboard.type('3')
-  await mobile(page).fill('60000001')
+  await mobileField(page).fill('60000001')
   for (const box of await page.getByRole('checkbox').all()) await box.click()
-  await next(page).click()
+  await continueButton(page).click()
   await expect(heading(page, 'Loan Information')).toBeVisible()
 })
 
-test('nobody is asked to agree to what they can not read', async ({ page, start, lender }) => {
+test('asks for no consent until its text has loaded', async ({ page, start, lender }) => {
   await lender.change('media/getenJson', { status: 500 })
   await start()
   await closeAlerts(page)
@@ -130,14 +133,14 @@ test('nobody is asked to agree to what they can not read', async ({ page, start,
       await expect(page.getByRole('checkbox')).toHaveCount(0)
     })
   }
-  const asked = page.waitForRequest(/getenJson$/)
+  const textsRequest = page.waitForRequest(/getenJson$/)
   await retry.click()
-  await (await asked).response()
+  await (await textsRequest).response()
   await expect(retry).toBeVisible()
 
   await lender.mend()
-  // The other pages lie below.
-  await pressAgain(retry, mobile(page).last())
-  await mobile(page).last().fill('61234567')
+  // The other screens are still open below, so the last match is the one in front.
+  await pressAgain(retry, mobileField(page).last())
+  await mobileField(page).last().fill('61234567')
   await expect(page.getByRole('checkbox')).toHaveCount(3)
 })

@@ -1,6 +1,6 @@
 import { button, expect, heading, reachHome, test } from './testing/journey'
 
-test('whoever is related to a director says to whom, and goes on to the marital status', async ({
+test('requires the name and relationship of a related director, then asks for the marital status', async ({
   page,
   start,
   resumeAt,
@@ -9,21 +9,21 @@ test('whoever is related to a director says to whom, and goes on to the marital 
   await start()
   await reachHome(page)
   await resumeAt('Declaration')
-  const next = button(page, 'Continue')
-  await next.click()
+  const continueButton = button(page, 'Continue')
+  await continueButton.click()
   await expect(page.getByRole('checkbox')).toHaveAttribute('aria-invalid', 'true')
 
   await page.getByRole('radio', { name: 'Yes' }).click()
   await page.getByRole('radio', { name: 'Director' }).click()
   const name = page.getByLabel('Please provide the name of related directors')
   await expect(name).toBeFocused()
-  await next.click()
+  await continueButton.click()
   await expect(page.getByText('Please select the best description of your relationship')).toBeVisible()
   expect(await lender.asked()).not.toContain('api/v2/application/applyIdv')
   await name.fill('Ho Tai Man')
   await name.press('Enter')
   await page.getByRole('radio', { name: 'Siblings' }).click()
-  await next.click()
+  await continueButton.click()
 
   await expect(heading(page, 'What is your marital status?')).toBeVisible()
   await expect(page.getByRole('radio', { name: 'Single' })).toBeChecked()
@@ -31,10 +31,10 @@ test('whoever is related to a director says to whom, and goes on to the marital 
   await expect(heading(page, 'Residential Information')).toBeVisible()
   await button(page, 'Back').click()
   await expect(page.getByRole('radio', { name: 'Married' })).toBeChecked()
-  await next.click()
-  const saves = async () => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  await continueButton.click()
+  const findSaveRequests = async () => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
   await expect
-    .poll(saves)
+    .poll(findSaveRequests)
     .toMatchObject(
       ['Declaration', 'MaritalStatus'].map(stepName => ({ status: 200, parts: [{ value: { stepName } }] })),
     )

@@ -13,14 +13,14 @@ import {
   type Page,
 } from './testing/journey'
 
-/** Logs in on a phone that the account is not bound to, and asks to bind it. */
-async function logInElsewhere(page: Page) {
+/** Logs in on a phone that the account isn't bound to, and starts the device binding. */
+async function openLoginAndStartBinding(page: Page) {
   await openScreen(page, 'Zolva')
   await page.getByRole('button', { name: /Login now/i }).click()
-  await askToBind(page)
+  await logInAndStartBinding(page)
 }
 
-async function askToBind(page: Page) {
+async function logInAndStartBinding(page: Page) {
   await page.getByLabel('Username', { exact: true }).fill('elsewhere')
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
   await button(page, 'LOGIN').click()
@@ -38,10 +38,10 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('an account moves to a new phone, and opens there', async ({ page }) => {
-  await logInElsewhere(page)
+test('binds an account to a new phone and logs the customer in', async ({ page }) => {
+  await openLoginAndStartBinding(page)
   await identify(page, '1965-10-04')
-  await test.step('what was typed stays for another try', async () => {
+  await test.step('keeps the form filled in after a wrong date of birth', async () => {
     await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
     await button(page, 'Ok, I got it').click()
     await page.getByRole('button', { name: /^Date of Birth/ }).click()
@@ -55,13 +55,13 @@ test('an account moves to a new phone, and opens there', async ({ page }) => {
 })
 
 for (const numberTold of ['with its country', 'in part'] as const) {
-  test(`another code frees the account too, when the lender tells the number ${numberTold}`, async ({
+  test(`binds the account with a second one-time password when the lender returns the number ${numberTold}`, async ({
     page,
     lender,
   }) => {
     await holdClock(page)
     await lender.set({ numberTold })
-    await logInElsewhere(page)
+    await openLoginAndStartBinding(page)
     await identify(page, '1965-10-03')
     await expect(page.getByText('****0011')).toBeVisible()
     await page.clock.runFor(61_000)
@@ -72,8 +72,8 @@ for (const numberTold of ['with its country', 'in part'] as const) {
   })
 }
 
-test('whoever gives up binding is back where they came from', async ({ page }) => {
-  await logInElsewhere(page)
+test('returns to the login when the customer cancels the device binding', async ({ page }) => {
+  await openLoginAndStartBinding(page)
   await button(page, 'Close').click()
   await button(page, 'Close').last().click()
   await identify(page, '1965-10-03')
@@ -83,8 +83,8 @@ test('whoever gives up binding is back where they came from', async ({ page }) =
   await expect(heading(page, 'Account Login')).toBeVisible()
 })
 
-test('a message that opens while the code is on its way stays in front', async ({ page, lender }) => {
-  await logInElsewhere(page)
+test("keeps a notification's screen in front when the one-time password is sent late", async ({ page, lender }) => {
+  await openLoginAndStartBinding(page)
   await lender.change('api/v2/otp/request', { delay: 3000 })
   await identify(page, '1965-10-03')
   await tapMessage(page, 'Notification')
@@ -94,11 +94,11 @@ test('a message that opens while the code is on its way stays in front', async (
   await expect(page.getByText('****0011')).toBeVisible()
 })
 
-test('a lender who fails at the end leaves nobody on a page that is done', async ({ page, lender }) => {
-  await logInElsewhere(page)
+test('returns to the login when the last request of the device binding fails', async ({ page, lender }) => {
+  await openLoginAndStartBinding(page)
   await lender.change('api/v2/otp/request', { delay: 2000 })
   await identify(page, '1965-10-03')
-  await test.step('a notice that opens meanwhile stays, and the form under it goes', async () => {
+  await test.step('keeps a network alert open while the next screen replaces the form below it', async () => {
     await page.evaluate(() => phone.set({ online: false }))
     const notice = page.getByRole('alertdialog').filter({ hasText: 'No network available' })
     await expect(notice).toBeVisible()
@@ -115,7 +115,7 @@ test('a lender who fails at the end leaves nobody on a page that is done', async
   await expect(page.getByRole('alertdialog')).toBeHidden()
 })
 
-test('an applicant who waits for a code finds it as it was, though another got one meanwhile', async ({
+test("accepts an applicant's one-time password although a device binding requested another one since", async ({
   page,
   resumeAt,
   lender,
@@ -123,14 +123,14 @@ test('an applicant who waits for a code finds it as it was, though another got o
   await page.clock.install()
   const contact = { ...formsBefore('OtpPage').mobileVerificationInfo, emailAddress: '' }
   await resumeAt('MobileVerificationInfo', { mobileVerificationInfo: contact })
-  const answer = page.waitForResponse(/otp\/request$/)
+  const otpResponse = page.waitForResponse(/otp\/request$/)
   await button(page, 'Continue').click()
-  const ownCode = await (await answer).json()
+  const ownOtp = await (await otpResponse).json()
   const sentAt = await page.evaluate(() => Date.now())
   const ownNumber = page.getByText(/6123 4567$/)
   await expect(ownNumber).toBeVisible()
   await page.evaluate(() => phone.openLink('tallyra://zolva/detail'))
-  await askToBind(page)
+  await logInAndStartBinding(page)
   await identify(page, '1965-10-03')
   await expect(page.getByText('****0011')).toBeVisible()
   await button(page, 'Close').last().click()
@@ -140,13 +140,13 @@ test('an applicant who waits for a code finds it as it was, though another got o
   await button(page, 'Menu').last().click()
   await button(page, 'Contact Us').click()
   await expect(heading(page, 'Contact Us')).toBeVisible()
-  // The way here may have taken longer than a code lives, in the app and at the lender.
+  // On a slow machine, these steps may take longer than a one-time password is valid, in the app and at the lender.
   await page.clock.setSystemTime(sentAt)
   await lender.change('api/v2/otp/verify', { body: { token: 'good' } })
   await button(page, 'Back').last().click()
   await expect(ownNumber).toBeVisible()
   await typeCode(page)
   await expect(heading(page, 'Loan Information')).toBeVisible()
-  const proof = (await lender.calls()).findLast(({ path }) => path.endsWith('otp/verify'))
-  expect(proof?.body).toMatchObject(ownCode)
+  const verification = (await lender.calls()).findLast(({ path }) => path.endsWith('otp/verify'))
+  expect(verification?.body).toMatchObject(ownOtp)
 })

@@ -1,17 +1,17 @@
 import { button, chooseFile, chooseInTurn, expect, heading, openScreen, test, type Page } from './testing/journey'
 
 const PATH = 'api/user/changeOccupationInformation'
-const next = (page: Page) => page.getByTestId('form-submit').last()
-const result = (page: Page) => page.getByText('Request Reference No.')
+const submitButton = (page: Page) => page.getByTestId('form-submit').last()
+const receipt = (page: Page) => page.getByText('Request Reference No.')
 const field = (page: Page, name: string) => page.getByRole('textbox', { name })
-const office = (page: Page) => button(page, 'Office Address (in English)')
+const officeAddressButton = (page: Page) => button(page, 'Office Address (in English)')
 
 async function chooseStatus(page: Page, status: string) {
   await page.getByRole('button', { name: /^Employment Status/ }).click()
   await page.getByRole('radio', { name: status }).click()
 }
 
-async function attach(page: Page) {
+async function addFile(page: Page) {
   await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
 }
@@ -22,13 +22,13 @@ test.beforeEach(async ({ page, start, logIn }) => {
   await openScreen(page, 'CompanyInfo')
 })
 
-test('a customer with a new employer tells where that is', async ({ page, lender }) => {
-  await next(page).click()
+test('sends a new employer with its address and a proof', async ({ page, lender }) => {
+  await submitButton(page).click()
   await expect(page.getByText('Please select Employment Status')).toBeVisible()
-  await expect(office(page)).toBeHidden()
+  await expect(officeAddressButton(page)).toBeHidden()
   await chooseStatus(page, 'Employed (Full Time)')
 
-  // The keyboard leads on to the choice of an industry, and that to the income.
+  // Enter opens the choice of an industry. After the last choice, the income gets the focus.
   await field(page, 'Name of Employer/ Company').pressSequentially('Acme Trading', { delay: 80 })
   await page.keyboard.press('Enter')
   await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
@@ -39,10 +39,10 @@ test('a customer with a new employer tells where that is', async ({ page, lender
     page.getByText(/^Employed \(Full Time\) \| Acme Trading \| .* \| Accountant \| HK\$20,000$/),
   ).toBeVisible()
 
-  // What is wrong in a closed section opens it.
+  // An error in a collapsed section expands the section.
   await field(page, 'Block/ Tower').fill('座')
-  await office(page).click()
-  await next(page).click()
+  await officeAddressButton(page).click()
+  await submitButton(page).click()
   await expect(page.getByText('Please fill in English')).toBeVisible()
   await expect(page.getByText('Please enter Flat/Room')).toBeVisible()
   await field(page, 'Block/ Tower').fill('B')
@@ -50,19 +50,19 @@ test('a customer with a new employer tells where that is', async ({ page, lender
   await field(page, 'Floor').fill('3')
   await field(page, 'Office Phone No.').fill('212345678901')
   await chooseInTurn(page, 'Hong Kong', 'Wan Chai')
-  await office(page).click()
+  await officeAddressButton(page).click()
   await expect(page.getByText('+852 2123 4567 8901 | Room 12, 3/F, B, Wan Chai, Hong Kong')).toBeVisible()
-  await next(page).click()
+  await submitButton(page).click()
 
-  // It asks for the first file by itself.
-  await attach(page)
+  // The upload screen opens the choice of a file source by itself.
+  await addFile(page)
   await lender.change(PATH, { body: { status: { status: 500 } } })
-  await next(page).click()
+  await submitButton(page).click()
   await button(page, 'OK').click()
   await expect(page.getByText('1 Uploaded')).toBeVisible()
   await lender.mend()
-  await next(page).click()
-  await expect(result(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(receipt(page)).toBeVisible()
   await expect(page.getByText('Room 12, 3/F, B\nWan Chai, Hong Kong')).toBeVisible()
   const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
   expect(sent?.parts).toMatchObject([
@@ -70,14 +70,14 @@ test('a customer with a new employer tells where that is', async ({ page, lender
     { name: 'request', value: { employmentStatus: 'employedFT', position: 'Accountant', income: '20000' } },
   ])
 
-  // Nobody gets back to a form that was sent.
+  // A submitted form is closed, so Back can't return to it.
   await button(page, 'Back to Home').click()
-  await expect(result(page)).toBeHidden()
+  await expect(receipt(page)).toBeHidden()
   await page.goBack()
-  await expect(next(page)).toBeHidden()
+  await expect(submitButton(page)).toBeHidden()
 })
 
-test('who becomes self-employed chooses another position', async ({ page }) => {
+test('requires a new position when the customer becomes self-employed', async ({ page }) => {
   const detail = page.getByRole('button', { name: /^Industry/ })
   await chooseStatus(page, 'Employed (Full Time)')
   await detail.click()
@@ -85,26 +85,26 @@ test('who becomes self-employed chooses another position', async ({ page }) => {
   await expect(detail).toHaveAccessibleName(/Accountant/)
   await chooseStatus(page, 'Self Employed')
   await expect(detail).not.toHaveAccessibleName(/Accountant/)
-  await next(page).click()
+  await submitButton(page).click()
   await expect(page.getByText('Please select Industry, Occupation & Position')).toBeVisible()
 })
 
-test('who has stopped working sends nothing of the employer that was typed before', async ({ page, lender }) => {
+test('sends no employer for a retired customer, although one was typed before', async ({ page, lender }) => {
   await chooseStatus(page, 'Employed (Part Time)')
   await field(page, 'Name of Employer/ Company').pressSequentially('Acme Trading', { delay: 80 })
   await page.keyboard.press('Enter')
   await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
-  await next(page).click()
-  await attach(page)
+  await submitButton(page).click()
+  await addFile(page)
   await button(page, 'Back').click()
 
   await chooseStatus(page, 'Retired')
-  await expect(office(page)).toBeHidden()
-  await next(page).click()
+  await expect(officeAddressButton(page)).toBeHidden()
+  await submitButton(page).click()
   await button(page, 'Cancel').click()
   await expect(heading(page, 'Other Document')).toBeVisible()
-  await next(page).click()
-  await expect(result(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(receipt(page)).toBeVisible()
   await expect(page.getByText('Retired')).toBeVisible()
   const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
   expect(sent?.parts).toMatchObject([{ name: 'request', value: { employmentStatus: 'retired' } }])

@@ -2,8 +2,8 @@ import { ROUTES } from '../src/core/tables/routes'
 import { button, expect, heading, home, openScreen, reachHome, tapMessage, test } from './testing/journey'
 
 /**
- * The screens that open without being told anything, in the order in which a customer could come by. The step of the
- * promo codes is missing: it leads on, and nowhere else.
+ * The screens that open without route parameters, roughly in the order in which a customer sees them. The promo code
+ * step is missing, because it has no Back button and only leads to the next step.
  */
 const SCREENS = {
   application:
@@ -24,11 +24,11 @@ const SCREENS = {
     'DocumentSubmissionSuccessful SubmissionLandingPage SubmissionUploadPage SubmissionSuccessPage',
 }
 
-/** The biometric login has no other way out than to turn it down. */
-const LEAVE =
+/** The buttons that close a screen. The biometric login can only be closed by declining it. */
+const CLOSE_BUTTONS =
   /^(Back|Close|Not now|Return to Home Page|Back to Home|Skip it for now, back to home|返回|關閉|返回主頁|我不需要申請，返回主頁)$/i
-/** What leaves a flow for good, where a question comes first. */
-const QUIT = /^(Yes, I want to quit|是的，我想離開|Quit device binding|Skip and remind me in 30 days)$/i
+/** The buttons that confirm that the user wants to quit a flow. */
+const QUIT_BUTTONS = /^(Yes, I want to quit|是的，我想離開|Quit device binding|Skip and remind me in 30 days)$/i
 
 const PHONES = [
   { device: 'android-phone', language: 'en', size: { width: 360, height: 640 } },
@@ -37,28 +37,28 @@ const PHONES = [
 
 for (const [index, [area, names]] of Object.entries(SCREENS).entries()) {
   const { size, ...kind } = PHONES[index % PHONES.length]!
-  test(`every screen opens and can be left again: ${area}, ${kind.device}`, async ({ page, start }) => {
+  test(`opens and closes every screen: ${area}, ${kind.device}`, async ({ page, start }) => {
     await page.setViewportSize(size)
     await start(kind)
     await reachHome(page)
     for (const name of names.split(' ')) {
       await test.step(name, async () => {
         await openScreen(page, ROUTES[name as keyof typeof ROUTES])
-        const quit = page.getByRole('button', { name: QUIT })
-        // Some open with a sheet, which has to be closed first. The overlay of a call can take the first press.
+        const quitButton = page.getByRole('button', { name: QUIT_BUTTONS })
+        // Some screens open with a sheet that must be closed first. The loading overlay may intercept the first press.
         await expect(async () => {
-          if (!(await home(page).or(quit).isVisible()))
-            await page.getByRole('button', { name: LEAVE }).last().click({ timeout: 5000 })
-          await expect(home(page).or(quit)).toBeVisible({ timeout: 3000 })
+          if (!(await home(page).or(quitButton).isVisible()))
+            await page.getByRole('button', { name: CLOSE_BUTTONS }).last().click({ timeout: 5000 })
+          await expect(home(page).or(quitButton)).toBeVisible({ timeout: 3000 })
         }).toPass()
-        if (await quit.isVisible()) await quit.click()
+        if (await quitButton.isVisible()) await quitButton.click()
         await expect(home(page)).toBeVisible()
       })
     }
   })
 }
 
-test('what the menu opened leads back to the menu, or home', async ({ page, start }) => {
+test('returns from menu screens to the menu with Back, and to home with Close', async ({ page, start }) => {
   await start()
   await reachHome(page)
   const press = (name: string) => button(page, name).first().click()
@@ -74,14 +74,14 @@ test('what the menu opened leads back to the menu, or home', async ({ page, star
   }
 })
 
-test('a screen whose code is held up keeps its place, and comes by itself', async ({ page, start }) => {
-  let isCutOff = true
-  await page.route(/AppInfoAndPolicy/, route => (isCutOff ? route.abort() : route.continue()))
+test('shows the title of a screen whose code loads late, then its content', async ({ page, start }) => {
+  let isBlocked = true
+  await page.route(/AppInfoAndPolicy/, route => (isBlocked ? route.abort() : route.continue()))
   await start()
   await reachHome(page)
   await tapMessage(page, 'AppInfoAndPolicy')
   await expect(heading(page, 'App Info. and Policy')).toBeVisible()
   await expect(page.getByRole('progressbar')).toBeVisible()
-  isCutOff = false
+  isBlocked = false
   await expect(page.getByText('Privacy Policy')).toBeVisible()
 })

@@ -1,75 +1,74 @@
 import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
-/** Ways in which a call can fail. */
+/** The ways in which a request can fail. */
 const FAILURES = {
-  'a fault': { status: 500 },
-  'a web page': { body: '<html><h1>Bad Gateway</h1></html>' },
-  nothing: { body: '' },
-  'a broken connection': { answer: 'hangUp' },
-  silence: { answer: 'silence' },
+  'an error status': { status: 500 },
+  'an HTML page': { body: '<html><h1>Bad Gateway</h1></html>' },
+  'an empty response': { body: '' },
+  'a closed connection': { answer: 'hangUp' },
+  'no response': { answer: 'silence' },
 } as const
 type Failure = keyof typeof FAILURES
 
 const alert = (page: Page, text: string) => page.getByRole('alertdialog').filter({ hasText: text })
 const maintenance = (page: Page) => page.getByRole('alertdialog', { name: 'System Maintenance' })
 
-/** The home screen can be used after so many alerts. */
-async function reachHomeOver(page: Page, ...alerts: string[]) {
+/** Closes these alerts in turn, then checks that the home screen can be used and no other alert is open. */
+async function closeAlertsAndReachHome(page: Page, ...alerts: string[]) {
   for (const text of alerts) await alert(page, text).getByRole('button', { name: 'OK' }).click()
   await reachHome(page)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
 }
 
-/** Nobody answers the call until the app gives up. Silent calls may take all connections: not each reaches the lender. */
-async function waitInVain(page: Page, path: string) {
+/**
+ * Lets a request without a response time out. Such requests may use up all connections, so this checks the browser's
+ * requests instead of the lender's.
+ */
+async function letRequestTimeOut(page: Page, path: string) {
   const asked = async () => (await page.requests()).map(request => request.url())
   await expect.poll(asked).toContainEqual(expect.stringMatching(`${path}$`))
   await page.clock.fastForward('00:31')
 }
 
-/** What the app asks for at its start, a way in which that fails, and whether the user hears of it. */
-const CALLS: [path: string, failure: Failure, isShown: boolean, times?: number][] = [
-  ['api/idv/getIamSmartDisabledStatus', 'a fault', true],
-  ['api/common/sysconfig/PASS_KEY', 'a web page', false],
-  ['api/common/sysconfig/RESUME_APPLICATION', 'nothing', false],
-  ['api/common/getLatestAppVersion', 'silence', true],
-  ['media/getCmsDataVersion', 'a broken connection', true],
-  // A first start asks for them twice, and may tell so twice.
-  ['media/getenJson', 'a fault', true, 1],
-  ['api/v2/common/districts', 'silence', false],
-  ['api/common/getOption', 'silence', true],
-  ['api/common/getAllBankModels', 'a web page', false],
-  ['api/v2/common/branches', 'nothing', false],
-  ['api/common/nationalities', 'a broken connection', true],
-  ['media/getMediaJson', 'a fault', false],
-  ['/remote-config', 'a broken connection', false],
+/** The requests that the app sends when it starts, how each fails, and whether the user sees an alert about it. */
+const START_REQUESTS: [path: string, failure: Failure, isShown: boolean, times?: number][] = [
+  ['api/idv/getIamSmartDisabledStatus', 'an error status', true],
+  ['api/common/sysconfig/PASS_KEY', 'an HTML page', false],
+  ['api/common/sysconfig/RESUME_APPLICATION', 'an empty response', false],
+  ['api/common/getLatestAppVersion', 'no response', true],
+  ['media/getCmsDataVersion', 'a closed connection', true],
+  // The first start requests the texts twice, so two failures could show two alerts.
+  ['media/getenJson', 'an error status', true, 1],
+  ['api/v2/common/districts', 'no response', false],
+  ['api/common/getOption', 'no response', true],
+  ['api/common/getAllBankModels', 'an HTML page', false],
+  ['api/v2/common/branches', 'an empty response', false],
+  ['api/common/nationalities', 'a closed connection', true],
+  ['media/getMediaJson', 'an error status', false],
+  ['/remote-config', 'a closed connection', false],
 ]
 
-for (const [path, failure, isShown, times] of CALLS) {
-  test(`a start ends at home, with one alert at most, when ${path} is answered by ${failure}`, async ({
-    page,
-    start,
-    lender,
-  }) => {
+for (const [path, failure, hasAlert, times] of START_REQUESTS) {
+  test(`reaches home with at most one alert when ${path} gets ${failure}`, async ({ page, start, lender }) => {
     await lender.change(path, { ...FAILURES[failure], times })
     await holdClock(page, path)
     await start()
-    if (failure === 'silence') await waitInVain(page, path)
-    await reachHomeOver(page, ...(isShown ? ['The system is busy'] : []))
+    if (failure === 'no response') await letRequestTimeOut(page, path)
+    await closeAlertsAndReachHome(page, ...(hasAlert ? ['The system is busy'] : []))
   })
 }
 
-test('a list that the home screen does not show holds it up for seconds only', async ({ page, start, lender }) => {
-  await lender.change('api/common/getOption', FAILURES.silence)
+test("delays home by only a few seconds for a list that home doesn't show", async ({ page, start, lender }) => {
+  await lender.change('api/common/getOption', FAILURES['no response'])
   await holdClock(page)
   await start()
   await expect.poll(() => lender.asked()).toContain('api/common/getOption')
   await page.clock.fastForward('00:11')
-  await reachHomeOver(page)
+  await closeAlertsAndReachHome(page)
 })
 
 for (const [failure, change] of Object.entries(FAILURES)) {
-  test(`while all calls are answered by ${failure} the app says so, and goes on once the lender is back`, async ({
+  test(`shows the maintenance alert while all requests get ${failure}, and starts once the lender is back`, async ({
     page,
     start,
     lender,
@@ -78,7 +77,7 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     await holdClock(page)
     await start()
     const refresh = maintenance(page).getByRole('button', { name: 'Refresh' })
-    if (failure === 'silence') await waitInVain(page, 'healthCheck')
+    if (failure === 'no response') await letRequestTimeOut(page, 'healthCheck')
     await expect(maintenance(page)).toContainText('System is under maintenance. Please come back later.')
 
     await refresh.click()
@@ -86,56 +85,64 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     await page.clock.fastForward('00:31')
     await expect(refresh).toBeEnabled()
 
-    // What a late call gets from now on need not be asked for again.
+    // Requests that are still waiting now will succeed, so the app needn't send them again.
     const before = (await lender.calls()).length
     await lender.mend()
-    // A start waits for what was asked for in the last seconds, even if it is in vain.
-    if (failure === 'silence') await page.clock.fastForward('00:06')
+    // Lets the most recent requests time out as well. The start waits for them, although they get no response.
+    if (failure === 'no response') await page.clock.fastForward('00:06')
     await refresh.click()
-    await reachHomeOver(page)
+    await closeAlertsAndReachHome(page)
     await expect(page.locator('img').first()).toBeVisible()
-    const stillMissing = async () => {
+    const findMissingRequests = async () => {
       const asked = (await lender.asked()).slice(before)
-      return CALLS.slice(0, -1).flatMap(([path]) => (asked.includes(path) ? [] : [path]))
+      return START_REQUESTS.slice(0, -1).flatMap(([path]) => (asked.includes(path) ? [] : [path]))
     }
-    await expect.poll(stillMissing).toEqual([])
+    await expect.poll(findMissingRequests).toEqual([])
   })
 }
 
-/** Takes the network away, and gives it back. */
-async function connect(page: Page, online: boolean) {
+/** Switches the network on or off. */
+async function setNetwork(page: Page, online: boolean) {
   const calls = /\/(ovfmobilegateway|remote-config)/
   if (online) await page.unroute(calls)
   else await page.route(calls, route => route.abort('internetdisconnected'))
 }
 
-test('a start without a network says so once, and gets the rest when there is one', async ({ page, start, lender }) => {
-  await connect(page, false)
+test('shows one alert when the app starts without a network, and loads the rest once online', async ({
+  page,
+  start,
+  lender,
+}) => {
+  await setNetwork(page, false)
   await start({ online: false })
-  await reachHomeOver(page, 'No network available')
+  await closeAlertsAndReachHome(page, 'No network available')
   await button(page, 'Menu').click()
   await button(page, 'Close').last().click()
-  await reachHomeOver(page)
+  await closeAlertsAndReachHome(page)
 
-  await connect(page, true)
+  await setNetwork(page, true)
   await page.evaluate(() => phone.set({ online: true }))
   await expect(page.locator('img').first()).toBeVisible()
   await expect.poll(() => lender.asked()).toEqual(expect.arrayContaining(['api/common/getOption', 'media/getenJson']))
-  await reachHomeOver(page)
+  await closeAlertsAndReachHome(page)
 })
 
-test('a new customer without a network can try again', async ({ page, start }) => {
-  await connect(page, false)
+test('lets a new user retry when the first start has no network', async ({ page, start }) => {
+  await setNetwork(page, false)
   await start({ isNew: true, online: false })
   await alert(page, '網絡').getByRole('button', { name: '確認' }).click()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await expect(button(page, '請再試一次')).toBeVisible()
-  await connect(page, true)
+  await setNetwork(page, true)
   await page.evaluate(() => phone.set({ online: true }))
   await expect(page.getByText('我們是誰')).toBeVisible()
 })
 
-test('whoever has logged in on another device is told, and led to the login', async ({ page, start, lender }) => {
+test('shows an alert and then the login when the customer has logged in on another device', async ({
+  page,
+  start,
+  lender,
+}) => {
   await start()
   await reachHome(page)
   await lender.change('api/common/notifications/language', { status: 401 })
@@ -149,7 +156,7 @@ test('whoever has logged in on another device is told, and led to the login', as
   await expect(heading(page, '登入')).toBeVisible()
 })
 
-test("a network that blocks the lender shows the lender's advice, at the start and later", async ({
+test("shows the lender's advice when the network blocks its servers, at the start and later", async ({
   page,
   start,
   lender,
@@ -174,7 +181,7 @@ test("a network that blocks the lender shows the lender's advice, at the start a
   )
   await unblock()
   await button(page, 'Try again').click()
-  await reachHomeOver(page)
+  await closeAlertsAndReachHome(page)
 
   await button(page, 'Menu').click()
   await button(page, 'Language').last().click()
@@ -183,19 +190,18 @@ test("a network that blocks the lender shows the lender's advice, at the start a
   await expect(alert(page, '請關閉VPN。')).toHaveCount(1)
 })
 
-test('reports of failed calls never tell what was typed, nor what opens an application', async ({
-  page,
-  start,
-  lender,
-}) => {
+test('reports failed requests without the secrets of the opened links', async ({ page, start, lender }) => {
   const reports = () => page.evaluate(() => phone.crashReports)
   const LINKS = {
     'api/application/authenticateRetakeIdvRequest': 'retake-idv/secret1/secret-token',
     'api/loanOffer/checkLoanOfferSMSNonce': 'loan-offer/secret1/secret-nonce',
     'api/document/verifyLink': 'document/submit/secret-submission',
   }
-  /** Of a login elsewhere. A visitor with an old offer has none to lose, and reads that it has ended. */
-  const ANSWERS: Record<string, string> = {
+  /**
+   * The buttons that close the alert about a login on another device. For an old offer, a visitor sees an alert that it
+   * has expired instead.
+   */
+  const ALERT_BUTTONS: Record<string, string> = {
     'api/loanOffer/checkLoanOfferSMSNonce': 'OK',
     'api/document/verifyLink': 'OK, I GOT IT',
   }
@@ -210,10 +216,10 @@ test('reports of failed calls never tell what was typed, nor what opens an appli
       const before = (await lender.asked()).length
       await page.evaluate(url => phone.openLink(url), `https://www.tallyra.example/${link}`)
       await expect.poll(async () => (await lender.asked()).slice(before)).toContain(path)
-      if (failure === FAILURES.silence) await page.clock.fastForward('00:31')
-      // Nothing opens before these are answered, and one that comes late would cover the next.
-      const answer = failure === loginElsewhere && ANSWERS[path]
-      if (answer) await button(page, answer).click()
+      if (failure === FAILURES['no response']) await page.clock.fastForward('00:31')
+      // An open alert blocks the next link, and a late alert would cover the next screen.
+      const alertButton = failure === loginElsewhere && ALERT_BUTTONS[path]
+      if (alertButton) await button(page, alertButton).click()
     }
   }
   for (const path of Object.keys(LINKS)) {

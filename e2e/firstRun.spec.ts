@@ -1,6 +1,6 @@
 import { button, closeAlerts, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
-async function readToTheEnd(page: Page) {
+async function scrollTermsToEnd(page: Page) {
   await page.getByText('Who we are').hover()
   await expect(async () => {
     await page.mouse.wheel(0, 2000)
@@ -8,29 +8,26 @@ async function readToTheEnd(page: Page) {
   }).toPass()
 }
 
-test('a new customer reads the terms, agrees, sees what the app can do and is at home from then on', async ({
-  page,
-  start,
-}) => {
+test('shows the terms and the introduction to a new user once, then opens home', async ({ page, start }) => {
   await start({ isNew: true })
   await expect(heading(page, '應用程式使用條款')).toBeVisible()
 
-  await test.step('in English, please', async () => {
+  await test.step('switches the language to English', async () => {
     await button(page, '語言').click()
     await page.getByRole('radio', { name: 'English' }).click()
     await expect(heading(page, 'Terms of use')).toBeVisible()
     await expect(page.getByText('Who we are')).toBeVisible()
   })
-  await test.step('nobody can agree before the end', async () => {
+  await test.step('offers to agree only at the end of the terms', async () => {
     await expect(button(page, 'I Agree')).toBeHidden()
-    await readToTheEnd(page)
+    await scrollTermsToEnd(page)
   })
-  await test.step('a refusal only explains', async () => {
+  await test.step('explains after a refusal that the terms must be accepted', async () => {
     await button(page, 'Reject').click()
     await expect(page.getByText('Please accept the terms of use before starting to use the app.')).toBeVisible()
     await button(page, 'CONFIRM').click()
   })
-  await test.step('five pages', async () => {
+  await test.step('shows the pages of the introduction', async () => {
     await button(page, 'I Agree').click()
     const pages = page.getByRole('tab')
     await expect(heading(page, '100% Online, Just "Swiftapply"')).toBeInViewport()
@@ -40,9 +37,9 @@ test('a new customer reads the terms, agrees, sees what the app can do and is at
     await expect(pages.nth(3)).toHaveAttribute('aria-selected', 'true')
   })
 
-  // Having agreed alone is not remembered.
+  // Agreeing isn't stored until the introduction is finished, so the terms open again.
   await page.reload()
-  await readToTheEnd(page)
+  await scrollTermsToEnd(page)
   await button(page, 'I Agree').click()
   await button(page, 'EXPLORE NOW').click()
   await reachHome(page)
@@ -51,7 +48,7 @@ test('a new customer reads the terms, agrees, sees what the app can do and is at
   await reachHome(page)
 })
 
-test("a friend's link that led through the store waits until a newcomer has agreed, and begins the application", async ({
+test("starts an application by a friend's deferred deep link once a new user has agreed to the terms", async ({
   page,
   start,
 }) => {
@@ -59,14 +56,14 @@ test("a friend's link that led through the store waits until a newcomer has agre
   await button(page, '語言').click()
   await page.getByRole('radio', { name: 'English' }).click()
   await page.evaluate(() => phone.openAttributionLink('https://www.tallyra.example/en/mgm/x/FRIEND1'))
-  await readToTheEnd(page)
+  await scrollTermsToEnd(page)
   await button(page, 'I Agree').click()
   await button(page, 'EXPLORE NOW').click()
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
 for (const link of ['tallyra://swa/MGMProgram', 'https://www.tallyra.example/tc/zolva/detail/1']) {
-  test(`a link may open its screen first, and the way from there leads through the terms: ${link}`, async ({
+  test(`opens a link before the terms, which follow when the link's screen is closed: ${link}`, async ({
     page,
     start,
   }) => {
@@ -79,21 +76,21 @@ for (const link of ['tallyra://swa/MGMProgram', 'https://www.tallyra.example/tc/
   })
 }
 
-test('a link of an application that has expired says so, and leads to the terms', async ({ page, start }) => {
+test('shows an alert for a link to an expired application, then the terms', async ({ page, start }) => {
   await start({ isNew: true, startLink: 'https://www.tallyra.example/tc/loan-offer/GONE1/nonce-GONE1' })
   await expect(page.getByText('你的申請已逾時')).toBeVisible()
   await button(page, '確認').click()
   await expect(heading(page, '應用程式使用條款')).toBeVisible()
 })
 
-test('terms that could not be loaded are asked for again, and short ones can be agreed to at once', async ({
+test('lets the user reload terms that failed to load, and accept short terms without scrolling', async ({
   page,
   start,
   lender,
 }) => {
   for (const path of ['media/getzh_hkJson', 'media/getCmsDataVersion']) await lender.change(path, { status: 500 })
   await start({ isNew: true })
-  // The alert of the failed call comes as well, unless the app was still starting.
+  // The failed request shows an alert as well, unless the app was still starting.
   await closeAlerts(page, '確認')
   await expect(button(page, '請再試一次')).toBeVisible()
   await expect(button(page, '我同意')).toBeHidden()
@@ -106,7 +103,7 @@ test('terms that could not be loaded are asked for again, and short ones can be 
   await expect(heading(page, '「快申請」全程網上')).toBeVisible()
 })
 
-test('while the terms are still on their way, nothing is said to have failed', async ({ page, start, lender }) => {
+test('shows no error while the terms are still loading', async ({ page, start, lender }) => {
   await holdClock(page)
   await lender.change('media/getzh_hkJson', { delay: 15_000 })
   await start({ isNew: true })

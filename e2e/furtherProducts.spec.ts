@@ -15,14 +15,14 @@ import {
   type Page,
 } from './testing/journey'
 
-const card = (page: Page) => page.getByRole('checkbox', { name: 'Orvane Credit Card' })
-const loan = (page: Page) => page.getByRole('checkbox', { name: 'Zolva Revolving Loan' })
-const gift = (page: Page, name: string) => page.getByRole('radio', { name })
-const submit = (page: Page) => button(page, 'CONFIRM & SUBMIT')
-const accept = (page: Page) => button(page, 'ACCEPT & SUBMIT')
-const message = (page: Page, words: string) => expect(page.getByText(words, { exact: true })).toBeVisible()
+const cardBox = (page: Page) => page.getByRole('checkbox', { name: 'Orvane Credit Card' })
+const loanBox = (page: Page) => page.getByRole('checkbox', { name: 'Zolva Revolving Loan' })
+const giftOption = (page: Page, name: string) => page.getByRole('radio', { name })
+const submitButton = (page: Page) => button(page, 'CONFIRM & SUBMIT')
+const acceptButton = (page: Page) => button(page, 'ACCEPT & SUBMIT')
+const expectText = (page: Page, words: string) => expect(page.getByText(words, { exact: true })).toBeVisible()
 
-const callsTo = async (lender: Lender, ending: string) =>
+const findRequests = async (lender: Lender, ending: string) =>
   (await lender.calls()).filter(({ path }) => path.endsWith(ending))
 
 test.beforeEach(async ({ page, start }) => {
@@ -30,61 +30,61 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-/** An application goes in, and its applicant looks at what else there is. */
-async function seeOffer(page: Page, resumeAt: (step: 'Preview') => Promise<void>) {
+/** Submits an application and opens the further products that the lender offers to the applicant. */
+async function openFurtherProducts(page: Page, resumeAt: (step: 'Preview') => Promise<void>) {
   await resumeAt('Preview')
   await button(page, 'Confirm and Submit').click()
   await pressTwice(page, button(page, 'SEE OUR PICKS FOR YOU'))
-  await expect(submit(page)).toBeDisabled()
+  await expect(submitButton(page)).toBeDisabled()
 }
 
-/** Slowly enough for the next screen to take the second press. */
+/** Presses twice, slowly enough for the second press to hit the next screen. */
 const pressTwice = (page: Page, target: Locator) => tap(page, target, { times: 2, gap: 400 })
 
-test('an applicant takes a credit card with a gift, and picks it up at a branch', async ({
+test('lets an applicant request a credit card with a welcome gift, to be collected at a branch', async ({
   page,
   lender,
   resumeAt,
   expectFailure,
 }) => {
-  await seeOffer(page, resumeAt)
-  const collect = async (way: string) => {
+  await openFurtherProducts(page, resumeAt)
+  const chooseCollection = async (way: string) => {
     await page.getByRole('button', { name: /^YOUR CARD COLLECTION PREFERENCE/ }).click()
     await page.getByRole('radio', { name: way }).click()
   }
-  await card(page).click()
-  await loan(page).click()
+  await cardBox(page).click()
+  await loanBox(page).click()
 
-  await test.step('a gift, with a promo code', async () => {
-    await submit(page).click()
-    await message(page, 'Please select your welcome gift')
+  await test.step('selects a gift by a promo code', async () => {
+    await submitButton(page).click()
+    await expectText(page, 'Please select your welcome gift')
     await page.getByRole('textbox', { name: /^Promo Code/ }).fill('WRONG')
     expectFailure('api/crossSell/welcome-gifts')
     await button(page, 'Confirm').click()
-    await message(page, 'Promo Code is invalid or expired')
+    await expectText(page, 'Promo Code is invalid or expired')
     await page.getByRole('textbox', { name: /^Promo Code/ }).clear()
     await page.getByRole('textbox', { name: /^Promo Code/ }).pressSequentially('CARD500', { delay: 70 })
     await button(page, 'Confirm').click()
-    await message(page, '✔ Promo Code is applied')
-    await expect(gift(page, 'HK$500 cash rebate')).toBeChecked()
-    const sent = await callsTo(lender, 'welcome-gifts')
+    await expectText(page, '✔ Promo Code is applied')
+    await expect(giftOption(page, 'HK$500 cash rebate')).toBeChecked()
+    const sent = await findRequests(lender, 'welcome-gifts')
     expect(sent.filter(({ body }) => (body as { promotionCode?: string }).promotionCode === 'CARD500')).toHaveLength(1)
   })
 
-  await test.step('a branch', async () => {
-    await collect('Pick up at OV branches')
+  await test.step('selects a branch', async () => {
+    await chooseCollection('Pick up at OV branches')
     await button(page, 'Close').click()
-    await submit(page).click()
-    await message(page, 'Select pick up location')
-    await collect('Pick up at OV branches')
+    await submitButton(page).click()
+    await expectText(page, 'Select pick up location')
+    await chooseCollection('Pick up at OV branches')
     await page.getByRole('searchbox').fill('causeway')
     await expect(page.getByRole('dialog', { name: 'SELECT PICK UP LOCATION' }).getByRole('radio')).toHaveCount(1)
     await page.getByRole('radio', { name: 'Causeway Bay' }).click()
     await expect(page.getByRole('button', { name: /PREFERENCE Causeway Bay$/ })).toBeVisible()
   })
 
-  await test.step('the terms', async () => {
-    await submit(page).click()
+  await test.step('shows the terms', async () => {
+    await submitButton(page).click()
     await button(page, 'Key Facts Statement').click()
     await expect(page.locator('img[src*="key-facts"]')).toBeVisible()
     await button(page, 'Back').last().click()
@@ -95,11 +95,11 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
 
   const refusal = { status: { status: 500 } }
   await lender.change('api/v2/application/saveCrossSellProductInfo', { body: refusal, times: 1 })
-  await accept(page).click()
+  await acceptButton(page).click()
   await button(page, 'OK').click()
-  await accept(page).click()
+  await acceptButton(page).click()
   await expect(heading(page, 'SUBMIT SUCCESSFULLY')).toBeVisible()
-  const [, choice] = await callsTo(lender, 'saveCrossSellProductInfo')
+  const [, choice] = await findRequests(lender, 'saveCrossSellProductInfo')
   expect(choice?.body).toMatchObject({
     primaryReferenceNo: expect.stringMatching(/./),
     crossSellProduct: ['08', '88'],
@@ -111,21 +111,21 @@ test('an applicant takes a credit card with a gift, and picks it up at a branch'
   await expect(home(page)).toBeVisible()
 })
 
-test('whoever only touches the promo field keeps the gift, and a lender in trouble condemns no code', async ({
+test('keeps the gift when the promo code field is left empty, and calls no code invalid when the check fails', async ({
   page,
   lender,
   resumeAt,
 }) => {
-  await seeOffer(page, resumeAt)
-  await card(page).click()
+  await openFurtherProducts(page, resumeAt)
+  await cardBox(page).click()
   const gifts = page.getByRole('radiogroup').getByRole('radio')
   await gifts.last().click()
-  const asked = await callsTo(lender, 'welcome-gifts')
+  const asked = await findRequests(lender, 'welcome-gifts')
   const code = page.getByRole('textbox', { name: /^Promo Code/ })
   await code.click()
   await code.blur()
   await expect(gifts.last()).toBeChecked()
-  expect(await callsTo(lender, 'welcome-gifts')).toHaveLength(asked.length)
+  expect(await findRequests(lender, 'welcome-gifts')).toHaveLength(asked.length)
 
   await lender.change('api/crossSell/welcome-gifts', { status: 500, times: 1 })
   await code.fill('CARD500')
@@ -134,14 +134,18 @@ test('whoever only touches the promo field keeps the gift, and a lender in troub
   await expect(page.getByText('Promo Code is invalid or expired')).toHaveCount(0)
   await code.click()
   await code.blur()
-  await message(page, '✔ Promo Code is applied')
+  await expectText(page, '✔ Promo Code is applied')
 })
 
-test('terms that can’t be shown say so, and are fetched anew', async ({ page, lender, resumeAt }) => {
-  await seeOffer(page, resumeAt)
-  await card(page).click()
-  await gift(page, 'Two tickets for a harbour cruise').click()
-  await submit(page).click()
+test("shows an error for terms that can't be loaded, and lets the applicant try again", async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
+  await openFurtherProducts(page, resumeAt)
+  await cardBox(page).click()
+  await giftOption(page, 'Two tickets for a harbour cruise').click()
+  await submitButton(page).click()
   await lender.change('/card-terms/en/key-facts.png', { status: 500, times: 1 })
   await lender.change('/card-terms/en/agreement.pdf', { body: '<h1>Log in to this network</h1>', times: 1 })
   for (const [title, content] of [
@@ -149,21 +153,21 @@ test('terms that can’t be shown say so, and are fetched anew', async ({ page, 
     ['Cardholder Agreement', 'canvas'],
   ] as const) {
     await button(page, title).click()
-    await message(page, 'The system is busy, please try again.')
+    await expectText(page, 'The system is busy, please try again.')
     await button(page, 'Please try again').click()
     await expect(page.locator(content).first()).toBeVisible()
     await button(page, 'Back').last().click()
   }
 })
 
-test('the loan’s terms are texts, a document and pages of the web, and a page that never comes can be left', async ({
+test("shows the loan's terms as text, PDF file or web page, and closes a page that never loads", async ({
   page,
   lender,
   resumeAt,
 }) => {
-  await seeOffer(page, resumeAt)
-  await loan(page).click()
-  await submit(page).click()
+  await openFurtherProducts(page, resumeAt)
+  await loanBox(page).click()
+  await submitButton(page).click()
   const back = button(page, 'Back').last()
 
   await lender.change('/website/en/identity_procedures_terms', { answer: 'silence' })
@@ -175,115 +179,122 @@ test('the loan’s terms are texts, a document and pages of the web, and a page 
   await back.click()
 
   await button(page, 'Customer Declaration').click()
-  await message(page, 'I declare that')
+  await expectText(page, 'I declare that')
   await back.click()
   await button(page, "Company's Personal Data Privacy Policy Statement").click()
   await page.getByRole('link', { name: /^Our Privacy Policy Statement/ }).click()
   await expect(page.locator('canvas').first()).toBeVisible()
   await button(page, 'Back').first().click()
   await back.click()
-  await expect(accept(page)).toBeVisible()
+  await expect(acceptButton(page)).toBeVisible()
 })
 
-test('on Android a page of others that the terms name opens in the phone’s browser', async ({ page, resumeAt }) => {
-  await seeOffer(page, resumeAt)
+test("opens external links of the terms in the phone's browser on Android", async ({ page, resumeAt }) => {
+  await openFurtherProducts(page, resumeAt)
   await page.evaluate(() => phone.set({ device: 'android-phone' }))
-  await loan(page).click()
-  await submit(page).click()
+  await loanBox(page).click()
+  await submitButton(page).click()
   const partner = 'https://partner.example/'
   await page.route('**/website/en/identity_procedures_terms', route =>
     route.fulfill({ contentType: 'text/html', body: `<a href="${partner}">Our partner</a>` }),
   )
   await button(page, 'Terms and Conditions for Authentication Procedures').click()
   const link = page.frameLocator('iframe').getByRole('link', { name: 'Our partner' })
-  // A finger would miss it while the page still slides in.
+  // A click could miss the link while the sheet still slides in.
   await link.press('Enter')
   await expect.poll(() => page.evaluate(() => phone.opened)).toEqual([partner])
   await expect(link).toBeVisible()
 })
 
-test('a session that expires meanwhile is renewed once, and nothing is lost', async ({ page, lender, resumeAt }) => {
-  await seeOffer(page, resumeAt)
-  await card(page).click()
-  await gift(page, 'Two tickets for a harbour cruise').click()
-  const renewals = (await callsTo(lender, 'crossSell/token')).length
+test('renews an expired token once and keeps the selection', async ({ page, lender, resumeAt }) => {
+  await openFurtherProducts(page, resumeAt)
+  await cardBox(page).click()
+  await giftOption(page, 'Two tickets for a harbour cruise').click()
+  const renewals = (await findRequests(lender, 'crossSell/token')).length
   await lender.change('api/crossSell/terms/HARBOUR_CRUISE', { status: 401, times: 1 })
-  // A slower second press could open the terms, which lie in the same place.
-  await tap(page, submit(page), { times: 2, gap: 100 })
+  // A slower second press could open the terms, which appear in the same place.
+  await tap(page, submitButton(page), { times: 2, gap: 100 })
   await expect(button(page, 'Terms of the Harbour Cruise')).toBeVisible()
-  expect(await callsTo(lender, 'crossSell/token')).toHaveLength(renewals + 1)
-  expect((await callsTo(lender, 'terms/HARBOUR_CRUISE')).map(({ status }) => status)).toEqual([401, 200])
+  expect(await findRequests(lender, 'crossSell/token')).toHaveLength(renewals + 1)
+  expect((await findRequests(lender, 'terms/HARBOUR_CRUISE')).map(({ status }) => status)).toEqual([401, 200])
 
   await pressTwice(page, button(page, 'Back'))
-  await expect(card(page)).toBeChecked()
-  await expect(gift(page, 'Two tickets for a harbour cruise')).toBeChecked()
+  await expect(cardBox(page)).toBeChecked()
+  await expect(giftOption(page, 'Two tickets for a harbour cruise')).toBeChecked()
 })
 
-test('whoever finds nothing on offer because the lender failed asks again', async ({ page, lender, resumeAt }) => {
+test('lets the applicant retry when the products fail to load', async ({ page, lender, resumeAt }) => {
   const data = { eligibleProducts: ['88'], ccPromoCodeEnabled: true, ccWelcomeGiftEnabled: true }
   await lender.change('api/v2/application/getCrossSellProductInfo', { body: { status: { status: 200 }, data } })
   await lender.change('api/crossSell/*', { status: 500 })
-  await seeOffer(page, resumeAt)
-  await message(page, 'The system is busy, please try again.')
+  await openFurtherProducts(page, resumeAt)
+  await expectText(page, 'The system is busy, please try again.')
   await lender.mend()
   await button(page, 'Try again').click()
-  await expect(card(page)).toBeVisible()
+  await expect(cardBox(page)).toBeVisible()
 })
 
-test('nobody takes a product without a name, or agrees to terms without words', async ({ page, resumeAt }) => {
-  const haveTexts = async (texts: Record<string, string>) => {
+test('offers no product without its name, and asks for no consent without the text of the terms', async ({
+  page,
+  resumeAt,
+}) => {
+  const replaceTexts = async (texts: Record<string, string>) => {
     const actions = [getLanguageJsonSuccess(texts, 'en')]
     await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'SelectProductPage' }), actions)
   }
   const tryAgain = button(page, 'Please try again')
-  await seeOffer(page, resumeAt)
-  await loan(page).click()
-  await haveTexts({ APP_USAGE_TNC: 'Take care.' })
+  await openFurtherProducts(page, resumeAt)
+  await loanBox(page).click()
+  await replaceTexts({ APP_USAGE_TNC: 'Take care.' })
   await expect(page.getByRole('checkbox')).toHaveCount(0)
-  await expect(submit(page)).toBeDisabled()
+  await expect(submitButton(page)).toBeDisabled()
   await tryAgain.click()
-  await expect(loan(page)).not.toBeChecked()
+  await expect(loanBox(page)).not.toBeChecked()
 
-  await haveTexts({ REVOLVING_LOAN_CHECKBOX_NAME: 'Zolva Revolving Loan' })
-  await expect(card(page)).toHaveCount(0)
-  await loan(page).click()
-  await submit(page).click()
-  await expect(accept(page)).toBeDisabled()
+  await replaceTexts({ REVOLVING_LOAN_CHECKBOX_NAME: 'Zolva Revolving Loan' })
+  await expect(cardBox(page)).toHaveCount(0)
+  await loanBox(page).click()
+  await submitButton(page).click()
+  await expect(acceptButton(page)).toBeDisabled()
   await tryAgain.click()
-  await expect(accept(page)).toBeEnabled()
+  await expect(acceptButton(page)).toBeEnabled()
 })
 
-test('terms that come late open nowhere else', async ({ page, lender, resumeAt }) => {
-  await seeOffer(page, resumeAt)
-  await loan(page).click()
+test("doesn't open terms that load after the applicant has opened another screen", async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
+  await openFurtherProducts(page, resumeAt)
+  await loanBox(page).click()
   await lender.change('api/crossSell/terms', { held: true })
   const answer = page.waitForResponse(reply => reply.url().endsWith('crossSell/terms') && reply.ok())
-  await submit(page).click()
+  await submitButton(page).click()
   await tapMessage(page, 'ContactUs')
   await expect(heading(page, 'CONTACT US')).toBeVisible()
   await lender.mend()
   await answer
-  // A sheet would slide in by now.
+  // The sheet with the terms would have opened by now.
   await page.waitForTimeout(500)
-  await expect(accept(page)).toHaveCount(0)
+  await expect(acceptButton(page)).toHaveCount(0)
 })
 
-test('where the lender gives no gifts, a promo code changes nothing about that', async ({ page, lender, resumeAt }) => {
+test('requests a card without a gift when the lender offers none', async ({ page, lender, resumeAt }) => {
   const actions = [setFriendCode('FRIEND')]
   await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'HomeScreen' }), actions)
   const data = { eligibleProducts: ['88'], ccPromoCodeEnabled: true, ccWelcomeGiftEnabled: false }
   await lender.change('api/v2/application/getCrossSellProductInfo', { body: { status: { status: 200 }, data } })
-  await seeOffer(page, resumeAt)
-  await card(page).click()
+  await openFurtherProducts(page, resumeAt)
+  await cardBox(page).click()
   await page.getByRole('textbox', { name: /^Promo Code/ }).click()
   await page.getByText('YOUR CARD COLLECTION PREFERENCE').click()
-  await submit(page).click()
-  await accept(page).click()
+  await submitButton(page).click()
+  await acceptButton(page).click()
   await expect(heading(page, 'SUBMIT SUCCESSFULLY')).toBeVisible()
-  const [choice] = await callsTo(lender, 'saveCrossSellProductInfo')
+  const [choice] = await findRequests(lender, 'saveCrossSellProductInfo')
   expect(choice?.body).toMatchObject({ crossSellProduct: ['88'], welcomeGift: '11', welcomeGiftName: 'No Gift' })
 
-  await test.step('the next applicant has to find friends of their own', async () => {
+  await test.step('starts the next application without the referral code', async () => {
     await button(page, 'BACK TO HOME').click()
     await button(page, 'Ok, I got it').click()
     await expect(home(page)).toBeVisible()

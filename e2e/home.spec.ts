@@ -5,10 +5,10 @@ import { button, expect, heading, home, reachHome, tapMessage, test, type Page }
 
 const MEDIA = 'media/getMediaJson'
 const banner = (page: Page, number: number) => button(page, wordsOf(BANNERS[`HOME_BANNER_${number}`]!.en)).first()
-const apply = (page: Page) => button(page, 'APPLY NOW')
+const applyButton = (page: Page) => button(page, 'APPLY NOW')
 
-/** A finger, or a mouse, that stays down on its way. */
-async function pull(page: Page, [x, y]: [number, number], by: number, pause = 0) {
+/** Drags by this many pixels. With `pause`, the pointer rests for so many milliseconds before it is released. */
+async function drag(page: Page, [x, y]: [number, number], by: number, pause = 0) {
   await page.mouse.move(x, y)
   await page.mouse.down()
   for (let step = 1; step <= 10; step++) await page.mouse.move(x + (by * step) / 10, y)
@@ -23,36 +23,39 @@ for (const [device, step] of [
   ['ios-phone', 'Step 1/3'],
   ['android-tablet', 'How to contact you?'],
 ] as const) {
-  test(`an application begins at its first step on this device: ${device}`, async ({ page, start }) => {
+  test(`starts an application with "${step}" on this device: ${device}`, async ({ page, start }) => {
     await start({ device })
-    await apply(page).click()
+    await applyButton(page).click()
     await expect(page.getByText(step)).toBeVisible()
   })
 }
 
-test('the banners change by themselves, can be pulled, and open what they advertise', async ({ page, start }) => {
+test('changes the banners by itself, lets the user drag them, and opens what they advertise', async ({
+  page,
+  start,
+}) => {
   await start()
   await reachHome(page)
   await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
   await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9 })
 
   const box = (await banner(page, 2).boundingBox())!
-  await pull(page, [box.x + 200, box.y + 60], -180)
+  await drag(page, [box.x + 200, box.y + 60], -180)
   await expect(banner(page, 3)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 3).click()
   await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
   await button(page, 'Close').click()
 
-  // This one only warns of something.
+  // This banner has no link.
   await expect(banner(page, 4)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 4).click()
-  await expect(apply(page)).toBeVisible()
+  await expect(applyButton(page)).toBeVisible()
   await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9 })
   await banner(page, 2).click()
   await expect(heading(page, 'Members get members')).toBeVisible()
 })
 
-test('where one language has a single banner, those of the other still change by themselves', async ({
+test('changes the banners by itself after a switch from a language that has only one', async ({
   page,
   start,
   lender,
@@ -68,11 +71,11 @@ test('where one language has a single banner, those of the other still change by
   await expect(button(page, wordsOf(BANNERS.HOME_BANNER_2!.tc)).first()).toBeInViewport({ ratio: 0.9 })
 })
 
-test('the keyboard walks through the banners, each of which stays while it has the focus', async ({ page, start }) => {
+test('moves the focus through the banners by keyboard, and keeps the focused one in view', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
-  await apply(page).focus()
+  await applyButton(page).focus()
   for (const number of [1, 2, 3]) {
     await page.keyboard.press('Tab')
     await expect(banner(page, number)).toBeFocused()
@@ -82,7 +85,7 @@ test('the keyboard walks through the banners, each of which stays while it has t
   await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
 })
 
-test('without banners the home screen keeps its shape, and asks again when somebody comes back', async ({
+test('keeps the layout of home without banners, and requests them again when home reopens', async ({
   page,
   start,
   lender,
@@ -92,48 +95,51 @@ test('without banners the home screen keeps its shape, and asks again when someb
   await reachHome(page)
   await expect(heading(page, 'Promotions')).toBeVisible()
   await expect(banner(page, 1)).toBeHidden()
-  const place = await apply(page).boundingBox()
+  const place = await applyButton(page).boundingBox()
 
   await lender.mend()
   await button(page, 'Notifications').click()
   await button(page, 'Back').first().click()
   await expect(banner(page, 1)).toBeInViewport()
-  await expect.poll(() => apply(page).boundingBox()).toEqual(place)
+  await expect.poll(() => applyButton(page).boundingBox()).toEqual(place)
 })
 
-test('the tag leads into the account area when it is pressed or pulled out', async ({ page, start }) => {
+test('opens the account area when its tag is pressed or dragged far enough', async ({ page, start }) => {
   await start()
   await reachHome(page)
   const { x, y } = (await home(page).boundingBox())!
-  await test.step('a short pull, one to the wrong side and one that stops are not enough', async () => {
+  await test.step('ignores a drag that is too short, goes the wrong way or stops before the release', async () => {
     for (const [by, pause] of [
       [-60, 0],
       [40, 0],
       [-150, 200],
     ] as const) {
-      await pull(page, [x + 45, y + 100], by, pause)
+      await drag(page, [x + 45, y + 100], by, pause)
       await expect.poll(async () => (await home(page).boundingBox())?.x).toBeCloseTo(x, 0)
     }
   })
-  await pull(page, [x + 45, y + 100], -200)
+  await drag(page, [x + 45, y + 100], -200)
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
   await button(page, 'Back to Swiftapply').click()
   await home(page).click()
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
 })
 
-test('the menu opens from its button, and from the edge of the screen', async ({ page, start }) => {
+test('opens the menu by its button and by dragging from the edge of the screen', async ({ page, start }) => {
   await start()
   const entry = button(page, 'Document Submission')
   await button(page, 'Menu').click()
   await expect(entry).toBeVisible()
   await page.keyboard.press('Escape')
   await expect(entry).toBeHidden()
-  await pull(page, [380, 200], -60)
+  await drag(page, [380, 200], -60)
   await expect(entry).toBeVisible()
 })
 
-test('a message of the lender has its words on home once, and they dial nothing', async ({ page, start }) => {
+test('shows the text of a notification on home once, and makes no phone link of its numbers', async ({
+  page,
+  start,
+}) => {
   const message = 'Call 61234567 now'
   await start()
   await reachHome(page)
@@ -148,7 +154,7 @@ test('a message of the lender has its words on home once, and they dial nothing'
   await expect(page.getByText(message)).toBeHidden()
 })
 
-test('whoever does not log in after a link into the account area gets home', async ({ page, start }) => {
+test('returns home when a visitor closes the login that a link has opened', async ({ page, start }) => {
   await start({ startLink: 'https://www.tallyra.example/en/zolva/detail/1' })
   await expect(heading(page, 'Account Login')).toBeVisible()
   await button(page, 'Close').first().click()
@@ -156,12 +162,12 @@ test('whoever does not log in after a link into the account area gets home', asy
   await reachHome(page)
 })
 
-test('a message about the account asks for the login first, and is forgotten when nobody logs in', async ({
+test('requires a login for a notification about the account, and drops it when the visitor closes the login', async ({
   page,
   start,
 }) => {
   await start()
-  await apply(page).click()
+  await applyButton(page).click()
   await tapMessage(page, 'ZolvaTransaction')
   await expect(heading(page, 'Account Login')).toBeVisible()
   await button(page, 'Close').first().click()
@@ -170,7 +176,7 @@ test('a message about the account asks for the login first, and is forgotten whe
   await reachHome(page)
 })
 
-test('a message opens the registration, and the security settings after the login', async ({ page, start }) => {
+test('opens the registration by a notification, and the security settings after a login', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await tapMessage(page, 'ZolvaRegistration')
@@ -186,7 +192,7 @@ test('a message opens the registration, and the security settings after the logi
   await expect(heading(page, 'Security Settings')).toBeVisible()
 })
 
-test('on a tablet that lies on its side, home scrolls to the end of its banners', async ({ page, start }) => {
+test('scrolls home to the end of the banners on a tablet in landscape orientation', async ({ page, start }) => {
   await page.setViewportSize({ width: 1180, height: 820 })
   await start({ device: 'ios-tablet' })
   await reachHome(page)

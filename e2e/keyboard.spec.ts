@@ -1,59 +1,60 @@
 import { button, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
 
-// By keyboard alone, as whoever can't see the page does it: where the focus is, is what they hear.
+// These tests use only the keyboard, as screen reader users do. The focused element is the one that a screen reader
+// reads out.
 
-const heard = (page: Page) => page.locator(':focus')
+const focused = (page: Page) => page.locator(':focus')
 
-/** Goes on to this control by the tabulator, and not in a circle. */
+/** Presses Tab until the control with this name has the focus. */
 async function tabTo(page: Page, name: string | RegExp) {
-  const target = page.getByLabel(name).or(page.getByRole('button', { name })).and(heard(page))
+  const target = page.getByLabel(name).or(page.getByRole('button', { name })).and(focused(page))
   await expect(async () => {
     if (!(await target.count())) await page.keyboard.press('Tab')
     await expect(target).toHaveCount(1, { timeout: 1 })
   }).toPass({ intervals: [20] })
 }
 
-/** So soon after the last one a press would not count. */
-async function press(page: Page, name: string | RegExp) {
+/** Moves to a control and presses it. The wait is needed because a press within a second of the last one is ignored. */
+async function tabToAndPress(page: Page, name: string | RegExp) {
   await tabTo(page, name)
   await page.waitForTimeout(1000)
   await page.keyboard.press('Enter')
 }
 
-test('money is transferred', async ({ page, start, logIn }) => {
+test('transfers money by keyboard', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await expect(page).toHaveTitle('Tallyra')
   await logIn('active')
-  await expect(heard(page)).toHaveText('Available Credit Limit')
+  await expect(focused(page)).toHaveText('Available Credit Limit')
 
-  await press(page, 'Fund Transfer')
-  await expect(heard(page)).toHaveText('Fund Transfer')
+  await tabToAndPress(page, 'Fund Transfer')
+  await expect(focused(page)).toHaveText('Fund Transfer')
   await expect(page).toHaveTitle('Fund Transfer – Tallyra')
   await tabTo(page, 'How much do you want to transfer?')
   await page.keyboard.type('500')
-  await press(page, 'Continue')
-  await expect(heard(page)).toHaveAccessibleName(/confirm to transfer/i)
+  await tabToAndPress(page, 'Continue')
+  await expect(focused(page)).toHaveAccessibleName(/confirm to transfer/i)
   await page.keyboard.press('Escape')
-  await expect(heard(page)).toHaveAccessibleName('Continue')
+  await expect(focused(page)).toHaveAccessibleName('Continue')
 
-  await press(page, 'Continue')
-  await press(page, 'Transfer Now')
-  await expect(heard(page)).toContainText('Your fund transfer is accepted.')
-  await press(page, 'BACK TO HOME')
-  await expect(heard(page)).toHaveText('Available Credit Limit')
+  await tabToAndPress(page, 'Continue')
+  await tabToAndPress(page, 'Transfer Now')
+  await expect(focused(page)).toContainText('Your fund transfer is accepted.')
+  await tabToAndPress(page, 'BACK TO HOME')
+  await expect(focused(page)).toHaveText('Available Credit Limit')
 })
 
-test('a loan offer is accepted', async ({ page, request, start }) => {
+test('accepts a loan offer by keyboard', async ({ page, request, start }) => {
   const offer = { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000, installmentTerm: 24, installmentAmount: 5732 }
   await request.patch('/test/applications/APPROVED1', { data: offer })
   await start()
   await reachHome(page)
   await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/LoginLoanOffer')
 
-  await expect(heard(page)).toHaveAccessibleName('HKID Card No.')
+  await expect(focused(page)).toHaveAccessibleName('HKID Card No.')
   await page.keyboard.type('A1234563')
-  await expect(heard(page)).toHaveAccessibleName('Date of Birth')
+  await expect(focused(page)).toHaveAccessibleName('Date of Birth')
   for (const [wheel, keys] of [
     ['Year', ['PageUp', ...Array<string>(8).fill('ArrowUp')]],
     ['Month', ['Home', 'ArrowDown', 'ArrowDown']],
@@ -62,21 +63,21 @@ test('a loan offer is accepted', async ({ page, request, start }) => {
     await tabTo(page, wheel)
     for (const key of keys) await page.keyboard.press(key)
   }
-  await press(page, 'Continue')
-  await expect(heard(page)).toHaveAccessibleName('Mobile No.')
+  await tabToAndPress(page, 'Continue')
+  await expect(focused(page)).toHaveAccessibleName('Mobile No.')
   await page.keyboard.type('60000001')
-  await press(page, 'Continue')
+  await tabToAndPress(page, 'Continue')
   await expect(page.getByRole('textbox', { name: 'OTP Verification' })).toBeFocused()
   await page.keyboard.type('123456')
 
-  await expect(heard(page)).toHaveText('Loan Offer')
-  await press(page, 'SLIDE TO ACCEPT')
-  await expect(heard(page)).toHaveText('Offer Accepted!')
-  await press(page, 'Continue')
+  await expect(focused(page)).toHaveText('Loan Offer')
+  await tabToAndPress(page, 'SLIDE TO ACCEPT')
+  await expect(focused(page)).toHaveText('Offer Accepted!')
+  await tabToAndPress(page, 'Continue')
   await expect(page).toHaveTitle('Bank Account Information – Tallyra')
 })
 
-test('the way back leads to the control that led away', async ({ page, start }) => {
+test('returns the focus to the control that opened the screen', async ({ page, start }) => {
   await start()
   await reachHome(page)
   const goBack = async () => {
@@ -84,20 +85,20 @@ test('the way back leads to the control that led away', async ({ page, start }) 
     await page.waitForTimeout(1000)
     await page.keyboard.press('Enter')
   }
-  await press(page, 'Notifications')
-  await expect(heard(page)).toHaveText('Notifications')
-  await press(page, /We never ask/)
+  await tabToAndPress(page, 'Notifications')
+  await expect(focused(page)).toHaveText('Notifications')
+  await tabToAndPress(page, /We never ask/)
   await expect(heading(page, 'We never ask')).toBeFocused()
   await goBack()
-  await expect(heard(page)).toHaveAccessibleName(/We never ask/)
+  await expect(focused(page)).toHaveAccessibleName(/We never ask/)
   await goBack()
-  await expect(heard(page)).toHaveAccessibleName('Notifications')
+  await expect(focused(page)).toHaveAccessibleName('Notifications')
   await expect(home(page)).toBeVisible()
   await expect(heading(page, 'SWIFTAPPLY')).toBeVisible()
   await expect(button(page, 'Notifications')).toBeFocused()
 })
 
-test('a sheet that opens by itself closes by key while somebody types, and leads to its page', async ({
+test('closes an automatically opened sheet with Escape, and moves the focus to its screen', async ({
   page,
   start,
   resumeAt,
@@ -111,11 +112,14 @@ test('a sheet that opens by itself closes by key while somebody types, and leads
   await expect(page.getByRole('dialog').and(page.locator(':focus-within'))).toBeVisible()
   await page.keyboard.press('Shift+Tab')
   await page.keyboard.press('Escape')
-  await expect(heard(page)).toHaveText('Residential Information')
+  await expect(focused(page)).toHaveText('Residential Information')
 })
 
-/** In the page itself, as soon as it has something new on it: on a busy machine anybody is as quick. */
-const leaveAtOnce = (page: Page) =>
+/**
+ * Presses Escape as soon as a dialog is added to the document. This runs in the browser, because Playwright would be
+ * too slow on a busy machine.
+ */
+const pressEscapeAtOnce = (page: Page) =>
   page.evaluate(
     () =>
       new Promise<void>(resolve =>
@@ -130,14 +134,14 @@ const leaveAtOnce = (page: Page) =>
       ),
   )
 
-test('popups and sheets can be left while they rise', async ({ page, start, resumeAt }) => {
+test('closes popups and sheets with Escape while they slide in', async ({ page, start, resumeAt }) => {
   await start()
   await reachHome(page)
   const dialogs = page.getByRole('dialog').or(page.getByRole('alertdialog'))
   for (const open of [() => openScreen(page, 'AlertPopUp'), () => resumeAt('Residential')]) {
-    const left = leaveAtOnce(page)
+    const escaped = pressEscapeAtOnce(page)
     await open()
-    await left
+    await escaped
     await expect(dialogs).toHaveCount(0)
   }
 })

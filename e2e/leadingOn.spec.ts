@@ -5,7 +5,7 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('whoever types on in a complete mobile number types nowhere else', async ({ page, resumeAt }) => {
+test('keeps additional digits of a complete mobile number out of the next field', async ({ page, resumeAt }) => {
   await resumeAt('MobileVerificationInfo')
   const mobile = page.getByLabel('Mobile No.')
   const email = page.getByRole('textbox', { name: /E-?mail/i })
@@ -20,22 +20,26 @@ test('whoever types on in a complete mobile number types nowhere else', async ({
   await expect(email).toHaveValue('ab@c.hk')
 })
 
-test('a press counts, though the field above it was left empty', async ({ page, resumeAt }) => {
+test('focuses the pressed field although the field above it was left empty', async ({ page, resumeAt }) => {
   await resumeAt('Expense')
   const amounts = page.getByRole('textbox')
   await amounts.first().click()
-  const below = (await amounts.nth(1).boundingBox())!
-  // At its edge: the message under the field above would move it away from there.
-  await page.mouse.move(below.x + below.width / 2, below.y + 2)
+  const fieldBelow = (await amounts.nth(1).boundingBox())!
+  // Presses the field's top edge. If the error message appeared before the release, the field would move away from the
+  // pointer.
+  await page.mouse.move(fieldBelow.x + fieldBelow.width / 2, fieldBelow.y + 2)
   await page.mouse.down()
   await page.waitForTimeout(100)
-  expect((await amounts.nth(1).boundingBox())!.y).toBe(below.y)
+  expect((await amounts.nth(1).boundingBox())!.y).toBe(fieldBelow.y)
   await page.mouse.up()
   await expect(amounts.nth(1)).toBeFocused()
   await expect(page.getByRole('alert').first()).toBeVisible()
 })
 
-test('of two sheets the one that was asked for opens', async ({ page, resumeAt }) => {
+test('opens only the sheet that the user pressed, not also the one that opens by itself', async ({
+  page,
+  resumeAt,
+}) => {
   await resumeAt('Residential')
   const district = page.getByTestId('districtAndArea__dropdown')
   await expect(district).toBeVisible()

@@ -7,7 +7,7 @@ for (const [link, title, below] of [
   ['tallyra://swa/MGMProgram', 'Members get members', 'Swiftapply'],
   ['https://www.tallyra.example/en/mgm/view-code', 'Account Login', 'Zolva Revolving Loan'],
 ] as const) {
-  test(`${link} starts the app, with a way back`, async ({ page, start }) => {
+  test(`opens ${link} when it starts the app, with a way back`, async ({ page, start }) => {
     await start({ startLink: link })
     await expect(heading(page, title)).toBeVisible()
     await page
@@ -15,13 +15,13 @@ for (const [link, title, below] of [
       .first()
       .click()
     await expect(heading(page, below)).toBeVisible()
-    // The browser's own way back doesn't lead out of the app.
+    // The browser's Back button must not leave the app.
     await page.goBack()
     await reachHome(page)
   })
 }
 
-test('a link that waits for the lender says so over home, and opens when it is ready', async ({
+test('shows home with the loading overlay while a link waits for the lender, then opens the link', async ({
   page,
   request,
   start,
@@ -39,7 +39,7 @@ test('a link that waits for the lender says so over home, and opens when it is r
   await expect(heading(page, 'Terms & Conditions')).toBeVisible()
 })
 
-test('links open while the app is open, and lead back to a screen that is there already', async ({ page, start }) => {
+test('opens links while the app runs, and returns to a screen that is already open', async ({ page, start }) => {
   await start()
   await reachHome(page)
   for (const step of ['first', 'second']) {
@@ -50,13 +50,13 @@ test('links open while the app is open, and lead back to a screen that is there 
       await expect(heading(page, 'Members get members')).toBeHidden()
     })
   }
-  // Who only reads something in the middle of a form wants to go on with it.
+  // A screen that only informs opens above the form, so Back returns to the form.
   await openLink(page, 'tallyra://swa/MGMProgram')
   await button(page, 'Back').first().click()
   await expect(heading(page, 'Prioritised approval loan')).toBeVisible()
 })
 
-test('a link that begins an application does so from home too', async ({ page, start }) => {
+test('starts an application by a link, from home as well', async ({ page, start }) => {
   await start({ startLink: 'https://www.tallyra.example/tc/swiftapply1' })
   await expect(page.getByText('Step 1/3')).toBeVisible()
   await button(page, 'Close').click()
@@ -66,7 +66,7 @@ test('a link that begins an application does so from home too', async ({ page, s
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-test('a link closes the menu, and the choice of languages over it', async ({ page, start, logIn }) => {
+test('closes the menu and its language list when a link opens', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await button(page, 'Menu').click()
@@ -78,7 +78,7 @@ test('a link closes the menu, and the choice of languages over it', async ({ pag
   await expect(button(page, 'Document Submission')).toBeHidden()
   await expect(heading(page, 'Members get members')).toBeVisible()
 
-  // The account lies in the same stack.
+  // Here the account area is in the same navigation stack as the linked screen.
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
   await button(page, 'Menu').last().click()
@@ -87,7 +87,7 @@ test('a link closes the menu, and the choice of languages over it', async ({ pag
   await reachHome(page)
 })
 
-test('a page of the lender without a screen of its own shows in the app', async ({ page, start }) => {
+test('shows a web page of the lender in the app when the link has no screen of its own', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await openLink(page, `${new URL(page.url()).origin}/website/en/loans`)

@@ -2,8 +2,8 @@ import type { APIRequestContext } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
 import { button, comeHome, expect, heading, leaveFor, test, type Page } from './testing/journey'
 
-/** An application of this phone, as versions before this one kept it. */
-function rememberApplication() {
+/** Stores an application on this phone, in the format of earlier app versions. */
+function storeApplication() {
   if (top !== self || localStorage.hasApplied) return
   localStorage.hasApplied = 'TRUE'
   const key = { referenceNumber: 'SWA1', nonce: 'nonce-SWA1', nonceCreateDate: '2024-12-01T09:00:00.000Z' }
@@ -11,18 +11,21 @@ function rememberApplication() {
   localStorage.LOAN_APPLICATION_DATA = JSON.stringify({ ...key, ...known })
 }
 
-const got = (page: Page) => button(page, 'Ok, I got it')
-const progress = (page: Page, percent: number) =>
+const confirmButton = (page: Page) => button(page, 'Ok, I got it')
+const expectProgress = (page: Page, percent: number) =>
   expect(page.getByRole('progressbar')).toHaveAttribute('aria-valuenow', String(percent))
 
-/** Reads the news, and waits for what home asks then: until it knows, it asks nothing more. */
-async function readNews(page: Page) {
-  await expect(got(page)).toBeVisible()
-  await comeHome(page, () => got(page).click())
+/**
+ * Closes the alert about the application, and waits until home has received the application's status. Home sends no
+ * further status request until then.
+ */
+async function closeStatusAlert(page: Page) {
+  await expect(confirmButton(page)).toBeVisible()
+  await comeHome(page, () => confirmButton(page).click())
 }
 
-/** Looks at something else, while the lender goes on with the application. */
-async function comeBack(page: Page, request: APIRequestContext) {
+/** Opens another screen and returns to home, while the lender moves the application to its next stage. */
+async function returnToHomeLater(page: Page, request: APIRequestContext) {
   await button(page, 'Notifications').click()
   await expect(heading(page, 'Notifications')).toBeVisible()
   await request.post('/test/clock', { data: { skip: 61 } })
@@ -32,76 +35,76 @@ async function comeBack(page: Page, request: APIRequestContext) {
 test.beforeEach(async ({ page, request }) => {
   const stage: Application['stage'] = 'LOAN_PROCESSING_STAGE'
   expect((await request.patch('/test/applications/SWA1', { data: { stage } })).ok()).toBe(true)
-  await page.addInitScript(rememberApplication)
+  await page.addInitScript(storeApplication)
 })
 
-test('home follows an application from the desk of an officer to its offer', async ({ page, start, request }) => {
+test('shows the progress of an application on home until its offer is ready', async ({ page, start, request }) => {
   await start()
   await expect(heading(page, 'Offer on the way')).toBeVisible()
   await expect(page.getByRole('link', { name: '+852 1000 0003' })).toBeVisible()
-  await readNews(page)
-  await progress(page, 60)
-  await test.step('what is known is told again to whoever asks', async () => {
+  await closeStatusAlert(page)
+  await expectProgress(page, 60)
+  await test.step('shows the known status again when the applicant presses the button', async () => {
     await button(page, 'READ MORE').click()
-    await readNews(page)
+    await closeStatusAlert(page)
   })
 
-  await comeBack(page, request)
+  await returnToHomeLater(page, request)
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
   await comeHome(page, () => button(page, 'Close').last().click())
-  await progress(page, 80)
+  await expectProgress(page, 80)
   await button(page, 'CHECK OFFER').click()
   await page.getByRole('alertdialog').getByRole('button', { name: 'CHECK OFFER' }).click()
   await expect(button(page, 'Notifications')).toBeHidden()
 })
 
-test('whoever comes back to the app reads on home that their offer is ready', async ({
+test('shows on home that the offer is ready when the app returns to the foreground', async ({
   page,
   start,
   request,
   lender,
 }) => {
   await start()
-  await readNews(page)
-  await progress(page, 60)
-  const asked = async () => (await lender.asked()).filter(path => path.endsWith('getCurrentStage')).length
-  const before = await asked()
+  await closeStatusAlert(page)
+  await expectProgress(page, 60)
+  const countStatusRequests = async () => (await lender.asked()).filter(path => path.endsWith('getCurrentStage')).length
+  const before = await countStatusRequests()
   await request.post('/test/clock', { data: { skip: 61 } })
-  await test.step('a short look elsewhere asks nothing', () => leaveFor(page, 0.2))
+  await test.step('requests nothing after a short absence', () => leaveFor(page, 0.2))
   await leaveFor(page, 60)
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
-  expect(await asked()).toBe(before + 1)
+  expect(await countStatusRequests()).toBe(before + 1)
 })
 
-test('a link that begins an application begins no second one beside it', async ({ page, start }) => {
+test('starts no second application by a link while one is in progress', async ({ page, start }) => {
   await start({ startLink: 'https://www.tallyra.example/en/swiftapply1' })
   await expect(heading(page, 'Offer on the way')).toBeVisible()
-  await got(page).click()
-  await progress(page, 60)
+  await confirmButton(page).click()
+  await expectProgress(page, 60)
   await expect(button(page, 'READ MORE')).toBeEnabled()
 })
 
-test('once the money is there, the next application can begin', async ({ page, start, request }) => {
+test('allows the next application once the loan was paid out', async ({ page, start, request }) => {
   const stage: Application['stage'] = 'LOAN_WAIT_FOR_DB_STAGE'
   await request.patch('/test/applications/SWA1', { data: { stage } })
   await start()
   await expect(heading(page, 'Money on the way')).toBeVisible()
-  await readNews(page)
-  await progress(page, 100)
+  await closeStatusAlert(page)
+  await expectProgress(page, 100)
 
-  await comeBack(page, request)
+  await returnToHomeLater(page, request)
   await expect(heading(page, 'Members get members')).toBeVisible()
   await button(page, 'Back').first().click()
   await button(page, 'APPLY NOW').click()
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-test('without a network home tells what was last known, and a press says why there is no more', async ({
+test('shows the last known status without a network, and an alert when the applicant wants to read more', async ({
   page,
   start,
 }) => {
   await start()
-  await got(page).click()
+  await confirmButton(page).click()
   await page.context().setOffline(true)
   await page.evaluate(() => phone.set({ online: false }))
   await button(page, 'OK').click()

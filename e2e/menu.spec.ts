@@ -10,20 +10,22 @@ test.beforeEach(async ({ page, start }) => {
   await openMenu(page)
 })
 
-/** The way back from the contact page leads over the menu. */
+/** Opens the menu: Back on the Contact Us screen leads there. */
 async function openMenu(page: Page, back = 'Back', title = 'Contact Us') {
   await tapMessage(page, 'ContactUs')
   await expect(heading(page, title)).toBeVisible()
   await button(page, back).first().click()
 }
 
-test('the menu looks as it was left after a visit, and is folded once the visitor moves on', async ({ page }) => {
+test('keeps sections expanded while the user returns to the menu, and collapses them after it was closed', async ({
+  page,
+}) => {
   await press(page, 'Promotions')
   await press(page, 'App Settings')
   await press(page, 'App Info. and Policy')
   await expect(button(page, 'Privacy Policy')).toBeVisible()
 
-  await test.step('the row leads to the documents, its arrow only unfolds them', async () => {
+  await test.step('opens the documents by the row, and expands them by its arrow', async () => {
     await button(page, 'App Info. and Policy').first().click()
     await expect(heading(page, 'App Info. and Policy')).toBeVisible()
     await expect(button(page, 'MGM Program')).toBeHidden()
@@ -38,7 +40,7 @@ test('the menu looks as it was left after a visit, and is folded once the visito
   await expect(button(page, 'MGM Program')).toBeHidden()
 })
 
-test('the keyboard moves through the menu and leaves it', async ({ page }) => {
+test('moves through the menu by keyboard, and closes it with Escape', async ({ page }) => {
   for (const name of ['Login', 'Language', 'Close', 'Loan Confirmation']) {
     await page.keyboard.press('Tab')
     await expect(page.locator(':focus')).toHaveAccessibleName(name)
@@ -58,7 +60,7 @@ test('the keyboard moves through the menu and leaves it', async ({ page }) => {
   await expect(button(page, 'Promotions')).toBeHidden()
 })
 
-test('visitors have no account entries, and Login leads to their account', async ({ page }) => {
+test('hides the account entries from visitors, and opens the login for them', async ({ page }) => {
   await expect(button(page, 'Document Submission')).toBeVisible()
   await expect(button(page, 'Logout')).toBeHidden()
   await expect(button(page, 'Security Settings')).toBeHidden()
@@ -72,7 +74,7 @@ test('visitors have no account entries, and Login leads to their account', async
   await press(page, 'Close')
 })
 
-test('the menu works from the account area too, when a link has opened the app there', async ({ page }) => {
+test('opens screens from the menu when a link has started the app in the account area', async ({ page }) => {
   await page.goto('/?link=tallyra://zolva/login/Zolva')
   await expect(heading(page, 'Account Login')).toBeVisible()
   await openMenu(page)
@@ -80,7 +82,7 @@ test('the menu works from the account area too, when a link has opened the app t
   await expect(heading(page, 'Document Submission')).toBeVisible()
 })
 
-test('notifications are switched in the settings of the phone, and the menu follows', async ({ page }) => {
+test("opens the phone's settings to switch notifications off, then shows the new state", async ({ page }) => {
   const notifications = page.getByRole('switch', { name: 'Push Notification' })
   await press(page, 'App Settings')
   await expect(notifications).toBeChecked()
@@ -105,12 +107,12 @@ test('notifications are switched in the settings of the phone, and the menu foll
   await expect(notifications).not.toBeChecked()
 })
 
-test('another language holds at once and at the next start', async ({ page }) => {
-  const choice = (name: string) => page.getByRole('radio', { name })
+test('changes the language at once and for the next start', async ({ page }) => {
+  const languageOption = (name: string) => page.getByRole('radio', { name })
   await press(page, 'Language')
-  await choice('English').click()
-  await expect(choice('English')).toBeChecked()
-  await choice('中文').click()
+  await languageOption('English').click()
+  await expect(languageOption('English')).toBeChecked()
+  await languageOption('中文').click()
   await expect(button(page, 'Promotions')).toBeHidden()
   await openMenu(page, '返回', '聯絡我們')
   await expect(button(page, '推廣活動')).toBeVisible()
@@ -121,14 +123,14 @@ test('another language holds at once and at the next start', async ({ page }) =>
   await expect(button(page, '推廣活動')).toBeVisible()
 })
 
-test('terms in another language than the app count as missing, until the language is chosen again', async ({
+test("shows no terms in another language than the app's, and loads them when the language is chosen again", async ({
   page,
   lender,
 }) => {
-  const choice = (name: string) => page.getByRole('radio', { name })
+  const languageOption = (name: string) => page.getByRole('radio', { name })
   await lender.change('media/getzh_hkJson', { status: 500 })
   await press(page, 'Language')
-  await choice('中文').click()
+  await languageOption('中文').click()
   await press(page, '確認')
   await openScreen(page, 'TnC')
   await expect(button(page, '請再試一次')).toBeVisible()
@@ -136,19 +138,19 @@ test('terms in another language than the app count as missing, until the languag
   await openScreen(page, 'HomeScreen')
   await openMenu(page, '返回', '聯絡我們')
   await press(page, '語言')
-  await choice('中文').click()
+  await languageOption('中文').click()
   await openScreen(page, 'TnC')
   await expect(page.getByText('網上申請條款')).toBeVisible()
 })
 
-test('an alert or a question is never hidden by the menu', async ({ page, logIn }) => {
+test('never covers an alert or a question with the menu', async ({ page, logIn }) => {
   await expect(button(page, 'Promotions')).toBeVisible()
   await page.evaluate(() => phone.set({ online: false }))
   await press(page, 'OK')
   await expect(button(page, 'Promotions')).toBeHidden()
   await page.evaluate(() => phone.set({ online: true }))
 
-  await test.step('nor where a visitor looks into the account area', async () => {
+  await test.step('in the account area before a login', async () => {
     await openScreen(page, 'Zolva')
     await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
     await press(page, 'Menu')
@@ -156,7 +158,7 @@ test('an alert or a question is never hidden by the menu', async ({ page, logIn 
     await page.getByRole('switch', { name: 'Push Notification' }).click()
     await press(page, 'Cancel')
   })
-  await test.step('nor where an account waits for its activation', async () => {
+  await test.step('on the activation screen', async () => {
     await logIn('inactive')
     await expect(heading(page, 'Account Activation')).toBeVisible()
     await press(page, 'Menu')

@@ -1,22 +1,27 @@
 import { button, expect, heading, openScreen, pressAgain, tapMessage, test, type Page } from './testing/journey'
 
-/** As fast as people do: two presses of a button within a moment count as one. */
-async function goOn(page: Page) {
+/** Submits the form. The wait is needed because a button ignores a second press for one second. */
+async function submitForm(page: Page) {
   await page.waitForTimeout(1000)
   await page.getByTestId('form-submit').last().click()
 }
-const amount = (page: Page) => page.getByRole('textbox').first()
+const amountField = (page: Page) => page.getByRole('textbox').first()
 
-test('money is drawn from the account once, in whole dollars', async ({ page, start, logIn, lender }) => {
+test('transfers the chosen amount after a refusal, and offers a maximum in whole dollars', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
   await start()
   await logIn('active')
   await openScreen(page, 'FundTransfer')
-  await amount(page).fill('99')
-  await goOn(page)
+  await amountField(page).fill('99')
+  await submitForm(page)
   await expect(page.getByText('Minimum Amount is HK$100')).toBeVisible()
   await button(page, 'HK$3,000').click()
 
-  await goOn(page)
+  await submitForm(page)
   await lender.change('api/account/fundTransfer', {
     body: { status: { status: 200 }, data: { resultStatus: '9', errorMsg: 'Not today.' } },
   })
@@ -37,9 +42,9 @@ test('money is drawn from the account once, in whole dollars', async ({ page, st
   await page.getByRole('button', { name: /^back to home$/i }).click()
   await expect(page.getByText('Your fund transfer is accepted.')).toBeHidden()
   await openScreen(page, 'FundTransfer')
-  await expect(amount(page)).toHaveValue('')
+  await expect(amountField(page)).toHaveValue('')
   await button(page, 'Max').click()
-  await expect(amount(page)).toHaveValue('56,000')
+  await expect(amountField(page)).toHaveValue('56,000')
   await page.waitForTimeout(300)
   await button(page, 'Reset').click()
   await expect(button(page, 'Max')).toBeVisible()
@@ -47,31 +52,36 @@ test('money is drawn from the account once, in whole dollars', async ({ page, st
   expect(sent.map(({ body }) => (body as { drawAmount: number }).drawAmount)).toEqual([3000, 3000])
 })
 
-test('a transfer that was begun for one account is not drawn from another', async ({ page, start, logIn, lender }) => {
+test('closes the confirmation of a transfer when another account is selected', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
   await start()
   await logIn('twoloans')
   await openScreen(page, 'FundTransfer')
   const account = (number: string) => page.getByRole('button', { name: new RegExp(number) }).last()
   await expect(account('10080000007')).toBeVisible()
-  await amount(page).fill('500')
-  await goOn(page)
-  const question = page.getByRole('button', { name: /^transfer now$/i })
-  await expect(question).toBeVisible()
+  await amountField(page).fill('500')
+  await submitForm(page)
+  const confirmation = page.getByRole('button', { name: /^transfer now$/i })
+  await expect(confirmation).toBeVisible()
 
   await tapMessage(page, 'Notification')
   await page.getByRole('button', { name: 'Your next repayment' }).click()
   await page.getByRole('link', { name: 'account details' }).click()
   await expect(account('10080000017')).toBeVisible()
-  for (const below of [heading(page, 'Your next repayment'), heading(page, 'Notifications'), amount(page)]) {
+  for (const below of [heading(page, 'Your next repayment'), heading(page, 'Notifications'), amountField(page)]) {
     await page.waitForTimeout(500)
     await button(page, 'Back').first().click()
     await expect(below.last()).toBeVisible()
   }
-  await expect(question).toBeHidden()
+  await expect(confirmation).toBeHidden()
   expect(await lender.asked()).not.toContain('api/account/fundTransfer')
 })
 
-for (const [form, question, path, one, other, send, receipt] of [
+for (const [form, confirmation, path, firstInput, otherInput, sendLabel, receipt] of [
   [
     'FundTransfer',
     'CONFIRM TO TRANSFER',
@@ -100,25 +110,25 @@ for (const [form, question, path, one, other, send, receipt] of [
     '+852 2123 4567',
   ],
 ] as const) {
-  const asked = (page: Page) => heading(page, question)
-  async function ask(page: Page, answers: readonly string[]) {
+  const confirmationHeading = (page: Page) => heading(page, confirmation)
+  async function openConfirmation(page: Page, answers: readonly string[]) {
     await openScreen(page, form)
     const fields = page.getByRole('textbox').filter({ visible: true })
     for (const [place, answer] of answers.entries()) await fields.nth(place).fill(answer)
-    await goOn(page)
-    await expect(asked(page)).toBeVisible()
+    await submitForm(page)
+    await expect(confirmationHeading(page)).toBeVisible()
   }
-  async function openOtherArea(page: Page) {
+  async function openOtherAccountArea(page: Page) {
     await page.evaluate(() => phone.openLink('tallyra://zolva/detail/10080000001'))
-    await expect(asked(page)).toBeHidden()
+    await expect(confirmationHeading(page)).toBeHidden()
   }
-  async function comeBack(page: Page) {
+  async function returnToFirstArea(page: Page) {
     await tapMessage(page, 'ContactUs')
     await expect(heading(page, 'Contact Us')).toBeVisible()
     await button(page, 'Back').last().click()
   }
 
-  test(`what is asked for in one account area is not sent from the other: ${form}`, async ({
+  test(`closes the confirmation in one account area when another opens in the second one: ${form}`, async ({
     page,
     start,
     logIn,
@@ -126,61 +136,57 @@ for (const [form, question, path, one, other, send, receipt] of [
   }) => {
     await start()
     await logIn('active')
-    await ask(page, one)
-    await openOtherArea(page)
-    await ask(page, other)
+    await openConfirmation(page, firstInput)
+    await openOtherAccountArea(page)
+    await openConfirmation(page, otherInput)
 
-    await comeBack(page)
+    await returnToFirstArea(page)
     const next = button(page, 'Continue')
     await next.click({ trial: true })
-    await expect(asked(page)).toBeHidden()
+    await expect(confirmationHeading(page)).toBeHidden()
     expect(await lender.asked()).not.toContain(path)
-    // Whoever goes on from here is asked anew.
-    await pressAgain(next, asked(page))
+    // If the customer continues from here, the app asks for confirmation again.
+    await pressAgain(next, confirmationHeading(page))
   })
 
-  test(`what was sent from one account area is not sent again from the other: ${form}`, async ({
+  test(`doesn't send a request from one account area again that was sent from the other: ${form}`, async ({
     page,
     start,
     logIn,
     lender,
   }) => {
     const sent = async () => (await lender.asked()).filter(call => call === path).length
-    const leave = page.getByRole('button', { name: /^back to home$/i })
-    async function finish() {
-      await pressAgain(page.getByRole('button', { name: send }).last(), leave)
+    const homeButton = page.getByRole('button', { name: /^back to home$/i })
+    async function sendRequest() {
+      await pressAgain(page.getByRole('button', { name: sendLabel }).last(), homeButton)
       await expect(page.getByText(receipt, { exact: true })).toBeVisible()
     }
     await start()
     await logIn('active')
-    await ask(page, one)
-    await openOtherArea(page)
-    await ask(page, one)
-    await finish()
+    await openConfirmation(page, firstInput)
+    await openOtherAccountArea(page)
+    await openConfirmation(page, firstInput)
+    await sendRequest()
 
-    await comeBack(page)
+    await returnToFirstArea(page)
     await button(page, 'Continue').click({ trial: true })
-    await expect(asked(page)).toBeHidden()
+    await expect(confirmationHeading(page)).toBeHidden()
     expect(await sent()).toBe(1)
 
-    // What is asked for next doesn't go with the receipt of the former.
-    await ask(page, one)
-    await openOtherArea(page)
+    // Closing the receipt of the first request must not close the confirmation of the next one.
+    await openConfirmation(page, firstInput)
+    await openOtherAccountArea(page)
     await button(page, 'Back').last().click()
-    await leave.click()
-    await expect(leave).toBeHidden()
-    await comeBack(page)
-    await expect(asked(page)).toBeVisible()
-    await finish()
+    await homeButton.click()
+    await expect(homeButton).toBeHidden()
+    await returnToFirstArea(page)
+    await expect(confirmationHeading(page)).toBeVisible()
+    await sendRequest()
     expect(await sent()).toBe(2)
   })
 }
 
-test('an account without a figure for its credit leaves it to the lender how much can be drawn', async ({
-  page,
-  start,
-  logIn,
-}) => {
+test('lets the lender limit a transfer when the available credit is unknown', async ({ page, start, logIn }) => {
   await page.route('**/api/user/info', async route => {
     const reply = await (await route.fetch()).text()
     await route.fulfill({ contentType: 'application/json', body: reply.replaceAll('"availableCreditLimit"', '"none"') })
@@ -190,42 +196,47 @@ test('an account without a figure for its credit leaves it to the lender how muc
   await openScreen(page, 'FundTransfer')
   await expect(page.getByText('N/A').last()).toBeVisible()
   await button(page, 'Max').click()
-  await goOn(page)
+  await submitForm(page)
   await expect(page.getByText('Minimum Amount is HK$100')).toBeVisible()
-  await amount(page).fill('70000')
-  await goOn(page)
+  await amountField(page).fill('70000')
+  await submitForm(page)
   await page.getByRole('button', { name: /^transfer now$/i }).click()
   await expect(page.getByText('The amount exceeds your available credit limit.')).toBeVisible()
   await button(page, 'OK').click()
   await button(page, 'Close').last().click()
-  await amount(page).fill('500')
-  await goOn(page)
+  await amountField(page).fill('500')
+  await submitForm(page)
   await page.getByRole('button', { name: /^transfer now$/i }).click()
   await expect(page.getByText('Your fund transfer is accepted.')).toBeVisible()
 })
 
-test('nothing is drawn from a suspended account, whichever way led here', async ({ page, start, logIn, lender }) => {
+test('refuses a transfer from a suspended account when its form was opened directly', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
   await start()
   await logIn('suspended')
   await openScreen(page, 'FundTransfer')
-  await amount(page).fill('100')
-  await goOn(page)
+  await amountField(page).fill('100')
+  await submitForm(page)
   await expect(page.getByRole('button', { name: /^transfer now$/i })).toBeHidden()
   await expect(page.getByRole('alertdialog')).toBeVisible()
   expect(await lender.asked()).not.toContain('api/account/fundTransfer')
 })
 
-test('a higher limit is asked for', async ({ page, start, logIn, lender }) => {
+test('sends a request for a higher credit limit', async ({ page, start, logIn, lender }) => {
   await start()
   await logIn('active')
   await openScreen(page, 'IncreaseCreditLimit')
-  await amount(page).fill('80000')
+  await amountField(page).fill('80000')
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill('6123 4567')
-  await goOn(page)
+  await submitForm(page)
   await expect(page.getByText('Credit Limit should be greater than HK$80,000')).toBeVisible()
   await expect(page.getByTestId('form-submit').last()).toBeDisabled()
   await button(page, 'HK$85,000').click()
-  await goOn(page)
+  await submitForm(page)
   await button(page, 'submit').click()
   await expect(page.getByText('Reference No.')).toBeVisible()
   await expect(page.getByText('+852 6123 4567')).toBeVisible()

@@ -1,23 +1,27 @@
 import { typeCode } from './testing/identity'
 import { button, chooseInTurn, expect, heading, pressAgain, reachHome, test, type Page } from './testing/journey'
 
-const goOn = (page: Page) => button(page, 'Continue').click()
-const choose = (page: Page, option: string) => page.getByRole('radio', { name: option, exact: true }).click()
+const pressContinue = (page: Page) => button(page, 'Continue').click()
+const chooseOption = (page: Page, option: string) => page.getByRole('radio', { name: option, exact: true }).click()
 
-/** The film holds the button back for ten seconds. */
-async function takePicture(page: Page, begin: string, shutter: string) {
-  await expect(page.getByRole('button', { name: new RegExp(`^${begin}`) })).toBeDisabled()
+/** Waits until the tutorial video enables the button, which takes ten seconds, and takes a picture. */
+async function takePicture(page: Page, startLabel: string, shutter: string) {
+  await expect(page.getByRole('button', { name: new RegExp(`^${startLabel}`) })).toBeDisabled()
   await page.clock.runFor(11_000)
-  await button(page, begin).click()
+  await button(page, startLabel).click()
   await page.locator('dialog').getByRole('button', { name: shutter, exact: true }).click()
 }
 
-test('a newcomer applies for a loan, from the home screen to its number', async ({ page, start, lender }) => {
+test('submits the application that a new applicant fills in, from home to the last step', async ({
+  page,
+  start,
+  lender,
+}) => {
   await page.clock.install()
   await start()
   await reachHome(page)
 
-  await test.step('terms', async () => {
+  await test.step('accept the terms', async () => {
     await button(page, 'APPLY NOW').click()
     await button(page, 'Start').click()
     await page.getByRole('button', { name: /^1\./ }).hover()
@@ -27,56 +31,57 @@ test('a newcomer applies for a loan, from the home screen to its number', async 
     await page.mouse.wheel(0, 5000)
     await button(page, 'I read & accept').click()
   })
-  await test.step('contact', async () => {
+  await test.step('verify the mobile number', async () => {
     await page.getByLabel('Mobile No.').fill('61234567')
     await page.getByLabel('E-mail Address').fill('tai.man@hotmail.com')
     for (const box of await page.getByRole('checkbox').all()) await box.click()
-    await goOn(page)
+    await pressContinue(page)
     await typeCode(page)
   })
-  await test.step('loan', async () => {
+  await test.step('choose the loan', async () => {
     await page.getByRole('textbox', { name: 'How much do you need?' }).fill('80000')
     await page.getByText('24', { exact: true }).click()
-    await goOn(page)
+    await pressContinue(page)
   })
-  await test.step('identity', async () => {
+  await test.step('pass the identity check', async () => {
     await page.getByRole('button', { name: /New Smart ID Card/ }).click()
     await takePicture(page, 'SCAN ID', 'Scan')
     await takePicture(page, 'TAKE SELFIE', 'Take selfie')
     await expect(page.getByLabel('Surname (English)')).toHaveValue('CHAN')
-    await goOn(page)
-    await choose(page, 'Single')
-    await choose(page, 'Hong Kong')
-    await goOn(page)
+    await pressContinue(page)
+    await chooseOption(page, 'Single')
+    await chooseOption(page, 'Hong Kong')
+    await pressContinue(page)
   })
-  await test.step('promo code and expenses', async () => {
+  await test.step('enter a promo code and the expenses', async () => {
     await page.getByLabel('Promo Code', { exact: true }).fill('WELCOME')
-    await goOn(page)
+    await pressContinue(page)
     await page.getByRole('textbox', { name: /repay monthly/ }).fill('1000')
     await page.getByRole('textbox', { name: /essential living/ }).fill('8000')
-    await goOn(page)
+    await pressContinue(page)
   })
-  await test.step('home', async () => {
+  await test.step('enter the home address', async () => {
     await page.getByPlaceholder('Search by Estate/Block').fill('Willow')
     await page.getByRole('radio', { name: /LANTERN ROAD/ }).click()
-    await choose(page, 'Central and Western')
+    await chooseOption(page, 'Central and Western')
     await page.getByLabel('Flat/ Room').fill('B')
     await page.getByLabel('Floor').fill('12')
     await page.getByRole('button', { name: 'Type of Residence' }).click()
-    await choose(page, 'Rented')
-    await goOn(page)
+    await chooseOption(page, 'Rented')
+    await pressContinue(page)
   })
-  await test.step('work', async () => {
+  await test.step('enter the employment', async () => {
     await expect(page.getByRole('radio', { name: 'Employed (Full Time)' })).toBeChecked()
-    // Nobody accepts it unseen, with a second press.
+    // The app ignores an accidental second press, which would accept the preselected employment status. So this presses
+    // until the next list opens.
     const industries = page.getByRole('radio', { name: 'Government & Public Bodies' })
     await pressAgain(button(page, 'Continue'), industries)
     await chooseInTurn(page, 'Government & Public Bodies', 'Civil Servant', 'Clerical Officer')
     await page.getByRole('textbox', { name: 'Monthly Income' }).fill('25000')
-    await goOn(page)
+    await pressContinue(page)
     await page.getByLabel('Name of Employer/ Company').fill('Harbour Services')
     await page.getByLabel('Office Phone No.').fill('21234567')
-    await goOn(page)
+    await pressContinue(page)
   })
   await expect(heading(page, 'Preview')).toBeVisible()
   await button(page, 'Confirm and Submit').click()

@@ -2,41 +2,41 @@ import { formsBefore } from './testing/application'
 import type { Lender } from './testing/lender'
 import { button, chooseInTurn, expect, heading, reachHome, tap, test, type Page } from './testing/journey'
 
-const next = (page: Page) => button(page, 'Continue')
-const income = (page: Page) => page.getByLabel('Monthly Income')
+const continueButton = (page: Page) => button(page, 'Continue')
+const incomeField = (page: Page) => page.getByLabel('Monthly Income')
 
-const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
+const chooseOption = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click()
 
-/** What each save has told of the applicant's work. */
-async function toldOfWork(lender: Lender) {
+/** Returns the name of each saved step, with what it sent about the applicant's work. */
+async function getSavedWork(lender: Lender) {
   const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
   return saves.map(({ parts: [part] = [] }) => {
-    const { stepName, loanApplicationRequest } = (part && 'value' in part ? part.value : {}) as Save
-    const work = Object.entries(loanApplicationRequest).filter(([name]) => WORK.test(name))
+    const { stepName, loanApplicationRequest } = (part && 'value' in part ? part.value : {}) as SavedStep
+    const work = Object.entries(loanApplicationRequest).filter(([name]) => WORK_FIELDS.test(name))
     return { stepName, ...Object.fromEntries(work) }
   })
 }
-type Save = { stepName: string; loanApplicationRequest: object }
-const WORK = /^(employ|industry|occupation|position|nameOfCompany|office|income)/
+type SavedStep = { stepName: string; loanApplicationRequest: object }
+const WORK_FIELDS = /^(employ|industry|occupation|position|nameOfCompany|office|income)/
 
 test.beforeEach(async ({ page, start }) => {
   await start()
   await reachHome(page)
 })
 
-test('who works tells their position and finds the employer by a part of the address', async ({
+test('saves the position and the employer, whose address is found by a part of it', async ({
   page,
   resumeAt,
   lender,
 }) => {
   await resumeAt('Occupation')
-  await tap(page, next(page), { times: 2, gap: 250 })
+  await tap(page, continueButton(page), { times: 2, gap: 250 })
   await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
-  await next(page).click()
+  await continueButton(page).click()
   await expect(page.getByText('Please enter Monthly Income')).toBeVisible()
-  // As fast as people type: two presses of the button within a moment count as one.
-  await income(page).pressSequentially('25000', { delay: 60 })
-  await tap(page, next(page), { times: 2, gap: 100 })
+  // Types as fast as a user. The button would ignore a press that follows the last one too quickly.
+  await incomeField(page).pressSequentially('25000', { delay: 60 })
+  await tap(page, continueButton(page), { times: 2, gap: 100 })
 
   await expect(heading(page, 'Company Details')).toBeVisible()
   await expect(page.getByLabel('Name of Employer/ Company')).toBeFocused()
@@ -45,10 +45,10 @@ test('who works tells their position and finds the employer by a part of the add
   await page.getByLabel('Office Phone No.').fill('212345678901')
   await page.getByPlaceholder('Search by Building/Block').fill('Willow')
   await page.getByRole('radio').first().click()
-  await choose(page, 'Wan Chai')
+  await chooseOption(page, 'Wan Chai')
   await page.getByLabel('Floor').fill('12')
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER, 15 LANTERN ROAD, WAN CHAI, HONG KONG')).toBeVisible()
-  await tap(page, next(page), { times: 2, gap: 100 })
+  await tap(page, continueButton(page), { times: 2, gap: 100 })
 
   await expect(heading(page, 'Preview')).toBeVisible()
   const work = {
@@ -59,7 +59,7 @@ test('who works tells their position and finds the employer by a part of the add
     income: 25000,
   }
   await expect
-    .poll(() => toldOfWork(lender))
+    .poll(() => getSavedWork(lender))
     .toEqual([
       { stepName: 'Occupation', ...work },
       {
@@ -78,38 +78,34 @@ test('who works tells their position and finds the employer by a part of the add
     ])
 })
 
-test('who has stopped working is asked for no employer, and the lender hears of none', async ({
-  page,
-  resumeAt,
-  lender,
-}) => {
+test('asks a retired applicant for no employer, and sends none to the lender', async ({ page, resumeAt, lender }) => {
   await resumeAt('Occupation', formsBefore('Preview'))
   await page.getByRole('button', { name: 'Employment Status' }).click()
-  await choose(page, 'Retired')
+  await chooseOption(page, 'Retired')
   await expect(page.getByRole('button', { name: 'Industry, Occupation & Position' })).toHaveCount(0)
-  await income(page).fill('9000')
-  await next(page).click()
+  await incomeField(page).fill('9000')
+  await continueButton(page).click()
   await expect(heading(page, 'Preview')).toBeVisible()
   await expect
-    .poll(() => toldOfWork(lender))
+    .poll(() => getSavedWork(lender))
     .toEqual([{ stepName: 'Occupation', employmentStatus: 'Retirement', income: 9000 }])
 })
 
-test('a change from the preview holds once it is saved, and not before', async ({ page, resumeAt }) => {
-  const edit = () => button(page, 'Edit Occupation/Company Details').click()
+test('applies a change from the preview only once it is saved', async ({ page, resumeAt }) => {
+  const openEdit = () => button(page, 'Edit Occupation/Company Details').click()
   const status = page.getByRole('button', { name: 'Employment Status' })
   await resumeAt('Preview')
-  await edit()
+  await openEdit()
   await status.click()
-  await choose(page, 'Retired')
+  await chooseOption(page, 'Retired')
   await expect(page.getByLabel('Name of Employer/ Company')).toHaveCount(0)
   await button(page, 'Back').click()
   await expect(page.getByText('Harbour Services')).toBeVisible()
 
-  await edit()
+  await openEdit()
   await status.click()
-  await choose(page, 'Self Employed')
-  await test.step('the self-employed have occupations of their own', async () => {
+  await chooseOption(page, 'Self Employed')
+  await test.step('requires a new occupation from self-employed applicants', async () => {
     await button(page, 'Close').click()
     await button(page, 'Save').click()
     await expect(page.getByText('Please select Industry, Occupation & Position')).toBeVisible()
@@ -120,7 +116,11 @@ test('a change from the preview holds once it is saved, and not before', async (
   await expect(page.getByText('Self Employed')).toHaveCount(1)
 })
 
-test('a question whose lists do not come can be left, and asked again', async ({ page, resumeAt, lender }) => {
+test('lets the applicant close occupation lists that fail to load, and open them again', async ({
+  page,
+  resumeAt,
+  lender,
+}) => {
   await lender.change('api/common/getOption', { status: 500 })
   await page.reload()
   const alert = page.getByRole('alertdialog').filter({ hasText: 'The system is busy' })
@@ -128,7 +128,7 @@ test('a question whose lists do not come can be left, and asked again', async ({
   await reachHome(page)
 
   await resumeAt('Occupation')
-  await choose(page, 'Self Employed')
+  await chooseOption(page, 'Self Employed')
   await alert.getByRole('button', { name: 'OK' }).click()
   const name = 'Industry, Occupation & Position'
   await page.getByRole('dialog', { name }).getByRole('button', { name: 'Close' }).click()
@@ -137,15 +137,19 @@ test('a question whose lists do not come can be left, and asked again', async ({
   await expect(page.getByRole('radio', { name: 'Insurance' })).toBeVisible()
 })
 
-test('a step that fails late takes nobody away from what they are typing', async ({ page, resumeAt, lender }) => {
+test('shows the late error of the previous step without returning the focus to the first field', async ({
+  page,
+  resumeAt,
+  lender,
+}) => {
   await lender.change('api/v2/application/applyIdv', { status: 500, delay: 4000 })
   await resumeAt('Occupation', formsBefore('EmploymentInfo'))
-  await next(page).click()
+  await continueButton(page).click()
   const employer = page.getByLabel('Name of Employer/ Company')
   await expect(employer).toBeFocused()
   await page.getByLabel('Block/ Tower').fill('Tower 2')
   await button(page, 'OK').click()
-  // By then a field would have taken the focus.
+  // If the alert gave the focus back to a field, it would have done so by now.
   await page.waitForTimeout(2500)
   await expect(employer).not.toBeFocused()
 })

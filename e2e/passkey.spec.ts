@@ -3,7 +3,7 @@ import { PASSWORD } from '../gateway/content/people'
 import { chooseBirthday, typeCode } from './testing/identity'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
-/** The browser's own passkeys, on a phone that knows its owner or doesn't. */
+/** Adds a virtual authenticator to the browser. `isUserVerified` tells whether it recognises the owner of the phone. */
 async function addPasskeys(page: Page, isUserVerified = true) {
   const devtools = await page.context().newCDPSession(page)
   await devtools.send('WebAuthn.enable')
@@ -19,8 +19,8 @@ async function addPasskeys(page: Page, isUserVerified = true) {
   })
 }
 
-/** From the page that offers a passkey to the code. */
-async function setUp(page: Page) {
+/** Goes from the screen that offers a passkey to the one-time password, and enters it. */
+async function setUpPasskey(page: Page) {
   await button(page, 'Set Up Now').click()
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
   await chooseBirthday(page, '1990-03-15')
@@ -36,15 +36,15 @@ async function logOut(page: Page) {
   await button(page, 'Yes, I want to Logout').click()
 }
 
-/** Changes what the passkey is said to have seen, but not its signature. */
-function forgeOnce(route: Route) {
+/** Changes the signed data of the passkey's response, but not its signature. */
+function forgeResponse(route: Route) {
   const login = route.request().postDataJSON()
   const answer = JSON.parse(login.passkey)
   answer.response.authenticatorData = answer.response.authenticatorData.replace(/.{4}$/, 'AAAB')
   return route.continue({ postData: JSON.stringify({ ...login, passkey: JSON.stringify(answer) }) })
 }
 
-test('a customer sets up a passkey, logs out, and comes back with it alone', async ({ page, start }) => {
+test('logs a customer in with a new passkey, without a password', async ({ page, start }) => {
   await addPasskeys(page)
   await start()
   await reachHome(page)
@@ -53,37 +53,37 @@ test('a customer sets up a passkey, logs out, and comes back with it alone', asy
   await page.getByLabel('Username', { exact: true }).fill('active')
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
   await button(page, 'LOGIN').click()
-  await setUp(page)
+  await setUpPasskey(page)
   await expect(page.getByText('Passkey has been set up successfully')).toBeVisible()
   await page.getByRole('button', { name: /^not now$/i }).click()
   await openScreen(page, 'SecuritySetting')
   await expect(page.getByText('Enabled')).toBeVisible()
 
   await logOut(page)
-  await page.route('**/auth/signIn', forgeOnce, { times: 1 })
+  await page.route('**/auth/signIn', forgeResponse, { times: 1 })
   await openScreen(page, 'Zolva')
   await button(page, 'Login Now').click()
-  await test.step('a forged answer opens nothing', async () => {
+  await test.step('refuses a forged response', async () => {
     await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
     await button(page, 'Ok, I got it').click()
   })
   await button(page, 'Login Now').click()
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
-  await test.step('no fingerprint can repeat a login without a password', async () => {
+  await test.step('offers no biometric login, because no password is stored', async () => {
     await openScreen(page, 'SecuritySetting')
     await expect(page.getByText('Reset Password')).toBeVisible()
     await expect(page.getByText('Biometric Login')).toBeHidden()
   })
 })
 
-test('a phone that does not know its owner makes no passkey', async ({ page, start, logIn }) => {
+test("sets up no passkey when the phone can't verify its owner", async ({ page, start, logIn }) => {
   await addPasskeys(page, false)
   await start()
   await reachHome(page)
   await logIn('active')
   await openScreen(page, 'SecuritySetting')
   await page.getByRole('button', { name: 'Passkey Binding' }).click()
-  await setUp(page)
+  await setUpPasskey(page)
   await expect(page.getByText('Passkey has not been set up successfully')).toBeVisible()
   await expect(heading(page, 'Security Settings')).toBeVisible()
 })

@@ -5,11 +5,11 @@ import { setRegistrationDetailsSuccess, verifyForgetPasswordSuccess } from '../s
 
 const ACTIVE = { hkid: 'A1234563', dob: '1990-03-15', mobile: '60000001' }
 
-async function fill(page: Page, values: Record<string, string>) {
+async function fillFields(page: Page, values: Record<string, string>) {
   for (const [label, value] of Object.entries(values)) await page.getByLabel(label, { exact: true }).fill(value)
 }
 
-test('a forgotten user name goes to the mobile number of its owner', async ({ page, start }) => {
+test("sends a forgotten username to the customer's mobile number", async ({ page, start }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'Zolva')
@@ -19,13 +19,13 @@ test('a forgotten user name goes to the mobile number of its owner', async ({ pa
   await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
   await button(page, 'OK, I GOT IT').click()
 
-  await fill(page, { 'Zolva Revolving Loan Account No': '10080000001' })
+  await fillFields(page, { 'Zolva Revolving Loan Account No': '10080000001' })
   await sendAsHuman(page)
   await expect(page.getByText('Your username will be sent to your mobile no.')).toBeVisible()
   await expect(heading(page, 'FORGET USERNAME')).toBeHidden()
 })
 
-test('whoever has forgotten the password chooses a new one, in Chinese', async ({ page, start }) => {
+test('lets a customer replace a forgotten password, in Chinese', async ({ page, start }) => {
   await start({ language: 'tc', device: 'android-phone' })
   await reachHome(page)
   await page.evaluate(() => phone.openLink('tallyra://zolva/login/Zolva'))
@@ -36,88 +36,98 @@ test('whoever has forgotten the password chooses a new one, in Chinese', async (
   await sendAsHuman(page)
   await typeCode(page)
 
-  await fill(page, { 新密碼: 'Harbour.1', 重新輸入新密碼: 'Harbour.1' })
+  await fillFields(page, { 新密碼: 'Harbour.1', 重新輸入新密碼: 'Harbour.1' })
   await button(page, '立即重設').click()
   await expect(page.getByText('已成功重設密碼')).toBeVisible()
-  await test.step('nobody comes back to the code', async () => {
+  await test.step('closes the screen of the one-time password', async () => {
     await openScreen(page, 'ContactUs')
     await expect(page.getByText('6000 0001')).toHaveCount(0)
   })
 
   await openScreen(page, 'ZolvaLogin')
-  await fill(page, { 用戶名稱: 'active', 密碼: 'Harbour.1' })
+  await fillFields(page, { 用戶名稱: 'active', 密碼: 'Harbour.1' })
   await button(page, '登入').click()
   await expect(page.getByText('你已成功登入')).toBeVisible()
 })
 
-test('a customer changes the password, and no address tells it', async ({ page, start, logIn }) => {
+test('changes the password and keeps it out of the URL', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('active')
   await openScreen(page, 'ZolvaResetPassword')
   await expect(button(page, 'Continue')).toBeDisabled()
-  await fill(page, { 'Current Password': 'Wrong.1' })
+  await fillFields(page, { 'Current Password': 'Wrong.1' })
   await button(page, 'Continue').click()
   await expect(page.getByText('The password you entered is incorrect.')).toBeVisible()
   await button(page, 'Ok, I got it').click()
-  await fill(page, { 'Current Password': PASSWORD })
+  await fillFields(page, { 'Current Password': PASSWORD })
   await button(page, 'Continue').click()
 
-  await fill(page, { 'New Password': PASSWORD, 'Re-enter new password': PASSWORD })
+  await fillFields(page, { 'New Password': PASSWORD, 'Re-enter new password': PASSWORD })
   await button(page, 'Save').click()
   await expect(page.getByText('The New Password must be different')).toBeVisible()
   await button(page, 'Ok, I got it').click()
-  await fill(page, { 'New Password': 'Harbour.1', 'Re-enter new password': 'Harbour.1' })
+  await fillFields(page, { 'New Password': 'Harbour.1', 'Re-enter new password': 'Harbour.1' })
   await button(page, 'Save').click()
   await expect(page.getByText('Password has been reset successfully')).toBeVisible()
   await expect(heading(page, 'Account Setting')).toBeVisible()
   expect(page.url()).not.toMatch(/Tallyra1|Harbour/)
 })
 
-test('whoever logs in with an old password changes it before anything else', async ({ page, start, logIn, lender }) => {
+test('requires a new password after the login when the old one has expired', async ({ page, start, logIn, lender }) => {
   await start()
   await reachHome(page)
   await logIn('expired')
   await expect(heading(page, 'CHANGE PASSWORD')).toBeVisible()
-  await test.step('being reminded later does not work today', async () => {
+  await test.step("shows an alert when the change can't be postponed", async () => {
     await lender.change('api/user/skipPasswordChange', { body: { status: { status: 500 } } })
     await button(page, 'Remind me 90 days later').click()
     await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
     await button(page, 'OK').click()
   })
-  await fill(page, { 'Current Password': 'Wrong.1', 'New Password': 'Harbour.1', 'Re-enter new password': 'Harbour.1' })
+  await fillFields(page, {
+    'Current Password': 'Wrong.1',
+    'New Password': 'Harbour.1',
+    'Re-enter new password': 'Harbour.1',
+  })
   await button(page, 'Confirm').click()
   await expect(page.getByText('The password you entered is incorrect.')).toBeVisible()
   await button(page, 'Ok, I got it').click()
-  await fill(page, { 'Current Password': PASSWORD })
+  await fillFields(page, { 'Current Password': PASSWORD })
   await button(page, 'Confirm').click()
   await expect(page.getByText('Password has been reset successfully')).toBeVisible()
   await expect(heading(page, 'CHANGE PASSWORD')).toBeHidden()
 })
 
-const known = (mobile: string) => ({
+const createDetails = (mobile: string) => ({
   mobile,
   dob: '1990-03-15',
   customerId: '',
   loanAccountNo: '',
   tempJwtToken: 'token',
 })
-const recovery = (mobile: string) =>
-  verifyForgetPasswordSuccess({ ...known(mobile), username: mobile, forgotUsername: true, resultStatus: '' })
-const registration = (mobile: string) => setRegistrationDetailsSuccess({ ...known(mobile), email: '' })
-const CHOICES = [
-  ['ForgotPasswordReset', recovery, 'auth/forgotPasswordReset', ['New Password', 'Re-enter new password'], 'Reset Now'],
+const verifyForRecovery = (mobile: string) =>
+  verifyForgetPasswordSuccess({ ...createDetails(mobile), username: mobile, forgotUsername: true, resultStatus: '' })
+const verifyForRegistration = (mobile: string) => setRegistrationDetailsSuccess({ ...createDetails(mobile), email: '' })
+const PASSWORD_FORMS = [
+  [
+    'ForgotPasswordReset',
+    verifyForRecovery,
+    'auth/forgotPasswordReset',
+    ['New Password', 'Re-enter new password'],
+    'Reset Now',
+  ],
   [
     'ZolvaCreateLoginCredentials',
-    registration,
+    verifyForRegistration,
     'auth/signUp',
     ['Username', 'Password', 'Re-enter Password'],
     'Continue',
   ],
 ] as const
 
-for (const [screen, prove, path, fields, send] of CHOICES) {
-  test(`a password is for whoever has proved who they are, though another did so since (${screen})`, async ({
+for (const [screen, verifyCustomer, path, fields, submitLabel] of PASSWORD_FORMS) {
+  test(`sends the password for the customer who opened the form, although another one was verified since (${screen})`, async ({
     page,
     start,
     lender,
@@ -125,13 +135,16 @@ for (const [screen, prove, path, fields, send] of CHOICES) {
     await start()
     await reachHome(page)
     await openScreen(page, 'Zolva')
-    await page.evaluate(shortcut => phone.takeShortcut(shortcut), { actions: [prove('60000002')], screen })
+    await page.evaluate(shortcut => phone.takeShortcut(shortcut), { actions: [verifyCustomer('60000002')], screen })
     await expect(page.getByLabel(fields[0], { exact: true })).toBeVisible()
-    await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ContactUs' }), prove('60000001'))
+    await page.evaluate(
+      action => phone.takeShortcut({ actions: [action], screen: 'ContactUs' }),
+      verifyCustomer('60000001'),
+    )
     await button(page, 'Back').last().click()
-    await fill(page, Object.fromEntries(fields.map(field => [field, 'Harbour1'])))
+    await fillFields(page, Object.fromEntries(fields.map(field => [field, 'Harbour1'])))
     await lender.change(path, { body: { status: { status: 500 } } })
-    await button(page, send).click()
+    await button(page, submitLabel).click()
     const sent = async () => (await lender.calls()).filter(call => call.path.endsWith(path)).map(({ body }) => body)
     await expect.poll(sent).toMatchObject([{ mobile: '60000002' }])
   })

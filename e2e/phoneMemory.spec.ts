@@ -1,8 +1,8 @@
 import { formsBefore } from './testing/application'
 import { button, comeHome, expect, heading, reachHome, tapMessage, test, type Page } from './testing/journey'
 
-/** What the phone has kept under these names is there, and can't be read any more. */
-const spoil = (page: Page, ...names: string[]) =>
+/** Overwrites these secrets, so that they exist but can't be decrypted. */
+const corruptSecrets = (page: Page, ...names: string[]) =>
   page.evaluate(async names => {
     const database = await new Promise<IDBDatabase>(resolve => {
       const request = indexedDB.open('secrets')
@@ -17,7 +17,7 @@ const spoil = (page: Page, ...names: string[]) =>
     database.close()
   }, names)
 
-test('whose phone can no longer read what it remembers finds their offer, and can apply', async ({
+test("opens an offer and sends an application although the stored secrets can't be decrypted", async ({
   page,
   request,
   start,
@@ -26,9 +26,9 @@ test('whose phone can no longer read what it remembers finds their offer, and ca
   await request.patch('/test/applications/SWA1', { data: { stage: 'LOAN_OFFER_STAGE' } })
   await start()
   await reachHome(page)
-  await spoil(page, 'LOAN_APPLICATION_DATA', 'credentials.default')
+  await corruptSecrets(page, 'LOAN_APPLICATION_DATA', 'credentials.default')
   await page.reload()
-  // No alert lies over it.
+  // This fails if an alert covers the home screen.
   await reachHome(page)
   await page.evaluate(() => phone.openLink('https://www.tallyra.example/loan-offer/SWA1/nonce-SWA1'))
   await expect(heading(page, 'Loan Offer')).toBeVisible()
@@ -43,7 +43,7 @@ test('whose phone can no longer read what it remembers finds their offer, and ca
   await expect(page.getByText('Application received', { exact: true })).toBeVisible()
 })
 
-test('on a phone without room home follows an application to its end, and then the next can begin', async ({
+test("shows an application's status while the phone's storage is full, and allows the next one after a rejection", async ({
   page,
   request,
   start,

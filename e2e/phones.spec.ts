@@ -4,26 +4,20 @@ for (const [username, home] of [
   ['active', 'Available Credit Limit'],
   ['inactive', 'Account Activation'],
 ] as const) {
-  test(`a journey begins in the account area: ${username}`, async ({ page, start, logIn }) => {
+  test(`starts a test in the account area: ${username}`, async ({ page, start, logIn }) => {
     await start()
     await logIn(username)
     await expect(heading(page, home)).toBeVisible()
   })
 }
 
-test('a journey begins at a step of the application', async ({ page, start, resumeAt }) => {
+test('starts a test at a step of the application', async ({ page, start, resumeAt }) => {
   await start()
   await resumeAt('Occupation')
   await expect(heading(page, 'Occupation')).toBeVisible()
 })
 
-test('a second phone joins the first, and meets the same lender', async ({
-  browser,
-  deviceId,
-  lender,
-  start,
-  page,
-}) => {
+test('connects a second phone to the same simulated lender', async ({ browser, deviceId, lender, start, page }) => {
   await start()
   await reachHome(page)
   const second = `${deviceId}-2`

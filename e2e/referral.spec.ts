@@ -1,19 +1,24 @@
 import { button, expect, openScreen, reachHome, test } from './testing/journey'
 
-test('a customer agrees to the terms once, and invites friends', async ({ page, start, logIn, lender }) => {
+test('asks a customer once to accept the terms, then shares the referral link', async ({
+  page,
+  start,
+  logIn,
+  lender,
+}) => {
   await start()
   await logIn('active')
   await lender.change('api/mgm/getReferralCode', { status: 500 })
   await openScreen(page, 'ZolvaMGMProgram')
   await button(page, 'OK').click()
-  // Whoever is logged in asks again.
+  // A logged-in customer can request the code again.
   await lender.mend()
   await button(page, 'VIEW MY CODE').click()
   await button(page, 'INVITE NOW').click()
   await button(page, 'I WANT TO SHARE').click()
   await expect(page.getByText('ABOUT MGM')).toBeVisible()
   await page.getByRole('checkbox').click()
-  // A button takes one press within a second.
+  // The button ignores a second press for one second.
   await page.waitForTimeout(1000)
   await button(page, 'I WANT TO SHARE').click()
   const shared = page.getByRole('dialog', { name: 'Share' })
@@ -28,7 +33,7 @@ test('a customer agrees to the terms once, and invites friends', async ({ page, 
   await button(page, 'Back').last().click()
 })
 
-test('a visitor reads of the programme, and logs in for a code', async ({ page, start }) => {
+test('requires a login when a visitor wants a referral code', async ({ page, start }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'MGMProgram')

@@ -1,15 +1,15 @@
 import { identify, sendAsHuman, typeCode } from './testing/identity'
 import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
 
-const NEWCOMER = { hkid: 'T8899007', dob: '1993-02-24', mobile: '60000012' }
+const CUSTOMER = { hkid: 'T8899007', dob: '1993-02-24', mobile: '60000012' }
 
-async function register(page: Page, loan = '10080000012') {
-  await identify(page, { ...NEWCOMER, account: ['Loan Account No.', loan] })
+async function submitRegistration(page: Page, loan = '10080000012') {
+  await identify(page, { ...CUSTOMER, account: ['Loan Account No.', loan] })
   await sendAsHuman(page)
 }
 
-async function chooseLogin(page: Page, username: string) {
-  // Every password manager knows this mark.
+async function createLogin(page: Page, username: string) {
+  // Password managers recognise the field by this attribute.
   await expect(page.getByLabel('Username', { exact: true })).toHaveAttribute('autocomplete', 'username')
   const values = { Username: username, Password: 'Harbour.1', 'Re-enter Password': 'Harbour.1' }
   for (const [label, value] of Object.entries(values)) await page.getByLabel(label, { exact: true }).fill(value)
@@ -23,31 +23,31 @@ test.beforeEach(async ({ page, start }) => {
   await openScreen(page, 'ZolvaRegistration')
 })
 
-test('whoever has a loan registers and is logged in at once', async ({ page }) => {
-  await test.step('what is missing is said, and nothing is sent', async () => {
+test('registers a customer who has a loan, and logs them in', async ({ page }) => {
+  await test.step('shows the errors of empty fields and sends nothing', async () => {
     await button(page, 'Continue').click()
     await expect(page.getByText('Please enter HKID Card No.')).toBeVisible()
     await expect(page.locator('iframe')).toHaveCount(0)
   })
-  await register(page)
+  await submitRegistration(page)
   await expect(page.getByText('6000 0012')).toBeVisible()
   await typeCode(page)
 
   await expect(heading(page, 'CREATE LOGIN CREDENTIALS')).toBeVisible()
-  await chooseLogin(page, 'active1')
+  await createLogin(page, 'active1')
   await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
 })
 
-test('a new customer whose first login fails can log in by hand', async ({ page, lender }) => {
-  await register(page)
+test('opens the login when the automatic login after the registration fails', async ({ page, lender }) => {
+  await submitRegistration(page)
   await typeCode(page)
-  await test.step('another has the name already', async () => {
-    await chooseLogin(page, 'overdue')
+  await test.step('refuses a username that is taken', async () => {
+    await createLogin(page, 'overdue')
     await expect(page.getByText('Username has been registered by other user')).toBeVisible()
     await button(page, 'OK').click()
   })
   await lender.change('auth/signIn', { status: 500 })
-  await chooseLogin(page, 'saulin')
+  await createLogin(page, 'saulin')
   await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
   await button(page, 'OK').click()
   await lender.mend()
@@ -58,11 +58,11 @@ test('a new customer whose first login fails can log in by hand', async ({ page,
   await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
 })
 
-test('a loan of another kind cannot be registered, and leads to those that can', async ({ page }) => {
-  await register(page, '10810000061')
+test('refuses to register another kind of loan, and shows the loans that can be registered', async ({ page }) => {
+  await submitRegistration(page, '10810000061')
   await expect(page.getByText('Registration is available for Zolva Revolving Loan only.')).toBeVisible()
   await button(page, 'Ok, I got it').click()
-  await test.step('the form keeps what was typed', () =>
+  await test.step('keeps the form filled in', () =>
     expect(page.getByLabel('Loan Account No.')).toHaveValue('10810000061'))
   await sendAsHuman(page)
   await button(page, 'Apply Now').click()

@@ -2,11 +2,11 @@ import type { APIRequestContext, Browser } from '@playwright/test'
 import { formsBefore, isKept } from './testing/application'
 import { button, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
 
-/** What a newcomer of the journeys is known by: see `testing/application.ts`. */
+/** The identity card and mobile number of the sample application with which these tests begin. */
 const HKID = 'V7788991'
 const MOBILE = '61234567'
 
-const LINK = 'tallyra://swa/VerifyInfoResumeApplication'
+const RESUME_LINK = 'tallyra://swa/VerifyInfoResumeApplication'
 
 async function identify(page: Page, hkid = HKID, mobile = MOBILE) {
   await page.getByRole('textbox', { name: /^(HKID Card No.|香港身份證號碼)$/ }).fill(hkid)
@@ -17,7 +17,7 @@ async function identify(page: Page, hkid = HKID, mobile = MOBILE) {
 const typeCode = (page: Page) =>
   page.getByRole('textbox', { name: /^(OTP Verification|一次性密碼驗證)$/ }).fill('123456')
 
-/** Another phone of the same lender. */
+/** Opens the app on a second phone that is connected to the same simulated lender. */
 async function openOtherPhone(browser: Browser, phone: string, startLink: string) {
   const deviceId = `${phone}-2`
   const context = await browser.newContext({ extraHTTPHeaders: { 'X-DEVICE-ID': deviceId } })
@@ -31,7 +31,7 @@ async function openOtherPhone(browser: Browser, phone: string, startLink: string
   return page
 }
 
-const saved = async (request: APIRequestContext) => (await request.get('/test/unfinished')).json()
+const getStoredApplications = async (request: APIRequestContext) => (await request.get('/test/unfinished')).json()
 
 test.beforeEach(async ({ page, request, start, resumeAt }) => {
   await start()
@@ -42,15 +42,11 @@ test.beforeEach(async ({ page, request, start, resumeAt }) => {
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation')).toBeVisible()
   await (await answer).finished()
-  expect(await saved(request)).toHaveLength(1)
+  expect(await getStoredApplications(request)).toHaveLength(1)
 })
 
-test('an application goes on on another phone, by the link that the lender sends', async ({
-  browser,
-  deviceId,
-  request,
-}) => {
-  const [{ formId, link }] = await saved(request)
+test("resumes an application on another phone by the lender's link", async ({ browser, deviceId, request }) => {
+  const [{ formId, link }] = await getStoredApplications(request)
 
   const page = await openOtherPhone(browser, deviceId, link)
   await identify(page)
@@ -61,13 +57,13 @@ test('an application goes on on another phone, by the link that the lender sends
   await page.getByLabel('樓').fill('14')
   await button(page, '繼續').click()
   await expect(heading(page, '職業')).toBeVisible()
-  const isSaved = { formId, record: { residentialRoom: 'B', residentialFloor: '14' } }
-  await expect.poll(() => saved(request)).toMatchObject([isSaved])
+  const expectedApplication = { formId, record: { residentialRoom: 'B', residentialFloor: '14' } }
+  await expect.poll(() => getStoredApplications(request)).toMatchObject([expectedApplication])
   await page.context().close()
 })
 
-test('after a restart the phone knows whose application it has', async ({ page, start }) => {
-  await start({ startLink: LINK })
+test('resumes an application after a restart for its own applicant only', async ({ page, start }) => {
+  await start({ startLink: RESUME_LINK })
   await identify(page, 'A1234563', '60000001')
   await expect(heading(page, 'Authentication failed')).toBeVisible()
   await button(page, 'OK. I GOT IT').click()
@@ -78,14 +74,14 @@ test('after a restart the phone knows whose application it has', async ({ page, 
   await expect(page.getByLabel('Flat/ Room')).toHaveValue('B')
 })
 
-test('another code goes to the applicant, also when the lender writes the number otherwise', async ({
+test('sends a second one-time password when the lender returns the number in another format', async ({
   page,
   start,
   lender,
 }) => {
   await holdClock(page)
   await lender.set({ numberTold: 'with its country' })
-  await start({ startLink: LINK })
+  await start({ startLink: RESUME_LINK })
   await identify(page)
   await expect(page.getByText('****4567')).toBeVisible()
   await page.clock.runFor(61_000)
@@ -95,7 +91,9 @@ test('another code goes to the applicant, also when the lender writes the number
   await expect(button(page, 'PROCEED WITH APPLICATION')).toBeVisible()
 })
 
-/** The phone learns with the next save under which number the lender keeps the application. */
+/**
+ * Saves the step again. Only with this save the phone learns the number under which the lender stores the application.
+ */
 async function saveAgain(page: Page) {
   await button(page, 'Back').first().click()
   await button(page, 'Continue').click()
@@ -103,7 +101,7 @@ async function saveAgain(page: Page) {
   await isKept(page)
 }
 
-test('home offers to go on, and keeps the offer while the lender can not answer', async ({ page, lender }) => {
+test('offers to resume the application on home, also after a failed request', async ({ page, lender }) => {
   await saveAgain(page)
   await page.reload()
   await expect(page.getByText(/^Resume your application on or before \n?\d{4}-\d\d-\d\d$/)).toBeVisible()
@@ -120,11 +118,15 @@ test('home offers to go on, and keeps the offer while the lender can not answer'
   await expect(page.getByLabel('Flat/ Room')).toHaveValue('B')
 })
 
-for (const [link, answer, next] of [
+for (const [link, answer, nextScreen] of [
   ['swiftapply1', 'PROCEED WITH APPLICATION', (page: Page) => page.getByLabel('Flat/ Room')],
   ['mgm/x/FRIEND1', 'NO, START NEW APPLICATION', (page: Page) => heading(page, 'Terms & Conditions')],
 ] as const) {
-  test(`a link to apply (${link}) that starts the app offers the same`, async ({ page, start, lender }) => {
+  test(`offers to resume the application when a link to apply (${link}) starts the app`, async ({
+    page,
+    start,
+    lender,
+  }) => {
     await saveAgain(page)
     await lender.change('api/common/sysconfig/RESUME_APPLICATION', { delay: 1000 })
     await start({ startLink: `https://www.tallyra.example/tc/${link}` })
@@ -132,11 +134,11 @@ for (const [link, answer, next] of [
     await typeCode(page)
     await button(page, answer).click()
     if (answer.startsWith('NO')) await button(page, 'START NEW APPLICATION').click()
-    await expect(next(page)).toBeVisible()
+    await expect(nextScreen(page)).toBeVisible()
   })
 }
 
-test('a link to apply that starts the app begins anew when the phone has no number of the old one', async ({
+test("starts a new application by a link when the phone doesn't know the number of the unfinished one", async ({
   page,
   start,
 }) => {
@@ -144,7 +146,12 @@ test('a link to apply that starts the app begins anew when the phone has no numb
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-test('a link to apply that still waits leads nobody out of their account', async ({ page, start, lender, logIn }) => {
+test('keeps the customer in the account area when a link to apply is processed late', async ({
+  page,
+  start,
+  lender,
+  logIn,
+}) => {
   await saveAgain(page)
   await lender.change('api/common/sysconfig/RESUME_APPLICATION', { delay: 25_000 })
   await start({ startLink: 'https://www.tallyra.example/tc/swiftapply1' })
@@ -154,7 +161,7 @@ test('a link to apply that still waits leads nobody out of their account', async
   await expect(page.getByText('Minimum Payment')).toBeVisible()
 })
 
-test('home tells whose application has expired, and offers to apply', async ({ page, request }) => {
+test('shows on home that the application has expired, and offers a new one', async ({ page, request }) => {
   await saveAgain(page)
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
   await page.reload()
@@ -164,9 +171,9 @@ test('home tells whose application has expired, and offers to apply', async ({ p
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-test('an application that has expired leads to a new one', async ({ page, request, start }) => {
+test('starts a new application when the resumed one has expired', async ({ page, request, start }) => {
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
-  await start({ startLink: LINK })
+  await start({ startLink: RESUME_LINK })
   await identify(page)
   await typeCode(page)
   await expect(heading(page, 'Application Expired')).toBeVisible()
@@ -174,7 +181,12 @@ test('an application that has expired leads to a new one', async ({ page, reques
   await expect(heading(page, 'Terms & Conditions')).toBeVisible()
 })
 
-test('whoever reads so over an alert that came late can leave both', async ({ page, request, start, lender }) => {
+test('lets the applicant close the alert about an expired application and a late alert below it', async ({
+  page,
+  request,
+  start,
+  lender,
+}) => {
   await request.post('/test/clock', { data: { skip: 31 * 86_400 } })
   await lender.change('api/application/getAvailablePromoCode', { status: 401, held: true })
   const record = '**/getResumeApplication'
@@ -182,7 +194,7 @@ test('whoever reads so over an alert that came late can leave both', async ({ pa
     await expect(heading(page, 'New login alert')).toBeVisible()
     await route.continue()
   })
-  await start({ startLink: LINK })
+  await start({ startLink: RESUME_LINK })
   await identify(page)
   const isAsked = page.waitForRequest(record)
   await typeCode(page)
@@ -194,20 +206,24 @@ test('whoever reads so over an alert that came late can leave both', async ({ pa
   await expect(heading(page, 'Account Login')).toBeVisible()
 })
 
-for (const [device, next] of [
+for (const [device, nextScreen] of [
   ['ios-phone', 'Terms & Conditions'],
-  // Nobody is asked for a selfie there, and the terms lead to one.
+  // Tablets skip the terms, because these lead to the identity check, which tablets don't offer.
   ['ios-tablet', 'How to contact you?'],
 ] as const) {
-  test(`a new application can be begun in place of the old one (${device})`, async ({ page, request, start }) => {
-    await start({ startLink: LINK, device })
+  test(`lets the applicant replace the unfinished application by a new one (${device})`, async ({
+    page,
+    request,
+    start,
+  }) => {
+    await start({ startLink: RESUME_LINK, device })
     await identify(page)
     await typeCode(page)
     await button(page, 'NO, START NEW APPLICATION').click()
     await button(page, 'NOT NOW').click()
     await button(page, 'NO, START NEW APPLICATION').click()
     await button(page, 'START NEW APPLICATION').click()
-    await expect(heading(page, next)).toBeVisible()
-    expect(await saved(request)).toMatchObject([{ progress: 'REJECTED' }])
+    await expect(heading(page, nextScreen)).toBeVisible()
+    expect(await getStoredApplications(request)).toMatchObject([{ progress: 'REJECTED' }])
   })
 }

@@ -3,12 +3,12 @@ import { getIAMSmartFormInfoSuccess, updateIAMSmartFlowStatus } from '../src/app
 import { formsBefore } from './testing/application'
 import { button, expect, heading, openScreen, pressAgain, reachHome, tap, test, type Page } from './testing/journey'
 
-const next = (page: Page) => button(page, 'Continue')
-const tick = (page: Page, part: string) => page.getByRole('checkbox', { name: part })
+const continueButton = (page: Page) => button(page, 'Continue')
+const updatedBox = (page: Page, part: string) => page.getByRole('checkbox', { name: part })
 
 const { mobileVerificationInfo, hkidInfo } = formsBefore('Preview')
-/** The lender's own Chan Mei Ling. */
-const meiLing = {
+/** The forms of a customer whom the simulated lender already knows. */
+const knownCustomer = {
   mobileVerificationInfo: { ...mobileVerificationInfo, mobilePhoneNo: '60000001' },
   hkidInfo: {
     ...hkidInfo,
@@ -19,7 +19,7 @@ const meiLing = {
   },
 }
 
-test('a customer of old tells what has changed since the last loan, and no more', async ({
+test('asks an existing customer only for what has changed since the last loan', async ({
   page,
   start,
   resumeAt,
@@ -27,46 +27,47 @@ test('a customer of old tells what has changed since the last loan, and no more'
 }) => {
   await start()
   await reachHome(page)
-  await resumeAt('HKIDInfo', meiLing)
-  await next(page).click()
+  await resumeAt('HKIDInfo', knownCustomer)
+  await continueButton(page).click()
   await expect(heading(page, 'Promotions')).toBeVisible()
-  // Nobody skips it unseen, with a second press.
+  // The app ignores an accidental second press, which would skip the promo code. So this presses until the next step
+  // opens.
   const instalment = page.getByLabel(/instalment/i)
-  await pressAgain(next(page), instalment)
+  await pressAgain(continueButton(page), instalment)
   await instalment.fill('500')
   await page.getByLabel(/living/i).fill('8000')
-  await next(page).click()
+  await continueButton(page).click()
 
   const edit = (part: string) => button(page, `Edit ${part}`).click()
-  await test.step('what is not saved is forgotten', async () => {
+  await test.step("discards changes that weren't saved", async () => {
     await edit('Update Information')
     await edit('Marital Status')
-    await expect(next(page)).toBeDisabled()
+    await expect(continueButton(page)).toBeDisabled()
     await page.getByRole('radio', { name: 'Married' }).click()
-    await next(page).click()
-    await expect(tick(page, 'Marital Status')).toBeChecked()
+    await continueButton(page).click()
+    await expect(updatedBox(page, 'Marital Status')).toBeChecked()
     await button(page, 'Back').click()
     await expect(heading(page, 'Preview')).toBeVisible()
     await edit('Update Information')
     await expect(page.getByText("Skip it if you don't need to update")).toBeVisible()
-    await expect(tick(page, 'Marital Status')).toHaveCount(0)
+    await expect(updatedBox(page, 'Marital Status')).toHaveCount(0)
   })
   await edit('Marital Status')
   await page.getByRole('radio', { name: 'Divorced' }).click()
-  await next(page).click()
+  await continueButton(page).click()
   await edit('Occupation/Company Details')
   await page.getByRole('radio', { name: 'Retired' }).click()
   await page.getByLabel('Monthly Income').fill('9000')
-  await next(page).click()
-  await expect(tick(page, 'Occupation/Company Details')).toBeChecked()
+  await continueButton(page).click()
+  await expect(updatedBox(page, 'Occupation/Company Details')).toBeChecked()
   await button(page, 'Save').click()
-  for (const news of ['Divorced', 'Retired']) await expect(page.getByText(news, { exact: true })).toBeVisible()
+  for (const change of ['Divorced', 'Retired']) await expect(page.getByText(change, { exact: true })).toBeVisible()
 
   await button(page, 'Confirm and Submit').click()
   await expect(page.getByText('Application received', { exact: true })).toBeVisible()
-  const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  const saveRequests = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
   const steps = ['HKIDInfo', 'Promotions', 'Expense', 'Preview']
-  expect(saves.map(({ parts }) => parts)).toMatchObject(steps.map(stepName => [{ value: { stepName } }]))
+  expect(saveRequests.map(({ parts }) => parts)).toMatchObject(steps.map(stepName => [{ value: { stepName } }]))
   const no = 'no'
   const record = {
     customerType: 'exist',
@@ -109,10 +110,10 @@ test('a customer of old tells what has changed since the last loan, and no more'
     submitTime: expect.any(String),
   }
   const request = expect.objectContaining({ loanApplicationRequest: record })
-  expect(saves.at(-1)?.parts).toEqual([expect.objectContaining({ value: request })])
+  expect(saveRequests.at(-1)?.parts).toEqual([expect.objectContaining({ value: request })])
 })
 
-test('whoever has resumed an application and updates something is not led out of it', async ({ page, start }) => {
+test('returns to the preview when a customer has updated a resumed application', async ({ page, start }) => {
   await start()
   await reachHome(page)
   const known = setVerifyCustomerTypeSuccess('exist')
@@ -123,15 +124,15 @@ test('whoever has resumed an application and updates something is not led out of
   await expect(button(page, 'Back')).toHaveCount(0)
 })
 
-test('what iAM Smart says of the marital status holds until the customer says otherwise', async ({ page, start }) => {
+test('selects the marital status from iAM Smart until the customer changes it', async ({ page, start }) => {
   await start()
   await reachHome(page)
   const open = (maritalStatus: string) => {
-    const told = [updateIAMSmartFlowStatus(true), getIAMSmartFormInfoSuccess({ maritalStatus })]
-    return page.evaluate(actions => phone.takeShortcut({ actions, screen: 'ExistingCustomerUpdate' }), told)
+    const iamSmartData = [updateIAMSmartFlowStatus(true), getIAMSmartFormInfoSuccess({ maritalStatus })]
+    return page.evaluate(actions => phone.takeShortcut({ actions, screen: 'ExistingCustomerUpdate' }), iamSmartData)
   }
   const status = (name: string) => page.getByRole('radio', { name })
-  /** The pencil takes no second press for a second. */
+  /** Opens the marital status. The edit button ignores a second press for one second, so this retries. */
   const edit = () =>
     expect(async () => {
       const pencil = button(page, 'Edit Marital Status')
@@ -140,24 +141,19 @@ test('what iAM Smart says of the marital status holds until the customer says ot
     }).toPass()
   await open('a code that nobody knows')
   await edit()
-  await expect(next(page)).toBeDisabled()
+  await expect(continueButton(page)).toBeDisabled()
   await button(page, 'Back').click()
 
   await open('M')
   await edit()
   await expect(status('Married')).toBeChecked()
   await status('Divorced').click()
-  await next(page).click()
+  await continueButton(page).click()
   await edit()
   await expect(status('Divorced')).toBeChecked()
 })
 
-test('an account holder applies with a few answers, and is not asked for what the lender knows', async ({
-  page,
-  start,
-  logIn,
-  lender,
-}) => {
+test("asks a logged-in customer only for what the lender doesn't know", async ({ page, start, logIn, lender }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -168,17 +164,17 @@ test('an account holder applies with a few answers, and is not asked for what th
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill('60000001')
   await page.getByLabel('E-mail Address').fill('mei.ling@mail.hk')
   for (const box of await page.getByRole('checkbox').all()) await box.click()
-  await next(page).click()
+  await continueButton(page).click()
   await page.getByRole('textbox', { name: 'How much do you need?' }).fill('50000')
-  await next(page).click()
+  await continueButton(page).click()
   await page.getByLabel('Promo Code', { exact: true }).fill('WELCOME')
-  await next(page).click()
+  await continueButton(page).click()
   await page.getByLabel(/instalment/i).fill('500')
   await page.getByLabel(/living/i).fill('8000')
-  await next(page).click()
+  await continueButton(page).click()
 
   await expect(heading(page, 'Preview')).toBeVisible()
-  await test.step('what the lender could not take is sent again, once', async () => {
+  await test.step('sends the application again after a failure, once', async () => {
     await lender.change('api/application/apply', { status: 500, times: 1 })
     await button(page, 'Confirm and Submit').click()
     await button(page, 'Check now').click()
@@ -186,9 +182,11 @@ test('an account holder applies with a few answers, and is not asked for what th
     await tap(page, button(page, 'Confirm and Submit'), { times: 2, gap: 100 })
     await expect(page.getByText('Application received', { exact: true })).toBeVisible()
   })
-  const saves = (await lender.calls()).filter(({ path }) => path.endsWith('application/apply'))
-  expect(saves.map(({ status }) => status)).toEqual([200, 500, 200])
-  const parts = saves.at(-1)?.parts?.flatMap(part => ('value' in part && part.value ? [[part.name, part.value]] : []))
+  const saveRequests = (await lender.calls()).filter(({ path }) => path.endsWith('application/apply'))
+  expect(saveRequests.map(({ status }) => status)).toEqual([200, 500, 200])
+  const parts = saveRequests
+    .at(-1)
+    ?.parts?.flatMap(part => ('value' in part && part.value ? [[part.name, part.value]] : []))
   const device = ['deviceOs', 'deviceOsVersion', 'deviceMarketModel', 'deviceType', 'appVersion', 'language', 'uuid']
   const any = expect.any(String)
   expect(parts).toEqual([

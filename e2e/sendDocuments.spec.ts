@@ -10,29 +10,32 @@ const PICTURE = Buffer.from(
 )
 const FILES = {
   photo: { name: 'a.png', mimeType: 'image/png', buffer: PICTURE },
-  paper: { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') },
+  pdf: { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') },
   locked: { name: 'b.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4 /Encrypt') },
   largest: { name: 'c.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(MOST_BYTES, '%PDF-1.4 ') },
   tooLarge: { name: 'd.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(MOST_BYTES + 1) },
-  strange: { name: 'e.heic', mimeType: 'image/heic', buffer: PICTURE },
+  unsupported: { name: 'e.heic', mimeType: 'image/heic', buffer: PICTURE },
 }
 
-const next = (page: Page) => page.getByTestId('form-submit').last()
+const submitButton = (page: Page) => page.getByTestId('form-submit').last()
 const alert = (page: Page, text: string) => page.getByRole('alertdialog').filter({ hasText: text })
 
-async function attach(page: Page, kind: string, file: keyof typeof FILES) {
+async function addFile(page: Page, kind: string, file: keyof typeof FILES) {
   await button(page, `Add ${kind}`).click()
   await chooseFile(page, 'Document', FILES[file])
   await expect(page.getByRole('dialog')).toBeHidden()
 }
 
-/** The network goes, which the app tells at once, and again to whoever sends all the same. */
-async function sendInVain(page: Page, path: string) {
+/**
+ * Submits the documents without a network. The app shows an alert when the network is lost, and another one after the
+ * press.
+ */
+async function submitOffline(page: Page, path: string) {
   const close = () => alert(page, 'No network available').getByRole('button', { name: 'OK' }).click()
   await page.route(`**/${path}`, route => route.abort('internetdisconnected'))
   await page.evaluate(() => phone.set({ online: false }))
   await close()
-  await next(page).click()
+  await submitButton(page).click()
   await close()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await page.unroute(`**/${path}`)
@@ -46,20 +49,20 @@ const sentParts = async (lender: Lender, path: string) =>
     .at(-1)
     ?.parts?.slice(10)
 
-test('anybody can send documents from the menu', async ({ page, start, lender }) => {
+test('lets a visitor send documents from the menu', async ({ page, start, lender }) => {
   await start()
   await reachHome(page)
   await button(page, 'Menu').click()
   await button(page, 'Document Submission').click()
 
-  // The branches open by themselves. A reference number will do as well, but one of both it must be.
+  // The list of branches opens by itself. The user must enter a branch or a reference number.
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
-  await next(page).click()
+  await submitButton(page).click()
   await button(page, 'OK, I GOT IT').click()
   await page.getByRole('button', { name: /^Branch/ }).click()
   await page.getByRole('radio', { name: 'Causeway Bay' }).click()
   await expect(page.getByRole('textbox', { name: 'Reference No.' })).toBeFocused()
-  await next(page).click()
+  await submitButton(page).click()
 
   await expect(page.getByText('Causeway Bay').last()).toBeVisible()
   await expect(page.getByText('N/A')).toBeVisible()
@@ -68,17 +71,17 @@ test('anybody can send documents from the menu', async ({ page, start, lender })
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
   await expect(page.getByRole('textbox', { name: 'Mobile No.' })).toBeFocused()
   await page.keyboard.type('60000001', { delay: 50 })
-  await next(page).click()
+  await submitButton(page).click()
   await expect(page.getByText('Please fill in English')).toBeVisible()
   await expect(page.locator('iframe')).toHaveCount(0)
-  // As fast as people type: two presses of the button within a moment count as one.
+  // Types as fast as a user. The button would ignore a press that follows the last one too quickly.
   await name.clear()
   await name.pressSequentially('Chan Mei Ling', { delay: 80 })
   await sendAsHuman(page)
 
-  await attach(page, 'Address Proof', 'photo')
-  await attach(page, 'ID Document', 'paper')
-  await next(page).click()
+  await addFile(page, 'Address Proof', 'photo')
+  await addFile(page, 'ID Document', 'pdf')
+  await submitButton(page).click()
   await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
   await expect(page.getByRole('listitem')).toHaveText(['identificationdocument_1.pdf', 'addressproof_1.png'])
   await button(page, 'addressproof_1.png').click()
@@ -93,7 +96,7 @@ test('anybody can send documents from the menu', async ({ page, start, lender })
     { name: 'doc', fileName: 'addressproof_1.png' },
   ])
 
-  // The next one on this phone finds nothing of it.
+  // The next user of this phone must not see the submitted data.
   await openScreen(page, 'DocumentSubmissionContact')
   await expect(name).toHaveValue('')
   await openScreen(page, 'DocumentSubmissionUpload')
@@ -101,7 +104,7 @@ test('anybody can send documents from the menu', async ({ page, start, lender })
   await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
 })
 
-test('a message that is tapped while the sender shows to be no machine stays open, and the form beneath it filled in', async ({
+test("keeps a notification's screen in front when the captcha is solved, and the form below filled in", async ({
   page,
   start,
 }) => {
@@ -112,13 +115,14 @@ test('a message that is tapped while the sender shows to be no machine stays ope
   await name.fill('Chan Mei Ling')
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill('60000001')
-  // The page hears of it a moment before the form goes on. A busy machine would tap too late.
+  // Taps a notification as soon as the captcha reports success, just before the form continues. Playwright would be too
+  // late on a busy machine.
   await page.evaluate(() =>
     addEventListener('message', ({ source, data }) => {
       if (source !== window && typeof data === 'string') phone.tapMessage({ data: { ovfScreen: 'ContactUs' } })
     }),
   )
-  await next(page).click()
+  await submitButton(page).click()
   await page.frameLocator('iframe').getByRole('checkbox').click()
   await expect(page.locator('iframe')).toHaveCount(0)
   await page.waitForTimeout(1000)
@@ -127,7 +131,7 @@ test('a message that is tapped while the sender shows to be no machine stays ope
   await expect(name).toHaveValue('Chan Mei Ling')
 })
 
-test('a file that the lender would not take is named, and the others stay', async ({
+test("explains which file the lender wouldn't accept, and keeps the others", async ({
   page,
   start,
   lender,
@@ -136,39 +140,39 @@ test('a file that the lender would not take is named, and the others stay', asyn
   await start()
   await reachHome(page)
   await openScreen(page, 'DocumentSubmissionUpload')
-  await next(page).click()
+  await submitButton(page).click()
   await alert(page, 'Please select document(s)').getByRole('button', { name: 'OK, I GOT IT' }).click()
-  await attach(page, 'Address Proof', 'largest')
-  await attach(page, 'Address Proof', 'tooLarge')
+  await addFile(page, 'Address Proof', 'largest')
+  await addFile(page, 'Address Proof', 'tooLarge')
   await expect(page.getByText('Max. file size of each file is up to 5MB', { exact: true })).toBeVisible()
-  await attach(page, 'Address Proof', 'strange')
+  await addFile(page, 'Address Proof', 'unsupported')
   await expect(page.getByText('File format is limited to jpg/ png/ pdf')).toBeVisible()
 
-  await attach(page, 'Other Document(s)', 'locked')
-  await next(page).click()
+  await addFile(page, 'Other Document(s)', 'locked')
+  await submitButton(page).click()
   await alert(page, 'password').getByRole('button', { name: 'OK' }).click()
   await button(page, 'Remove otherdocument_1.pdf').click()
   expectFailure(MENU_PATH)
-  await sendInVain(page, MENU_PATH)
-  await next(page).click()
+  await submitOffline(page, MENU_PATH)
+  await submitButton(page).click()
   await expect(page.getByRole('listitem')).toHaveText(['addressproof_1.pdf'])
   expect(await sentParts(lender, MENU_PATH)).toMatchObject([{ name: 'doc', size: MOST_BYTES }])
   await button(page, 'BACK TO HOME').click()
   await expect(home(page)).toBeVisible()
 })
 
-test('nothing comes back of documents that arrive when their sender has gone', async ({ page, start, lender }) => {
+test('clears the documents when their upload finishes after the user has left', async ({ page, start, lender }) => {
   await start()
   await reachHome(page)
   await openScreen(page, 'DocumentSubmissionUpload')
-  await attach(page, 'ID Document', 'photo')
+  await addFile(page, 'ID Document', 'photo')
   await lender.change(MENU_PATH, { held: true })
-  await next(page).click()
+  await submitButton(page).click()
   await expect(page.getByRole('progressbar')).toBeVisible()
   await openScreen(page, 'HomeScreen')
-  await expect(next(page)).toBeHidden()
+  await expect(submitButton(page)).toBeHidden()
   await lender.mend()
-  // The end of any flow empties all forms.
+  // The success screen clears all forms of the flow. The files must not reappear afterwards.
   await openScreen(page, 'DocumentSubmissionSuccessful')
   await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
   await expect(page.getByRole('progressbar')).toHaveCount(0)
@@ -177,17 +181,17 @@ test('nothing comes back of documents that arrive when their sender has gone', a
   await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
 })
 
-test.describe('by the link of a message', () => {
+test.describe('by the link in a message', () => {
   const PATH = 'api/document/submit'
-  const follow = (page: Page) =>
+  const openDocumentLink = (page: Page) =>
     page.evaluate(() => phone.openLink('https://www.tallyra.example/document/submit/DOC-1'))
-  const proveNumber = async (page: Page) => {
+  const verifyNumber = async (page: Page) => {
     await button(page, 'Next').click()
     await typeCode(page)
     await expect(heading(page, 'Upload the below document(s) for approval')).toBeVisible()
   }
 
-  test('the documents that are asked for go to the lender', async ({ page, start, request, lender }) => {
+  test('sends the documents that the lender has requested', async ({ page, start, request, lender }) => {
     const requiredDocs = [
       { id: 1, contentEn: 'Income', contentCn: '入息', fileName: 'Income' },
       { id: 2, contentEn: 'Tax bill', contentCn: '稅單', fileName: 'Income.Tax' },
@@ -195,32 +199,32 @@ test.describe('by the link of a message', () => {
     await request.patch('/test/submissions/DOC-1', { data: { requiredDocs } })
     await start()
     await reachHome(page)
-    await follow(page)
+    await openDocumentLink(page)
     await expect(page.getByText('• Tax bill')).toBeVisible()
-    await proveNumber(page)
-    await test.step('somebody else proves a number on this phone, and gives it back', async () => {
-      const proved = otpVerifySuccessReducer({ token: 'another', mobileNo: '60000002' })
-      await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ContactUs' }), proved)
+    await verifyNumber(page)
+    await test.step('another applicant verifies a number on this phone meanwhile', async () => {
+      const verification = otpVerifySuccessReducer({ token: 'another', mobileNo: '60000002' })
+      await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'ContactUs' }), verification)
       await expect(heading(page, 'Contact Us')).toBeVisible()
       await button(page, 'Back').first().click()
     })
 
-    await next(page).click()
+    await submitButton(page).click()
     await alert(page, "We still haven't received").getByRole('button', { name: 'OK, I GOT IT' }).click()
-    await attach(page, 'Tax bill', 'tooLarge')
+    await addFile(page, 'Tax bill', 'tooLarge')
     await expect(page.getByText('Max. file size of each file is up to 5MB', { exact: true })).toBeVisible()
-    await attach(page, 'Tax bill', 'photo')
-    await attach(page, 'Tax bill', 'locked')
-    await next(page).click()
+    await addFile(page, 'Tax bill', 'photo')
+    await addFile(page, 'Tax bill', 'locked')
+    await submitButton(page).click()
     const question = alert(page, 'Please provide more document(s)')
     await question.getByRole('button', { name: 'UPLOAD MORE DOCUMENT(S)' }).click()
-    await attach(page, 'Income', 'paper')
-    await next(page).click()
+    await addFile(page, 'Income', 'pdf')
+    await submitButton(page).click()
     await alert(page, 'password').getByRole('button', { name: 'Confirm' }).click()
     await button(page, 'Remove Income.Tax_2.pdf').click()
     await button(page, 'Remove Income_1.pdf').click()
 
-    await next(page).click()
+    await submitButton(page).click()
     await question.getByRole('button', { name: "I'VE UPLOADED, CONFIRM TO SUBMIT" }).click()
     await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
     await expect(page.getByRole('listitem')).toHaveText(['Tax bill'])
@@ -233,31 +237,37 @@ test.describe('by the link of a message', () => {
     await expect(home(page)).toBeVisible()
   })
 
-  test('whoever took too long proves the number again', async ({ page, start, request, lender, expectFailure }) => {
+  test('verifies the mobile number again when the verification has expired', async ({
+    page,
+    start,
+    request,
+    lender,
+    expectFailure,
+  }) => {
     const requiredDocs = [
-      // In no other language
+      // This document has a Chinese name only.
       { id: 1, contentEn: '', contentCn: '糧單', fileName: '7' },
       { id: 2, contentEn: 'Income', contentCn: '入息', fileName: 'Income' },
     ]
     await request.patch('/test/submissions/DOC-1', { data: { requiredDocs } })
     await start()
     await reachHome(page)
-    await follow(page)
-    await proveNumber(page)
-    await attach(page, '糧單', 'paper')
-    await attach(page, 'Income', 'photo')
+    await openDocumentLink(page)
+    await verifyNumber(page)
+    await addFile(page, '糧單', 'pdf')
+    await addFile(page, 'Income', 'photo')
     expectFailure(PATH)
-    await sendInVain(page, PATH)
+    await submitOffline(page, PATH)
 
     await lender.change(PATH, { body: { code: 1003 } })
-    await next(page).click()
+    await submitButton(page).click()
     await alert(page, 'expired').getByRole('button', { name: 'Confirm' }).click()
     await lender.mend()
-    await proveNumber(page)
+    await verifyNumber(page)
     await expect(page.getByText(/\d Uploaded/)).toHaveCount(0)
-    await attach(page, '糧單', 'paper')
-    await attach(page, 'Income', 'photo')
-    await next(page).click()
+    await addFile(page, '糧單', 'pdf')
+    await addFile(page, 'Income', 'photo')
+    await submitButton(page).click()
     await expect(page.getByText('Your document(s) has been submitted successfully.')).toBeVisible()
     await expect(page.getByRole('listitem')).toHaveText(['糧單', 'Income'])
     expect((await sentParts(lender, PATH))?.slice(2)).toMatchObject([
@@ -266,11 +276,11 @@ test.describe('by the link of a message', () => {
     ])
   })
 
-  test('an expired link says so at home', async ({ page, start, request }) => {
+  test('shows on home that the link has expired', async ({ page, start, request }) => {
     await request.patch('/test/submissions/DOC-1', { data: { isExpired: true } })
     await start()
     await reachHome(page)
-    await follow(page)
+    await openDocumentLink(page)
     await expect(alert(page, 'expired')).toBeVisible()
   })
 })

@@ -2,7 +2,7 @@ import { PASSWORD } from '../gateway/content/people'
 import { zolvaLogin } from '../src/account/zolvaSlice'
 import { button, expect, heading, reachHome, test } from './testing/journey'
 
-test('a login leads on to an expired password, to what it was for and to its offers, one at a time', async ({
+test('shows the expired password, the requested screen and the passkey offer one after another after a login', async ({
   page,
   start,
 }) => {
@@ -18,7 +18,7 @@ test('a login leads on to an expired password, to what it was for and to its off
   await expect(heading(page, 'Set up secure device access')).toBeVisible()
 })
 
-test('a logout holds without a network too', async ({ page, start, logIn }) => {
+test('logs the customer out without a network', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('active')

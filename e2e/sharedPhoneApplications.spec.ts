@@ -13,10 +13,10 @@ import {
   type Page,
 } from './testing/journey'
 
-const received = (page: Page) => page.getByText('Application received', { exact: true })
-const submit = (page: Page) => button(page, 'Confirm and Submit')
+const successMessage = (page: Page) => page.getByText('Application received', { exact: true })
+const submitButton = (page: Page) => button(page, 'Confirm and Submit')
 
-/** Whoever goes on with an application says who they are. */
+/** Enters the identity card and mobile number that resuming an application requires. */
 async function identify(page: Page, hkid: string, mobile: string) {
   await page.getByRole('textbox', { name: 'HKID Card No.' }).fill(hkid)
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill(mobile)
@@ -29,14 +29,14 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('one applies after another from the same phone, by the link that the lender sends', async ({
+test("lets a second applicant resume by the lender's link after the first one has applied on the phone", async ({
   page,
   request,
   resumeAt,
 }) => {
   await resumeAt('Preview')
-  await submit(page).click()
-  await expect(received(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(successMessage(page)).toBeVisible()
   await openScreen(page, 'HomeScreen')
   await button(page, 'Ok, I got it').click()
 
@@ -52,11 +52,11 @@ test('one applies after another from the same phone, by the link that the lender
   await button(page, 'PROCEED WITH APPLICATION').click()
   await expect(page.getByText('LAU, SIU MING')).toBeVisible()
   await expect(page.getByText('POON')).toHaveCount(0)
-  await submit(page).click()
-  await expect(received(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(successMessage(page)).toBeVisible()
 })
 
-test('of two links to unfinished applications the second asks for its own applicant', async ({
+test('asks for the identity again when a second link to an unfinished application opens', async ({
   page,
   request,
   lender,
@@ -78,7 +78,7 @@ test('of two links to unfinished applications the second asks for its own applic
   await expect(card).toBeVisible()
 })
 
-test('what opens while the button still tells that an application goes on stays in front, and it can be pressed again', async ({
+test('keeps another screen in front while an application is being resumed, and lets the applicant try again', async ({
   page,
   request,
   lender,
@@ -89,19 +89,19 @@ test('what opens while the button still tells that an application goes on stays 
   await page.evaluate(link => phone.openLink(link), link)
   await identify(page, 'Z683365A', '69998888')
   await typeCode(page)
-  const proceed = button(page, 'PROCEED WITH APPLICATION')
-  await proceed.click()
-  await expect(proceed).toHaveAttribute('aria-busy', 'true')
+  const proceedButton = button(page, 'PROCEED WITH APPLICATION')
+  await proceedButton.click()
+  await expect(proceedButton).toHaveAttribute('aria-busy', 'true')
   await tapMessage(page, 'ContactUs')
   await page.waitForTimeout(5000)
   await expect(heading(page, 'Contact Us')).toBeVisible()
   expect(await lender.asked()).not.toContain('api/v2/application/updateResumeApplicationStatus')
   await button(page, 'Back').last().click()
-  await proceed.click()
+  await proceedButton.click()
   await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
 })
 
-test("a friend's code comes back after a restart, and goes with the application", async ({
+test('restores the referral code after a restart, and sends it with the application', async ({
   page,
   start,
   resumeAt,
@@ -127,7 +127,7 @@ test("a friend's code comes back after a restart, and goes with the application"
   await expect.poll(codes).toEqual([true, true])
 })
 
-test('a promo code comes back after a restart, though the lender fails at first, and is sent', async ({
+test('restores the promo code after a restart, although a request fails, and sends it with the application', async ({
   page,
   start,
   resumeAt,
@@ -136,7 +136,7 @@ test('a promo code comes back after a restart, though the lender fails at first,
   await resumeAt('EmploymentInfo', { ...formsBefore('Preview'), promotions: { promoCode: 'WELCOME' } })
   const saved = page.waitForResponse(/applyIdv$/)
   await button(page, 'Continue').click()
-  await expect(submit(page)).toBeVisible()
+  await expect(submitButton(page)).toBeVisible()
   await (await saved).finished()
 
   await lender.change('api/application/getAvailablePromoCode', { status: 500, times: 1 })
@@ -147,15 +147,15 @@ test('a promo code comes back after a restart, though the lender fails at first,
   await expect(page.getByText('WELCOME', { exact: true })).toBeVisible()
   await button(page, 'PROCEED WITH APPLICATION').click()
   await button(page, 'Continue').click()
-  await submit(page).click()
-  await expect(received(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(successMessage(page)).toBeVisible()
   const sent = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv')).at(-1)
   expect(sent?.parts).toMatchObject([
     { value: { loanApplicationRequest: { formStatus: 'complete', promoCode: 'WELCOME' } } },
   ])
 })
 
-test('whoever gets no answer to an application looks whether it has arrived, and is given its number', async ({
+test('finds a submitted application whose response was lost, and shows its reference number', async ({
   page,
   resumeAt,
   lender,
@@ -168,16 +168,16 @@ test('whoever gets no answer to an application looks whether it has arrived, and
     .toBe(true)
   await resumeAt('Preview')
   await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
-  await submit(page).click()
+  await submitButton(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
   await button(page, 'Check now').click()
-  await expect(received(page)).toBeVisible()
+  await expect(successMessage(page)).toBeVisible()
   await expect(page.getByText(/^SWA\d+$/)).toBeVisible()
   await openScreen(page, 'HomeScreen')
   await expect(page.getByText('your application is in progress')).toBeVisible()
 })
 
-test('home knows of an application whose answer never came, also after a restart', async ({
+test('shows a submitted application on home after a restart, although its response was lost', async ({
   page,
   start,
   resumeAt,
@@ -188,7 +188,7 @@ test('home knows of an application whose answer never came, also after a restart
   await expect(heading(page, 'Personal Information')).toBeVisible()
   await resumeAt('Preview')
   await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
-  await submit(page).click()
+  await submitButton(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
 
   await start()
@@ -198,7 +198,7 @@ test('home knows of an application whose answer never came, also after a restart
   await expect(heading(page, 'Offer on the way')).toBeVisible()
 })
 
-test('an account holder who never heard of the first application sends no second one', async ({
+test('prevents a logged-in customer from applying twice when the response to the first application was lost', async ({
   page,
   start,
   logIn,
@@ -208,19 +208,19 @@ test('an account holder who never heard of the first application sends no second
   const contact = { mobilePhoneNo: '60000001', emailAddress: 'mei.ling@mail.hk' }
   const consents = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true, isAgreeTerms: true }
   const zolvaMobileVerificationInfo = { hkid: { idNum: 'A123456', checksum: '3' }, ...contact, ...consents }
-  const next = () => button(page, 'Continue').click()
+  const pressContinue = () => button(page, 'Continue').click()
   await logIn('active')
   await resumeAt('Expense', {
     ...{ mobileVerificationInfo: contact, hkidInfo: {}, personalInfo: {}, zolvaMobileVerificationInfo },
     expense: { repaymentExpenses: 500, essentialLiving: 8000 },
   })
-  await next()
-  await expect(submit(page)).toBeVisible()
+  await pressContinue()
+  await expect(submitButton(page)).toBeVisible()
   await lender.change('api/application/apply', { answer: 'lost', times: 1 })
-  await submit(page).click()
+  await submitButton(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
 
-  // Home can't find out.
+  // Home can't find out whether the application has arrived.
   await lender.change('api/v2/application/checkResumeApplicationProgress', { status: 503 })
   await start()
   await expect(button(page, 'RESUME NOW')).toBeVisible()
@@ -229,13 +229,13 @@ test('an account holder who never heard of the first application sends no second
   await resumeAt('ZolvaMobileVerificationInfo', { zolvaMobileVerificationInfo })
   await expect(button(page, 'Continue')).toBeVisible()
   await lender.mend()
-  await next()
+  await pressContinue()
   await expect(heading(page, 'Processing Your Application')).toBeVisible()
   await button(page, 'OK. I GOT IT').click()
   await expect(page.getByText('your application is in progress')).toBeVisible()
 })
 
-test('documents that were left by a message are not there for the next one', async ({ page }) => {
+test('clears the document form when a notification opens home', async ({ page }) => {
   const reference = page.getByRole('textbox', { name: 'Reference No.' })
   await openScreen(page, 'DocumentSubmission')
   await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click()
@@ -250,25 +250,25 @@ test('documents that were left by a message are not there for the next one', asy
   await expect(page.getByRole('textbox', { name: 'English Name' })).toHaveValue('')
 })
 
-test('an account holder goes on after a restart where the application was left, and begins no second one', async ({
+test("resumes a customer's application after a restart, without starting a second one", async ({
   page,
   start,
   logIn,
   resumeAt,
   request,
 }) => {
-  const saved = async () => (await request.get('/test/unfinished')).json()
+  const getStoredApplications = async () => (await request.get('/test/unfinished')).json()
   const contact = { mobilePhoneNo: '60000001', emailAddress: 'mei.ling@mail.hk' }
   const consents = { noRelationToThirdParty: true, thirdPartyIsNotCharged: true, isAgreeTerms: true }
-  const next = () => button(page, 'Continue').click()
+  const pressContinue = () => button(page, 'Continue').click()
   await logIn('active')
   await resumeAt('Expense', {
     ...{ mobileVerificationInfo: contact, hkidInfo: {}, personalInfo: {} },
     zolvaMobileVerificationInfo: { hkid: { idNum: 'A123456', checksum: '3' }, ...contact, ...consents },
     expense: { repaymentExpenses: 500, essentialLiving: 8000 },
   })
-  await next()
-  await expect(submit(page)).toBeVisible()
+  await pressContinue()
+  await expect(submitButton(page)).toBeVisible()
   await isKept(page)
 
   await start()
@@ -280,12 +280,13 @@ test('an account holder goes on after a restart where the application was left, 
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
   await button(page, 'LOGIN').click()
   await expect(page.getByLabel('E-mail Address')).toHaveValue(contact.emailAddress)
-  await next()
+  await pressContinue()
   await expect(page.getByRole('textbox', { name: 'How much do you need?' })).toHaveValue('50,000')
-  await next()
-  // The promo code isn't skipped by whoever has only pressed twice.
+  await pressContinue()
+  // The app ignores an accidental second press, which would skip the promo code. So this presses until the next step
+  // opens.
   await pressAgain(button(page, 'Continue').last(), page.getByRole('textbox', { name: /repay monthly/ }))
-  await next()
-  await expect(submit(page)).toBeVisible()
-  expect(await saved()).toHaveLength(1)
+  await pressContinue()
+  await expect(submitButton(page)).toBeVisible()
+  expect(await getStoredApplications()).toHaveLength(1)
 })

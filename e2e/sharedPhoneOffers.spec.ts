@@ -14,8 +14,8 @@ import {
   test,
 } from './testing/journey'
 
-/** Has applied on this phone, and is offered a loan. */
-function rememberApplication() {
+/** Simulates that the owner of this phone has applied for a loan on it. */
+function storeApplication() {
   if (top !== self || localStorage.hasApplied) return
   localStorage.hasApplied = 'TRUE'
   const key = { referenceNumber: 'SWA1', nonce: 'nonce-SWA1', nonceCreateDate: '2024-12-01T09:00:00.000Z' }
@@ -24,18 +24,18 @@ function rememberApplication() {
 }
 const OWNERS_OFFER = { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000, installmentTerm: 24 } as const
 
-const GUEST = { borrowerName: 'WONG KA HO', customerId: 'C765432-2', dob: '1985-11-02', mobile: '60000002' }
+const SECOND_CUSTOMER = { borrowerName: 'WONG KA HO', customerId: 'C765432-2', dob: '1985-11-02', mobile: '60000002' }
 
-async function identifyGuest(page: Page) {
+async function identifySecondCustomer(page: Page) {
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('C7654322')
-  await chooseBirthday(page, GUEST.dob)
+  await chooseBirthday(page, SECOND_CUSTOMER.dob)
 }
 
 async function findOffer(page: Page, link: string) {
   await openLink(page, link)
-  await identifyGuest(page)
-  await page.getByRole('textbox', { name: 'Mobile No.' }).fill(GUEST.mobile)
-  await next(page).click()
+  await identifySecondCustomer(page)
+  await page.getByRole('textbox', { name: 'Mobile No.' }).fill(SECOND_CUSTOMER.mobile)
+  await submitButton(page).click()
   await typeCode(page)
   await expect(page.getByText('75,000')).toBeVisible()
 }
@@ -43,52 +43,54 @@ async function findOffer(page: Page, link: string) {
 async function acceptOffer(page: Page) {
   const slider = button(page, 'SLIDE TO ACCEPT')
   await expect(slider).toBeVisible()
-  // It takes nothing before the offer has been in front for a moment.
+  // The slider ignores input until the offer has been visible for a moment.
   await expect(async () => {
     if (await slider.isVisible()) await slider.press('Enter', { timeout: 1000 })
     await expect(page.getByText('Offer Accepted!')).toBeVisible({ timeout: 2000 })
   }).toPass()
-  await next(page).click()
+  await submitButton(page).click()
   await page.getByRole('textbox', { name: 'Bank Account No.' }).fill('123456789')
-  await next(page).click()
+  await submitButton(page).click()
   await button(page, 'Confirm & Submit').click()
 }
 
 const openLink = (page: Page, link: string) => page.evaluate(url => phone.openLink(url), link)
-const next = (page: Page) => page.getByTestId('form-submit').last()
+const submitButton = (page: Page) => page.getByTestId('form-submit').last()
 const checkOffer = (page: Page) => page.getByRole('alertdialog').getByRole('button', { name: 'CHECK OFFER' })
 
 test.beforeEach(async ({ page, request, start }) => {
   const applications: Record<string, Partial<Application>> = {
     SWA1: OWNERS_OFFER,
-    GUEST1: { ...GUEST, stage: 'LOAN_CONFIRMATION_STAGE', loanAccountNo: '10610000555', loanAmount: 90_000 },
-    GUEST2: { ...GUEST, stage: 'LOAN_OFFER_STAGE', loanAccountNo: '10610000666', loanAmount: 75_000 },
+    GUEST1: { ...SECOND_CUSTOMER, stage: 'LOAN_CONFIRMATION_STAGE', loanAccountNo: '10610000555', loanAmount: 90_000 },
+    GUEST2: { ...SECOND_CUSTOMER, stage: 'LOAN_OFFER_STAGE', loanAccountNo: '10610000666', loanAmount: 75_000 },
   }
   for (const [referenceNumber, data] of Object.entries(applications)) {
     expect((await request.patch(`/test/applications/${referenceNumber}`, { data })).ok()).toBe(true)
   }
-  await page.addInitScript(rememberApplication)
+  await page.addInitScript(storeApplication)
   await start()
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
   await button(page, 'Close').last().click()
 })
 
-test('a guest reads the own loan on a phone that knows another', async ({ page }) => {
+test("shows a second customer their own loan on a phone that stores another customer's application", async ({
+  page,
+}) => {
   await openLink(page, 'tallyra://swa/LoanOffer/STLLoanConfirmation/10610000555')
-  await identifyGuest(page)
-  await next(page).click()
+  await identifySecondCustomer(page)
+  await submitButton(page).click()
   await typeCode(page)
-  await expect(page.getByText(GUEST.borrowerName)).toBeVisible()
+  await expect(page.getByText(SECOND_CUSTOMER.borrowerName)).toBeVisible()
   await expect(page.getByText('HK$ 90,000')).toBeVisible()
   await openLink(page, 'tallyra://swa/HomeScreen/')
   await expect(button(page, 'CHECK OFFER')).toBeEnabled()
 })
 
-test('a guest finds the own offer there without a link that names it', async ({ page }) => {
+test("finds the second customer's offer by a link without a reference number", async ({ page }) => {
   await findOffer(page, 'tallyra://swa/LoanOffer/LoginLoanOffer')
 })
 
-test("a guest looks at an offer and leaves by a message, and the owner's own is accepted with nothing of the guest", async ({
+test("sends only the owner's data with the owner's offer after a second customer has viewed their own", async ({
   page,
   lender,
 }) => {
@@ -101,7 +103,7 @@ test("a guest looks at an offer and leaves by a message, and the owner's own is 
   await acceptOffer(page)
   await chooseFile(page)
   await expect(page.getByText('1 Uploaded')).toBeVisible()
-  await next(page).click()
+  await submitButton(page).click()
   await expect(page.getByText('Validation in progress....')).toBeVisible()
   await expect(page.getByText('SWA1')).toBeVisible()
 
@@ -111,7 +113,7 @@ test("a guest looks at an offer and leaves by a message, and the owner's own is 
   expect(sent?.parts?.[1]).not.toHaveProperty('value.token')
 })
 
-test('a message that is tapped late tells how the loan stands, also to whoever reads something else', async ({
+test('shows the current status of a loan when an old link opens, also above another screen', async ({
   page,
   request,
 }) => {
@@ -131,11 +133,7 @@ for (const [loan, number] of [
   ['a loan', 'GUEST1'],
   ['a loan that the lender no longer knows', 'GONE1'],
 ] as const) {
-  test(`a message about ${loan}, tapped late, tells nothing to whoever has logged in since`, async ({
-    page,
-    lender,
-    logIn,
-  }) => {
+  test(`ignores a late response about ${loan} once a customer has logged in`, async ({ page, lender, logIn }) => {
     await tapMessage(page, 'ContactUs')
     await expect(heading(page, 'Contact Us')).toBeVisible()
     await lender.change('api/loanOffer/getCurrentStage', { held: true })
@@ -150,8 +148,8 @@ for (const [loan, number] of [
   })
 }
 
-test('an application that the lender no longer knows makes room for the next', async ({ page, lender }) => {
-  // Home asks whenever somebody comes to it.
+test('allows a new application when the lender no longer knows the old one', async ({ page, lender }) => {
+  // Home requests the application's status whenever it opens.
   await button(page, 'Notifications').click()
   await expect(heading(page, 'Notifications')).toBeVisible()
   await lender.change('api/loanOffer/getCurrentStage', {
@@ -163,15 +161,13 @@ test('an application that the lender no longer knows makes room for the next', a
   await expect(page.getByText('Step 1/3')).toBeVisible()
 })
 
-/** Of the family: the mother with an account and an offer, the father with an offer, the son with half an application. */
-const CARDS = ['A123456', 'C765432', 'Z683365']
+/**
+ * The identity cards of the family: the mother has an account and an offer, the father an offer, the son an unfinished
+ * application.
+ */
+const IDENTITY_CARDS = ['A123456', 'C765432', 'Z683365']
 
-test('a family shares the phone for an evening, and everybody meets only what is theirs', async ({
-  page,
-  request,
-  lender,
-  logIn,
-}) => {
+test('keeps the data of a family apart that shares one phone', async ({ page, request, lender, logIn }) => {
   const logOut = async () => {
     await openScreen(page, 'HomeScreen')
     await button(page, 'Menu').click()
@@ -179,13 +175,13 @@ test('a family shares the phone for an evening, and everybody meets only what is
     await button(page, 'Yes, I want to Logout').click()
   }
 
-  await test.step('the mother hears nothing of her transfer, and looks, though a message wants her elsewhere', async () => {
+  await test.step('the mother checks a transfer whose response was lost, although a notification opens another screen', async () => {
     await logIn('active')
     await openScreen(page, 'FundTransfer')
     await page.getByRole('textbox').first().fill('4321')
     await lender.change('api/account/fundTransfer', { answer: 'lost', times: 1 })
     const transfer = page.getByRole('button', { name: /^transfer now$/i })
-    await pressAgain(next(page), transfer)
+    await pressAgain(submitButton(page), transfer)
     await pressAgain(transfer, heading(page, 'Please check first'))
     await tapMessage(page, 'ContactUs')
     await button(page, 'Check now').click()
@@ -194,7 +190,7 @@ test('a family shares the phone for an evening, and everybody meets only what is
     await logOut()
   })
 
-  await test.step('the father accepts his offer, and is answered when his son holds the phone', async () => {
+  await test.step("the father accepts his offer, and its result doesn't interrupt his son", async () => {
     await findOffer(page, 'https://www.tallyra.example/en/loan-offer/GUEST2/nonce-GUEST2')
     await lender.change('api/v2/loanOffer/loanApprovalResult', { delay: 3000, times: 1 })
     await acceptOffer(page)
@@ -213,25 +209,25 @@ test('a family shares the phone for an evening, and everybody meets only what is
     await expect(button(page, 'Take photo')).toBeHidden()
   })
 
-  const goOn = async () => {
+  const resumeApplication = async () => {
     await page.getByRole('textbox', { name: 'HKID Card No.' }).last().fill('Z683365A')
     await page.getByRole('textbox', { name: 'Mobile No.' }).last().fill('69998888')
-    await next(page).click()
+    await submitButton(page).click()
     await typeCode(page)
     await button(page, 'PROCEED WITH APPLICATION').click()
     await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
   }
-  await test.step('the son goes on with his application, also after a restart on which the offer shows first', async () => {
-    await goOn()
+  await test.step("the son resumes his application, also after a restart that shows his mother's offer first", async () => {
+    await resumeApplication()
     await page.reload()
     await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
     await comeHome(page, () => button(page, 'Close').last().click())
     await button(page, 'RESUME NOW').click()
     await page.getByRole('alertdialog').getByRole('button', { name: 'RESUME NOW' }).click()
-    await goOn()
+    await resumeApplication()
   })
 
-  await test.step('the father logs in, and is not offered the loan of the mother', async () => {
+  await test.step("the father logs in, and home doesn't show his wife's loan", async () => {
     await logIn('overdue')
     await expect(heading(page, 'Available Credit Limit')).toBeVisible()
     await button(page, 'Back to Swiftapply').click()
@@ -244,6 +240,6 @@ test('a family shares the phone for an evening, and everybody meets only what is
   expect(calls.filter(({ path }) => path.endsWith('/fundTransfer'))).toHaveLength(1)
   for (const { path, body, parts } of calls) {
     const sent = JSON.stringify([body, parts])
-    expect(CARDS.filter(card => sent.includes(card)).length, path).toBeLessThan(2)
+    expect(IDENTITY_CARDS.filter(card => sent.includes(card)).length, path).toBeLessThan(2)
   }
 })

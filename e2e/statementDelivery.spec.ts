@@ -4,11 +4,7 @@ import { button, expect, heading, openScreen, reachHome, test, type Page } from 
 const option = (page: Page, name: string | RegExp) => page.getByRole('radio', { name, exact: true })
 const UPDATED = 'UPDATE SUCCESSFULLY'
 
-test('a customer without an e-mail address adds one, and then statements can come by mail', async ({
-  page,
-  start,
-  logIn,
-}) => {
+test('offers statements by e-mail once the customer has added an address', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -40,12 +36,7 @@ test('a customer without an e-mail address adds one, and then statements can com
   await expect(option(page, /&.*Existing Method/)).toBeChecked()
 })
 
-test('nothing is called updated that the lender has refused, or never heard of', async ({
-  page,
-  start,
-  logIn,
-  lender,
-}) => {
+test('reports no update that the lender has refused or never received', async ({ page, start, logIn, lender }) => {
   await start()
   await reachHome(page)
   await logIn('active')
@@ -77,21 +68,22 @@ test('nothing is called updated that the lender has refused, or never heard of',
   await button(page, 'OK').click()
   await expect(address).toHaveValue('new@tallyra.hk')
 
-  // Whoever presses on until the screen has closed has sent it once.
+  // Pressing Enter again and again until the screen closes must send the request only once.
   await page.evaluate(() => phone.set({ online: true }))
   await lender.change('api/user/statement/updateEmail', { delay: 1200 })
   const sent = async () => (await lender.asked()).filter(path => path === 'api/user/statement/updateEmail').length
   const before = await sent()
   await button(page, 'Save').focus()
-  // A busy machine presses for longer than the news stays.
-  const news = expect(page.getByText('Email has been updated')).toBeVisible()
+  // On a busy machine, the key presses take longer than the toast is visible. So this starts to wait for the toast
+  // before them.
+  const toastShown = expect(page.getByText('Email has been updated')).toBeVisible()
   for (let press = 0; press < 16; press++) await page.keyboard.press('Enter', { delay: 110 })
-  await news
+  await toastShown
   await expect(heading(page, 'Update Email Address')).toBeHidden()
   expect(await sent()).toBe(before + 1)
 })
 
-test('who looks how statements come, after an answer that got lost, reads the new way and keeps it', async ({
+test('shows the new delivery method when the response to its change was lost', async ({
   page,
   start,
   logIn,
@@ -109,7 +101,7 @@ test('who looks how statements come, after an answer that got lost, reads the ne
   await button(page, 'Check now').click()
   await expect(option(page, /Email.*Existing Method/)).toBeChecked()
 
-  // The lender writes a missing address so.
+  // The lender sends `null` for a missing e-mail address.
   await page.evaluate(
     action => phone.takeShortcut({ actions: [action], screen: 'ZolvaNotificationPreference' }),
     setZolvaUpdateEmailSuccess({ data: { email: null as never } }),

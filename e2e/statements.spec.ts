@@ -7,24 +7,20 @@ async function swipe(page: Page, distance: number) {
   await page.mouse.up()
 }
 
-/** As the headings of the lists name it. */
-const monthOf = (daysAgo: number) =>
+/** Returns a month as the headings of the lists show it. */
+const formatMonth = (daysAgo: number) =>
   new Date(Date.now() - daysAgo * 86_400_000).toLocaleString('en', { month: 'long', year: 'numeric', timeZone: 'UTC' })
 
-test('a customer of many years looks back to the first transaction, and opens a statement', async ({
-  page,
-  start,
-  logIn,
-}) => {
+test('shows all transactions of a long-time customer, and opens a statement', async ({ page, start, logIn }) => {
   await start()
   await reachHome(page)
   await logIn('longtime')
   await button(page, 'Transaction Records').click()
   await button(page, 'Ok, I got it').click()
-  await expect(page.getByText(monthOf(0))).toBeVisible()
+  await expect(page.getByText(formatMonth(0))).toBeVisible()
   await page.getByText('Annual Fee').first().hover()
   await page.mouse.wheel(0, 1_000_000)
-  await expect(page.getByText(monthOf(3998))).toBeInViewport()
+  await expect(page.getByText(formatMonth(3998))).toBeInViewport()
   expect(await page.getByText('Repayment').count()).toBeLessThan(100)
 
   await swipe(page, -60)
@@ -35,14 +31,14 @@ test('a customer of many years looks back to the first transaction, and opens a 
   await latest.click()
   await expect(button(page, 'Download')).toBeVisible()
   await button(page, 'Back').click()
-  // The document has left.
+  // The document has closed.
   await latest.click({ trial: true })
   await swipe(page, 200)
   await expect(heading(page, 'Transaction')).toBeVisible()
   await expect(button(page, 'Ok, I got it')).toBeHidden()
 })
 
-test('the transactions are those of the account above them, also when they are late', async ({
+test('shows only the transactions of the selected account, also when they load late', async ({
   page,
   start,
   logIn,
@@ -70,27 +66,31 @@ test('the transactions are those of the account above them, also when they are l
   await expect(heading(page, 'Fund Transfer')).toBeVisible()
 })
 
-const opened = {
+const DOCUMENTS = {
   'a statement': {
     open: (page: Page) => openScreen(page, 'ZolvaStatement'),
-    paper: /20\d\d\/\d\d\/20/,
-    mark: (page: Page) => button(page, 'Download'),
+    listEntry: /20\d\d\/\d\d\/20/,
+    openedContent: (page: Page) => button(page, 'Download'),
   },
   'a reminder': {
     open: (page: Page) => openScreen(page, 'HomeScreen').then(() => button(page, 'Notifications').last().click()),
-    paper: /Your next repayment/,
-    mark: (page: Page) => page.getByText('Account 10080000001'),
+    listEntry: /Your next repayment/,
+    openedContent: (page: Page) => page.getByText('Account 10080000001'),
   },
 }
-for (const [name, { open, paper, mark }] of Object.entries(opened)) {
-  test(`${name} that a link has covered is gone after the logout`, async ({ page, start, logIn }) => {
+for (const [name, { open, listEntry, openedContent }] of Object.entries(DOCUMENTS)) {
+  test(`closes ${name} at the logout, although a link has opened another screen above it`, async ({
+    page,
+    start,
+    logIn,
+  }) => {
     await start()
     await reachHome(page)
     await logIn('active')
     await expect(page.getByRole('button', { name: /10080000001/ })).toBeVisible()
     await open(page)
-    await page.getByRole('button', { name: paper }).first().click()
-    await expect(mark(page)).toBeVisible()
+    await page.getByRole('button', { name: listEntry }).first().click()
+    await expect(openedContent(page)).toBeVisible()
 
     await page.evaluate(() => phone.openLink('https://www.tallyra.example/en/zolva/detail'))
     await expect(page.getByRole('heading', { name: 'Zolva revolving loan' }).last()).toBeVisible()
@@ -105,6 +105,6 @@ for (const [name, { open, paper, mark }] of Object.entries(opened)) {
     await page.waitForTimeout(500)
     await button(page, 'Close').last().click()
     await expect(page.locator('iframe')).toHaveCount(0)
-    await expect(mark(page)).toBeHidden()
+    await expect(openedContent(page)).toBeHidden()
   })
 }

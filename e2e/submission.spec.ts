@@ -16,16 +16,16 @@ import {
   type Page,
 } from './testing/journey'
 
-const received = (page: Page) => page.getByText('Application received', { exact: true })
-const submit = (page: Page) => button(page, 'Confirm and Submit')
+const successMessage = (page: Page) => page.getByText('Application received', { exact: true })
+const submitButton = (page: Page) => button(page, 'Confirm and Submit')
 
-async function applications(lender: Lender) {
+async function getApplicationRequests(lender: Lender) {
   const calls = await lender.calls()
   return calls.flatMap(({ path, parts }) => (/application\/apply(Idv)?$/.test(path) ? [parts ?? []] : []))
 }
 
 const DEVICE = { deviceBrand: 'Apple', deviceModel: 'iPhone 16', osVersion: '18.1', deviceId: expect.any(String) }
-const FILLERS = {
+const CONSTANT_FIELDS = {
   loanType: 'ploan',
   currentStep: 1,
   previousStep: 0,
@@ -39,27 +39,35 @@ test.beforeEach(async ({ page, start }) => {
   await reachHome(page)
 })
 
-test('whoever presses twice to save a change has not sent the application', async ({ page, lender, resumeAt }) => {
+test("doesn't submit the application when the button that saves a change is pressed twice", async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await resumeAt('Preview')
   await button(page, 'Edit Expenses').click()
-  // By the second press the screens have changed places, and the other one takes touches.
+  // By the second press the edit screen has closed, and the preview accepts touches.
   await tap(page, button(page, 'Save'), { times: 2, gap: 350 })
-  await submit(page).click({ trial: true })
-  expect(await applications(lender)).toEqual([])
+  await submitButton(page).click({ trial: true })
+  expect(await getApplicationRequests(lender)).toEqual([])
 })
 
-test('a newcomer reads the whole application, sends it and is given its number', async ({ page, lender, resumeAt }) => {
+test('submits the whole application of a new applicant once, and shows its reference number', async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await resumeAt('Preview')
   for (const answer of ['HK$ 50,000', '12 Months', 'POON, YAN YAN', 'V778899(1)', 'Single', 'HK$ 8,000', 'Rented'])
     await expect(page.getByText(answer, { exact: true })).toBeVisible()
 
-  await tap(page, submit(page), { times: 2, gap: 100 })
-  await expect(received(page)).toBeVisible()
-  const sent = await applications(lender)
+  await tap(page, submitButton(page), { times: 2, gap: 100 })
+  await expect(successMessage(page)).toBeVisible()
+  const sent = await getApplicationRequests(lender)
   expect(sent).toHaveLength(1)
   expect(sent[0]).toMatchObject([{ value: { token: expect.any(String), mobileNo: '61234567', stepName: 'Preview' } }])
   expect((sent[0]?.[0] as unknown as { value: object }).value).toHaveProperty('loanApplicationRequest', {
-    ...FILLERS,
+    ...CONSTANT_FIELDS,
     ...DEVICE,
     submitTime: expect.any(String),
     customerType: 'new',
@@ -111,16 +119,25 @@ test('a newcomer reads the whole application, sends it and is given its number',
   ])
 })
 
-test('home knows of what was sent, also while the lender does not tell', async ({ page, lender, resumeAt }) => {
+test("shows the submitted application on home although its status can't be loaded", async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await resumeAt('Preview')
-  await submit(page).click()
-  await expect(received(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(successMessage(page)).toBeVisible()
   await lender.change('api/loanOffer/getCurrentStage', { status: 500 })
   await tapMessage(page, 'HomeScreen')
   await expect(page.getByText('your application is in progress')).toBeVisible()
 })
 
-test('an account holder sends what the lender does not know yet', async ({ page, lender, logIn, resumeAt }) => {
+test("sends only what the lender doesn't know about a logged-in customer", async ({
+  page,
+  lender,
+  logIn,
+  resumeAt,
+}) => {
   await logIn('active')
   await resumeAt('Preview', {
     ...Object.fromEntries(Object.keys(formsBefore('Preview')).map(form => [form, {}])),
@@ -133,19 +150,19 @@ test('an account holder sends what the lender does not know yet', async ({ page,
     loanInformation: { loanAmount: 80_000, repayTenor: 'other', othersTenor: '48' },
     expense: { repaymentExpenses: 1200, essentialLiving: 9000 },
     promotions: { promoCode: 'WELCOME' },
-    // It came by a link, and goes for newcomers only.
+    // This code came by a link. Only new applicants send one.
     mgmForm: { referralCode: 'FRIEND' },
   })
   await expect(page.getByText('CHAN, MEI LING', { exact: true })).toBeVisible()
   await expect(page.getByText('48 Months', { exact: true })).toBeVisible()
   await expect(heading(page, 'Residential Information')).toHaveCount(0)
-  await submit(page).click()
-  await expect(received(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(successMessage(page)).toBeVisible()
 
-  const [parts = []] = await applications(lender)
+  const [parts = []] = await getApplicationRequests(lender)
   const own = parts.flatMap(part => ('value' in part && part.value !== '' ? [[part.name, part.value]] : [])).slice(9)
   expect(Object.fromEntries(own)).toEqual({
-    ...Object.fromEntries(Object.entries(FILLERS).map(([name, value]) => [name, String(value)])),
+    ...Object.fromEntries(Object.entries(CONSTANT_FIELDS).map(([name, value]) => [name, String(value)])),
     ...DEVICE,
     stepName: 'Preview',
     customerType: 'exist',
@@ -168,63 +185,74 @@ test('an account holder sends what the lender does not know yet', async ({ page,
   })
 })
 
-test('what could not be sent stays, and goes at the next press', async ({ page, lender, resumeAt, expectFailure }) => {
+test("keeps an application that couldn't be sent, and sends it at the next press", async ({
+  page,
+  lender,
+  resumeAt,
+  expectFailure,
+}) => {
   await resumeAt('Preview')
-  await expect(submit(page)).toBeVisible()
+  await expect(submitButton(page)).toBeVisible()
   const calls = '**/ovfmobilegateway/**'
   expectFailure('/ovfmobilegateway/')
   await page.route(calls, route => route.abort())
   await page.evaluate(() => phone.set({ online: false }))
   await button(page, 'OK').click()
-  await submit(page).click()
+  await submitButton(page).click()
   await expect(button(page, 'OK')).toBeVisible()
-  // Nothing lies over the alert, though the button below still comes back.
+  // The loading overlay must not cover the alert, even while the button is still returning to its normal state.
   expect(await page.getByRole('progressbar', { name: 'Loading' }).count()).toBe(0)
   await button(page, 'OK').click()
   await expect(page.getByText('HK$ 50,000', { exact: true })).toBeVisible()
-  expect(await applications(lender)).toEqual([])
+  expect(await getApplicationRequests(lender)).toEqual([])
 
   await page.unroute(calls)
   await page.evaluate(() => phone.set({ online: true }))
-  await submit(page).click()
-  await expect(received(page)).toBeVisible()
+  await submitButton(page).click()
+  await expect(successMessage(page)).toBeVisible()
 })
 
-test('whoever changes the language while the application goes out is given its number', async ({
+test('shows the reference number when the language changes during the submission', async ({
   page,
   lender,
   resumeAt,
 }) => {
   await resumeAt('Preview')
   await lender.change('api/v2/application/applyIdv', { held: true })
-  await submit(page).click()
-  await expect.poll(() => applications(lender)).toHaveLength(1)
+  await submitButton(page).click()
+  await expect.poll(() => getApplicationRequests(lender)).toHaveLength(1)
   await page.evaluate(action => phone.takeShortcut({ actions: [action], screen: 'Preview' }), changeLanguage('tc'))
   await expect(page.locator('html')).toHaveAttribute('lang', 'zh-HK')
   await lender.mend()
   await expect(page.getByText('已收到你的申請', { exact: true })).toBeVisible()
 })
 
-test('the processing page gives way to the preview or to the result', async ({ page, lender, resumeAt }) => {
+test('replaces the processing screen by the preview or by the result', async ({ page, lender, resumeAt }) => {
   await lender.change('api/v2/application/applyIdv', { status: 500, times: 1 })
   await resumeAt('SubmitApplication', formsBefore('Preview'))
-  // No step of it has had an answer, so the staff alone can tell.
+  // The lender has never confirmed a step of this application, so the app can't look it up. It refers the applicant to
+  // the staff.
   await button(page, 'Check now').click()
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await button(page, 'Back').first().click()
   await expect(heading(page, 'Preview')).toBeVisible()
-  // What the page sends by itself is not to look like the work of that press.
+  // This screen submits the application as soon as it opens. Within a second, that would count as caused by the press
+  // on Back.
   await page.waitForTimeout(1000)
   await resumeAt('SubmitApplication', formsBefore('Preview'))
-  await expect(received(page)).toBeVisible()
+  await expect(successMessage(page)).toBeVisible()
   await expect(heading(page, 'Preview')).toHaveCount(0)
 })
 
-test('who skipped the identity check hands in papers and is shown more', async ({ page, lender, resumeAt }) => {
+test('asks for documents after a skipped identity check, then offers further products', async ({
+  page,
+  lender,
+  resumeAt,
+}) => {
   await resumeAt('Preview')
   const actions = [setSkipIdv(true), getCrossSellInfoSuccess({ eligibleProducts: ['08'] })]
   await page.evaluate(actions => phone.takeShortcut({ actions, screen: 'Preview' }), actions)
-  await submit(page).click()
+  await submitButton(page).click()
   await page.getByRole('switch').click()
   await button(page, 'Done').click()
   await expect(page.getByText('Please select document(s)')).toBeVisible()
