@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test'
-import { findJourneyBrowser } from './scripts/machine.mjs'
+import { findTestBrowser } from './scripts/machine.mjs'
 
 // The lender takes a free port, or JOURNEY_PORT, and tells which: its words end up in GATEWAY_PORT.
 const { CI, JOURNEY_PORT = '0', GATEWAY_PORT } = process.env
@@ -29,7 +29,7 @@ export default defineConfig({
     // copy of the page at each step, which only those have that are run by hand.
     trace: { mode: 'retain-on-failure', screenshots: false, snapshots: !CI },
     launchOptions: {
-      executablePath: findJourneyBrowser(),
+      executablePath: findTestBrowser(),
       args: [
         '--autoplay-policy=no-user-gesture-required',
         // A page lives for seconds: to make its code fast takes longer than to run it.

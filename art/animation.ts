@@ -1,4 +1,4 @@
-import { circle, fill, type Animation, type Part } from './hand'
+import { circle, fill, type Animation, type Part } from './drawing'
 
 export const animation = (width: number, height: number, frames: number, ...parts: Part[]): Animation => ({
   width,
@@ -9,5 +9,5 @@ export const animation = (width: number, height: number, frames: number, ...part
 })
 
 /** The icon of a popup: 120 square, on a disc of sky. */
-export const spot = (frames: number, ...parts: Part[]) =>
+export const popupIcon = (frames: number, ...parts: Part[]) =>
   animation(120, 120, frames, fill('secondary_light', circle(60, 60, 56)), ...parts)

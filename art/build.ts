@@ -1,8 +1,8 @@
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { catalogue } from './catalogue'
-import { toLottie } from './hand/lottie'
-import { digitsFor, toMarks, type SvgMark } from './hand/svg'
+import { toLottie } from './drawing/lottie'
+import { getDecimals, toSvgMarks, type SvgMark } from './drawing/svg'
 import type { Icon } from './icons'
 import type { Picture } from './picture'
 
@@ -23,10 +23,10 @@ export function makeFiles(): Map<string, string> {
 const named = <T>(ending: string, list: Record<string, T>) =>
   Object.fromEntries(Object.entries(list).map(([name, one]) => [name + ending, one]))
 
-const iconFile = (name: string, { size, parts }: Icon) => component('icon', name, `${size}`, toMarks(parts, 2))
+const iconFile = (name: string, { size, parts }: Icon) => component('icon', name, `${size}`, toSvgMarks(parts, 2))
 
 const pictureFile = (name: string, { width, height, parts, fit }: Picture) =>
-  component('picture', name, `[${width}, ${height}]`, toMarks(parts, digitsFor(width)), fit)
+  component('picture', name, `[${width}, ${height}]`, toSvgMarks(parts, getDecimals(width)), fit)
 
 function component(kind: 'icon' | 'picture', name: string, box: string, marks: SvgMark[], fit?: string) {
   const text = (value: unknown) => (typeof value === 'string' ? `'${value}'` : value)

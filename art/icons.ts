@@ -1,4 +1,4 @@
-import { circle, fill, line, rect, type Part } from './hand'
+import { circle, fill, line, rect, type Part } from './drawing'
 
 /** A line icon: 24 grid, 2 line, round ends, one red accent. */
 const icon = (dark: string, accent = '') => drawIcon(24, dark, accent)

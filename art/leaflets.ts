@@ -2,7 +2,7 @@ import { mkdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { chromium } from '@playwright/test'
 import { CARD_TERMS } from '../gateway/content/cardTerms'
-import { findJourneyBrowser } from '../scripts/machine.mjs'
+import { findTestBrowser } from '../scripts/machine.mjs'
 import { COLORS } from '../src/ui/colors'
 
 const letters = (path: string) => `url(data:font/ttf;base64,${readFileSync(join(__dirname, '..', path), 'base64')})`
@@ -21,7 +21,7 @@ const STYLE = `
 async function draw() {
   const folder = join(__dirname, '../gateway/content/leaflets')
   mkdirSync(folder, { recursive: true })
-  const browser = await chromium.launch({ executablePath: findJourneyBrowser() })
+  const browser = await chromium.launch({ executablePath: findTestBrowser() })
   const page = await browser.newPage({ viewport: { width: 340, height: 400 }, deviceScaleFactor: 2 })
   for (const language of ['en', 'tc'] as const) {
     const { title, html } = CARD_TERMS['key-facts']![language]

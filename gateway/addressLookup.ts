@@ -1,13 +1,13 @@
 import { Type } from '@sinclair/typebox'
 import { findAddresses } from './content/addresses'
-import { exactly, type Gateway } from './kit'
+import { strictObject, type Gateway } from './kit'
 
 /** The government's address lookup, in a town that doesn't exist. */
-export function addressLookup(gateway: Gateway) {
+export function addAddressLookupRoutes(gateway: Gateway) {
   const number = Type.String({ pattern: String.raw`^\d+$` })
   gateway.get(
     '/address-lookup/lookup',
-    { schema: { querystring: exactly({ q: Type.String({ minLength: 1 }), n: number, b: number, t: number }) } },
+    { schema: { querystring: strictObject({ q: Type.String({ minLength: 1 }), n: number, b: number, t: number }) } },
     ({ query: { q, n } }) => {
       const found = findAddresses(q, Number(n))
       return {

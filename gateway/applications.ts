@@ -1,36 +1,45 @@
 import { Type } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
 import { Application, newApplication, PROMOTIONS } from './content/applications'
-import { instalmentOf } from './content/loans'
+import { getInstalment } from './content/loans'
 import { customerId } from './customers'
-import { entryOf, exactly, expired, good, type Gateway, jsonCall, jsonPart, partsCall } from './kit'
+import {
+  getOwnEntry,
+  strictObject,
+  expiredTokenReply,
+  good,
+  type Gateway,
+  jsonRequest,
+  jsonPart,
+  multipartRequest,
+} from './kit'
 import type { Lender } from './lender'
 
 /** What comes of an application that lies at the lender's for a while. All other stages wait for the customer. */
-const NEXT: Partial<Record<Application['stage'], Application['stage']>> = {
+const NEXT_STAGE: Partial<Record<Application['stage'], Application['stage']>> = {
   LOAN_PROCESSING_STAGE: 'LOAN_OFFER_STAGE',
   LOAN_WAIT_FOR_DB_STAGE: 'LOAN_COMPLETED_STAGE',
 }
-const A_WHILE = 60_000
+const REVIEW_MS = 60_000
 
 const text = Type.String()
-const orNull = Type.Optional(Type.Union([text, Type.Null()]))
+const nullableText = Type.Optional(Type.Union([text, Type.Null()]))
 
 /** An application as it stands by now: an officer may have looked at it. */
 export function findApplication({ applications, now }: Lender, referenceNumber: string) {
   const application = applications.get(referenceNumber)
-  const next = application && NEXT[application.stage]
-  if (next && now() >= application.stageSince + A_WHILE) {
-    Object.assign(application, { stage: next, stageSince: application.stageSince + A_WHILE })
+  const next = application && NEXT_STAGE[application.stage]
+  if (next && now() >= application.stageSince + REVIEW_MS) {
+    Object.assign(application, { stage: next, stageSince: application.stageSince + REVIEW_MS })
   }
   return application
 }
 
 /** Loan applications after they have been sent in. */
-export function applicationCalls(gateway: Gateway) {
+export function addApplicationRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/authenticateRetakeIdvRequest',
-    { schema: jsonCall({ referenceNo: text, token: text }) },
+    { schema: jsonRequest({ referenceNo: text, token: text }) },
     ({ lender, body: { referenceNo, token } }) => {
       const application = findApplication(lender, referenceNo)
       if (!application) return good({ resultStatus: '1' })
@@ -42,7 +51,7 @@ export function applicationCalls(gateway: Gateway) {
   /** The home screen knows the nonce of the last submission. It gets what a link would have brought. */
   gateway.post(
     '/ovfmobilegateway/api/application/exchangeRetakeIdvToken',
-    { schema: jsonCall({ referenceNo: text, token: text }) },
+    { schema: jsonRequest({ referenceNo: text, token: text }) },
     ({ lender, body: { referenceNo, token } }) => {
       const application = findApplication(lender, referenceNo)
       if (application?.stage !== 'RETAKE_IDV_STAGE' || application.nonce !== token) return good({ resultStatus: '2' })
@@ -54,16 +63,16 @@ export function applicationCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/applyRetakeIdv',
     {
-      schema: partsCall({
+      schema: multipartRequest({
         request: jsonPart({
           referenceNo: text,
           token: text,
           ecoAuthToken: text,
-          ecoTrxId: orNull,
+          ecoTrxId: nullableText,
           iamSmartInstalled: Type.Boolean(),
-          idvSessionId: orNull,
-          iamSmartTrxId: orNull,
-          retakeIdvApplicationRequest: exactly({
+          idvSessionId: nullableText,
+          iamSmartTrxId: nullableText,
+          retakeIdvApplicationRequest: strictObject({
             surname: Type.Optional(text),
             givenname: Type.Optional(text),
             chineseSurname: Type.Optional(text),
@@ -83,7 +92,7 @@ export function applicationCalls(gateway: Gateway) {
     ({ lender, body: { request } }) => {
       const application = findApplication(lender, request.referenceNo)
       const isOpen = application?.stage === 'RETAKE_IDV_STAGE' && application.retakeToken === request.token
-      if (!isOpen) return expired
+      if (!isOpen) return expiredTokenReply
       if (application.customerId !== request.retakeIdvApplicationRequest.customerId) return good({ resultStatus: '1' })
       Object.assign(application, { stage: 'LOAN_PROCESSING_STAGE', stageSince: lender.now() })
       return good({ resultStatus: '0', idvSessionId: request.idvSessionId || randomUUID() })
@@ -92,14 +101,14 @@ export function applicationCalls(gateway: Gateway) {
 
   gateway.post(
     '/ovfmobilegateway/api/application/getAvailablePromoCode',
-    { schema: jsonCall({}) },
+    { schema: jsonRequest({}) },
     ({ lender: { settings } }) => good({ resultStatus: settings.promotionsOffered }),
   )
   gateway.post(
     '/ovfmobilegateway/api/application/verifyPromoCode',
-    { schema: jsonCall({ promoCode: text }) },
+    { schema: jsonRequest({ promoCode: text }) },
     ({ lender: { settings }, body: { promoCode } }) => {
-      const campaign = settings.promotionsOffered && entryOf(PROMOTIONS, promoCode)
+      const campaign = settings.promotionsOffered && getOwnEntry(PROMOTIONS, promoCode)
       return good(campaign ? { resultStatus: 'valid', ...campaign } : { resultStatus: 'invalid' })
     },
   )
@@ -109,7 +118,7 @@ export function applicationCalls(gateway: Gateway) {
     '/test/applications/:referenceNumber',
     {
       schema: {
-        params: exactly({ referenceNumber: Application.properties.referenceNumber }),
+        params: strictObject({ referenceNumber: Application.properties.referenceNumber }),
         body: Type.Partial(Application, { additionalProperties: false }),
       },
     },
@@ -119,7 +128,7 @@ export function applicationCalls(gateway: Gateway) {
       const application = {
         ...known,
         stageSince: lender.now(),
-        installmentAmount: instalmentOf(loanAmount, installmentTerm),
+        installmentAmount: getInstalment(loanAmount, installmentTerm),
         ...body,
         referenceNumber,
       }

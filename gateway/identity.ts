@@ -1,6 +1,6 @@
 import { Type, type TProperties } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
-import { good, type Gateway, jsonCall, jsonPart, partsCall } from './kit'
+import { good, type Gateway, jsonRequest, jsonPart, multipartRequest } from './kit'
 import { files } from './uploads'
 
 /** What has been proved with the pictures of one identity card. */
@@ -8,7 +8,7 @@ export type IdentityCheck = { authAccessToken: string; ocrToken: string; card: V
 type Verdict = 'pass' | 'fail'
 
 /** The card that lies before the camera of every pretended phone. */
-const CARD = {
+const SCANNED_CARD = {
   surname: 'CHAN',
   givenname: 'TAI MAN',
   chineseSurname: '陳',
@@ -26,22 +26,22 @@ const EXPIRED = { status: { status: 400, error: 'INVALID_TOKEN' }, data: null, e
 const text = Type.String({ minLength: 1 })
 
 /** A list of files, and what is told about each in the same order. */
-const picturesCall = <Fields extends TProperties>(fields: Fields) =>
-  partsCall({
+const picturesRequest = <Fields extends TProperties>(fields: Fields) =>
+  multipartRequest({
     doc: files,
     request: Type.Array(jsonPart({ fileName: text, type: text, sdkVersion: text, ...fields }), { minItems: 1 }),
   })
 
 /** Whether an applicant is who the identity card says. */
-export function identityCalls(gateway: Gateway) {
-  gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonCall({}) }, ({ lender }) =>
+export function addIdentityRoutes(gateway: Gateway) {
+  gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonRequest({}) }, ({ lender }) =>
     good(lender.settings.identityChecksAvailable),
   )
 
   gateway.post(
     '/ovfmobilegateway/api/idv/submitIDDocument',
     {
-      schema: picturesCall({
+      schema: picturesRequest({
         hkidVersion: Type.Literal('2018'),
         custom: Type.Optional(Type.Unknown()),
         ecoTrxId: Type.Optional(text),
@@ -59,33 +59,33 @@ export function identityCalls(gateway: Gateway) {
   const selfie = { ecoTrxId: text, ecoAuthToken: text }
   gateway.post(
     '/ovfmobilegateway/api/idv/submitSelfieDocument',
-    { schema: picturesCall(selfie) },
+    { schema: picturesRequest(selfie) },
     ({ lender: { identityChecks, settings }, body: { request } }) => {
       const { ecoTrxId, ecoAuthToken } = request[0]!
       const check = identityChecks.get(ecoTrxId)
       if (!check || check.authAccessToken !== ecoAuthToken) return EXPIRED
       check.face = settings.faceVerdict
-      return good({ ...CARD, ecoTrxId })
+      return good({ ...SCANNED_CARD, ecoTrxId })
     },
   )
 
   /** The phone itself found that the face is none. */
   gateway.post(
     '/ovfmobilegateway/api/idv/submitSelfieDocumentWithFailedReason',
-    { schema: picturesCall({ ...selfie, errorCode: Type.Union([text, Type.Integer()]) }) },
+    { schema: picturesRequest({ ...selfie, errorCode: Type.Union([text, Type.Integer()]) }) },
     ({ lender: { identityChecks }, body: { request } }) => {
       const { ecoTrxId, ecoAuthToken } = request[0]!
       const check = identityChecks.get(ecoTrxId)
       if (!check || check.authAccessToken !== ecoAuthToken) return EXPIRED
       check.face = 'fail'
-      return good({ ocrResult: { ...CARD, ecoTrxId } })
+      return good({ ocrResult: { ...SCANNED_CARD, ecoTrxId } })
     },
   )
 
   gateway.post(
     '/ovfmobilegateway/api/idv/checkIdvResult',
     {
-      schema: jsonCall({
+      schema: jsonRequest({
         /** Asks about the card alone. */
         service: Type.Optional(Type.Literal('DA')),
         ecoTrxId: text,
@@ -98,7 +98,7 @@ export function identityCalls(gateway: Gateway) {
     ({ lender: { identityChecks }, body: { ecoTrxId, service } }) => {
       const check = identityChecks.get(ecoTrxId)
       if (!check) return { status: EXPIRED.status, data: { error: EXPIRED.error } }
-      const ocrResult = check.card === 'pass' ? { ...CARD, ecoTrxId } : NOTHING_READ
+      const ocrResult = check.card === 'pass' ? { ...SCANNED_CARD, ecoTrxId } : NOTHING_READ
       return good({ daResult: [check.card], msResult: service || !check.face ? [] : [check.face], ocrResult })
     },
   )

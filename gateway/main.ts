@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { buildGateway } from './server'
-import { listen, serveApp } from './web'
+import { listenOnFreePort, serveApp } from './web'
 
 // The lender and the app share the secret behind links to unfinished applications.
 process.loadEnvFile('.env')
@@ -15,7 +15,7 @@ async function main() {
   const gateway = buildGateway()
   const hasApp = existsSync(folder)
   if (hasApp) await serveApp(gateway, folder)
-  const address = await (PORT ? gateway.listen({ port: Number(PORT), host }) : listen(gateway, 4100))
+  const address = await (PORT ? gateway.listen({ port: Number(PORT), host }) : listenOnFreePort(gateway, 4100))
   console.log(`${hasApp ? 'Tallyra' : 'The lender'} is ready: ${address.replace('127.0.0.1', 'localhost')}`)
 }
 

@@ -1,14 +1,14 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
-import { claimsOf, tokenOf } from './accounts'
-import { exactly, type Gateway } from './kit'
+import { decodeToken, getToken } from './accounts'
+import { strictObject, type Gateway } from './kit'
 import { type Lender, newLender } from './lender'
 
 /** Those that have been silent for longest are forgotten. */
-const MOST_PHONES = 100
+const MAX_PHONES = 100
 
 /** Gives each phone a lender of its own, so that people and journeys don't disturb each other. */
-export function phones(gateway: Gateway, isShared: boolean) {
+export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
   /** By phone, the one that called last at the end. */
   const lenders = new Map<string, Lender>()
 
@@ -18,7 +18,7 @@ export function phones(gateway: Gateway, isShared: boolean) {
     lenders.delete(phone)
     lenders.set(phone, lender)
     const [silent = ''] = lenders.keys()
-    if (lenders.size > MOST_PHONES) lenders.delete(silent)
+    if (lenders.size > MAX_PHONES) lenders.delete(silent)
     return lender
   }
 
@@ -26,7 +26,7 @@ export function phones(gateway: Gateway, isShared: boolean) {
   gateway.decorateRequest('phone', '')
   gateway.decorateRequest('lender')
   gateway.addHook('preValidation', async request => {
-    request.phone = nameOf(request)
+    request.phone = getPhoneId(request)
     request.lender = lenderOf(request.phone)
   })
   gateway.addHook('onSend', async ({ lender }, reply) => {
@@ -36,7 +36,7 @@ export function phones(gateway: Gateway, isShared: boolean) {
   /** From now on the phone that calls shares the lender of that other one. */
   gateway.post(
     '/test/join',
-    { schema: { body: exactly({ phone: Type.String({ minLength: 1 }) }) } },
+    { schema: { body: strictObject({ phone: Type.String({ minLength: 1 }) }) } },
     ({ phone, body }) => {
       lenders.set(phone, lenderOf(body.phone))
       return { phones: [...lenders].filter(([, lender]) => lender === lenders.get(phone)).map(([name]) => name) }
@@ -45,12 +45,12 @@ export function phones(gateway: Gateway, isShared: boolean) {
 }
 
 /** Most calls name their phone in a header, downloads in their body or by their token, and pictures not at all. */
-function nameOf(request: FastifyRequest) {
+function getPhoneId(request: FastifyRequest) {
   const named = [
     request.headers['x-device-id'],
     (request.query as { phone?: unknown }).phone,
     (request.body as { uuid?: unknown } | undefined)?.uuid,
-    claimsOf(tokenOf(request))?.phone,
+    decodeToken(getToken(request))?.phone,
   ]
   return named.find(name => typeof name === 'string') ?? ''
 }

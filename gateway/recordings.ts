@@ -1,14 +1,14 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { compose } from './drawing/melody'
-import { exactly, type Gateway } from './kit'
+import { createMelody } from './drawing/melody'
+import { strictObject, type Gateway } from './kit'
 
 /** Agreements are read out. The loan agreement lasts longer than the half minute that people have to listen to. */
 const RECORDINGS = { LOAN_AGREE: { seconds: 38, pitch: 0 }, ADDIT_LIC: { seconds: 18, pitch: 5 } }
 
-export function recordingCalls(gateway: Gateway) {
+export function addRecordingRoutes(gateway: Gateway) {
   const recordings = new Map<string, Buffer>()
-  const params = exactly({
+  const params = strictObject({
     language: Type.Union([Type.Literal('en'), Type.Literal('zh_hk')]),
     type: Type.Union([Type.Literal('LOAN_AGREE'), Type.Literal('ADDIT_LIC')]),
     identifier: Type.String({ minLength: 1 }),
@@ -21,7 +21,7 @@ export function recordingCalls(gateway: Gateway) {
         const { language, type } = request.params
         const { seconds, pitch } = RECORDINGS[type]
         const name = `${language}/${type}`
-        const recording = recordings.get(name) ?? compose(seconds, pitch + (language === 'en' ? 0 : 2))
+        const recording = recordings.get(name) ?? createMelody(seconds, pitch + (language === 'en' ? 0 : 2))
         recordings.set(name, recording)
         return sendRange(request, reply.type('audio/wav'), recording)
       },

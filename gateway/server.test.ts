@@ -1,6 +1,6 @@
 import { buildGateway } from './server'
 import { DEVICE, openGateway } from './testing'
-import { listen } from './web'
+import { listenOnFreePort } from './web'
 
 type Opened = Awaited<ReturnType<typeof openGateway>>
 let gateway: Opened
@@ -94,7 +94,7 @@ test('a port that is taken is passed by', async () => {
   const told = jest.spyOn(console, 'log').mockImplementation()
   const { port } = new URL(gateway.address)
   const second = buildGateway()
-  const address = await listen(second, Number(port))
+  const address = await listenOnFreePort(second, Number(port))
   await second.close()
   expect(Number(new URL(address).port)).toBeGreaterThan(Number(port))
   expect(told).toHaveBeenCalledWith(`Port ${port} is taken by another program.`)

@@ -1,6 +1,6 @@
 import { openSession } from './accounts'
-import { drawnOn } from './content/ledgers'
-import * as papers from './drawing/papers'
+import { newWithdrawal } from './content/ledgers'
+import * as documentPdf from './drawing/documentPdf'
 import { openGateway } from './testing'
 
 type Opened = Awaited<ReturnType<typeof openGateway>>
@@ -28,7 +28,7 @@ test.each([
   const { account } = Object.assign(person.accounts[0]!, { effectBy: '2020-01-01T00:00:00Z' })
   lender.ledgers.set(
     account,
-    Array.from({ length: 100 }, (_, days) => drawnOn(now - days * DAY, 1000)),
+    Array.from({ length: 100 }, (_, days) => newWithdrawal(now - days * DAY, 1000)),
   )
 
   const headers = { Authorization: `Bearer ${openSession(lender, person, 'phone')}` }
@@ -39,11 +39,11 @@ test.each([
   )
   expect((await dates.json()).data.statementDates[0]).toBe(statementDate)
 
-  const paper = jest.spyOn(papers, 'makePaper')
+  const create = jest.spyOn(documentPdf, 'createDocumentPdf')
   const submitTime = new Date().toISOString()
   const request = { loanAccountNo: account, statementDate, submitTime }
   await gateway.send('POST', '/ovfmobilegateway/api/account/generateEStatement', request, headers)
-  const days = paper.mock.lastCall![2].match(/\d{4}-\d\d-\d\d(?= )/g)!
+  const days = create.mock.lastCall![2].match(/\d{4}-\d\d-\d\d(?= )/g)!
   expect([days.at(-1), days[0], days.length]).toEqual([
     first,
     statementDate,

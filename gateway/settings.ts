@@ -1,10 +1,10 @@
 import { Type, type Static } from '@sinclair/typebox'
-import { exactly } from './kit'
+import { strictObject } from './kit'
 
 const texts = Type.Record(Type.String(), Type.String())
 
 /** One row of the server's configuration. */
-const SysConfigEntry = exactly({
+const SysConfigEntry = strictObject({
   key: Type.String(),
   val1: Type.Optional(Type.String()),
   val2: Type.Optional(Type.String()),
@@ -12,7 +12,7 @@ const SysConfigEntry = exactly({
 })
 
 /** What the lender's staff can turn while the app is in people's hands. */
-export const Settings = exactly({
+export const Settings = strictObject({
   /** New content has a new version: the app then loads texts and banners again. */
   contentVersion: Type.String(),
   minimumAppVersion: Type.String(),
@@ -20,7 +20,7 @@ export const Settings = exactly({
   sysconfig: Type.Record(Type.String(), Type.Array(SysConfigEntry)),
   remoteConfig: Type.Record(Type.String(), Type.Union([Type.String(), Type.Boolean()])),
   /** Content texts that differ from the lender's usual ones. */
-  texts: exactly({ en: texts, zh_hk: texts }),
+  texts: strictObject({ en: texts, zh_hk: texts }),
   iamSmartDisabled: Type.Boolean(),
   identityChecksAvailable: Type.Boolean(),
   /** On every identity card that is sent from now on, and on every selfie. */
@@ -69,7 +69,7 @@ export const usualSettings: Settings = {
 }
 
 /** Rows of configuration take the place of those of the same type, and the others stay. */
-export const change = (settings: Settings, changes: Partial<Settings>): Settings => ({
+export const mergeSettings = (settings: Settings, changes: Partial<Settings>): Settings => ({
   ...settings,
   ...changes,
   sysconfig: { ...settings.sysconfig, ...changes.sysconfig },

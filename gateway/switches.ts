@@ -1,12 +1,12 @@
 import { type Static, Type } from '@sinclair/typebox'
 import type { IncomingHttpHeaders } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
-import { exactly, type Gateway, refused } from './kit'
+import { strictObject, type Gateway, refusalReply } from './kit'
 import { Settings, usualSettings } from './settings'
-import { type Part, PROTECTED_FILE } from './uploads'
+import { type MultipartPart, PROTECTED_FILE_ERROR } from './uploads'
 
 /** Makes a call end otherwise than it would. What a switch leaves out stays as it is. */
-export const Switch = exactly({
+export const Switch = strictObject({
   /** The path without its query. A "*" at the end stands for the rest. */
   path: Type.String({ pattern: '^/' }),
   method: Type.Optional(Type.String({ pattern: '^[A-Z]+$' })),
@@ -32,7 +32,7 @@ export type Switch = Static<typeof Switch>
 export const BODIES = {
   notJson: '<html><body><h1>Bad Gateway</h1></body></html>',
   accessDenied: '<html><body><h1>Access Denied</h1></body></html>',
-  protectedFile: refused(400, PROTECTED_FILE),
+  protectedFile: refusalReply(400, PROTECTED_FILE_ERROR),
 }
 
 /** A call as it arrived, and the status it was answered with. */
@@ -45,20 +45,20 @@ export type Call = {
   headers: IncomingHttpHeaders
   body?: unknown
   /** The parts of a multipart body, in their order. */
-  parts?: Part[]
+  parts?: MultipartPart[]
   status?: number
   isAnswerLost?: boolean
 }
 
 /** On a slow line each call and each answer takes up to so many milliseconds, as chance has it. */
-const SLOWEST_MS = Number(process.env.GATEWAY_LATE ?? 0)
-const travel = () => wait(Math.random() ** 2 * SLOWEST_MS, undefined, { ref: false })
+const MAX_DELAY_MS = Number(process.env.GATEWAY_LATE ?? 0)
+const delayRandomly = () => wait(Math.random() ** 2 * MAX_DELAY_MS, undefined, { ref: false })
 
-const MOST_CALLS_KEPT = 1000
+const MAX_LOGGED_CALLS = 1000
 /** How often a held answer looks whether it may go. */
-const HELD_MS = 5
+const HELD_POLL_MS = 5
 
-const pathOf = (url: string) => {
+const getDecodedPath = (url: string) => {
   const path = url.split('?')[0] ?? url
   try {
     return decodeURIComponent(path)
@@ -68,7 +68,7 @@ const pathOf = (url: string) => {
 }
 
 /** What tests need and people never see: a memory of all calls, and a hand on every answer. */
-export function testSwitches(gateway: Gateway) {
+export function addTestControls(gateway: Gateway) {
   const isForTests = (url: string) => url.startsWith('/test/')
 
   gateway.decorateRequest('call')
@@ -78,17 +78,17 @@ export function testSwitches(gateway: Gateway) {
       time: new Date().toISOString(),
       phone: '',
       method,
-      path: pathOf(url),
+      path: getDecodedPath(url),
       query,
       headers,
     }
-    if (SLOWEST_MS && !isForTests(request.call.path)) await travel()
+    if (MAX_DELAY_MS && !isForTests(request.call.path)) await delayRandomly()
   })
   gateway.addHook('preValidation', async ({ lender, phone, call, body }) => {
     Object.assign(call, { phone, body })
     if (isForTests(call.path)) return
     lender.calls.push(call)
-    if (lender.calls.length > MOST_CALLS_KEPT) lender.calls.shift()
+    if (lender.calls.length > MAX_LOGGED_CALLS) lender.calls.shift()
   })
   gateway.addHook('onResponse', async ({ call }, { statusCode }) => {
     call.status = statusCode
@@ -107,7 +107,7 @@ export function testSwitches(gateway: Gateway) {
     if (found.times && --found.times === 0) lender.switches.splice(lender.switches.indexOf(found), 1)
 
     if (found.delay) await wait(found.delay, undefined, { ref: false })
-    while (found.held) await wait(HELD_MS, undefined, { ref: false })
+    while (found.held) await wait(HELD_POLL_MS, undefined, { ref: false })
     if (found.answer === 'lost') {
       call.isAnswerLost = true
       return
@@ -125,7 +125,7 @@ export function testSwitches(gateway: Gateway) {
   })
 
   gateway.addHook('onSend', async ({ call }, reply, payload) => {
-    if (SLOWEST_MS && !isForTests(call.path)) await travel()
+    if (MAX_DELAY_MS && !isForTests(call.path)) await delayRandomly()
     if (!call.isAnswerLost) return payload
     reply.code(502).type('text/html').removeHeader('content-length')
     return BODIES.notJson
@@ -151,12 +151,12 @@ export function testSwitches(gateway: Gateway) {
     },
   )
   /** Time passes, in seconds: codes expire, and officers look at applications. */
-  gateway.post('/test/clock', { schema: { body: exactly({ skip: Type.Number({ minimum: 0 }) }) } }, request => {
+  gateway.post('/test/clock', { schema: { body: strictObject({ skip: Type.Number({ minimum: 0 }) }) } }, request => {
     request.lender.skip(request.body.skip * 1000)
     return {}
   })
 
-  const Search = exactly({ method: Type.Optional(Type.String()), path: Type.Optional(Type.String()) })
+  const Search = strictObject({ method: Type.Optional(Type.String()), path: Type.Optional(Type.String()) })
   gateway.get('/test/calls', { schema: { querystring: Search } }, ({ lender, query: { method, path } }) =>
     lender.calls.filter(call => (method ?? call.method) === call.method && (path ?? call.path) === call.path),
   )

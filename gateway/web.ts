@@ -17,12 +17,12 @@ export async function serveApp(gateway: Gateway, folder: string) {
 }
 
 /** Opens the first free port from this one on. */
-export async function listen(gateway: Gateway, port: number): Promise<string> {
+export async function listenOnFreePort(gateway: Gateway, port: number): Promise<string> {
   try {
     return await gateway.listen({ port, host: '127.0.0.1' })
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error
     console.log(`Port ${port} is taken by another program.`)
-    return listen(gateway, port + 1)
+    return listenOnFreePort(gateway, port + 1)
   }
 }

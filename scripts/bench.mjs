@@ -5,8 +5,8 @@ import { mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import { bundle, installPackages, run, WEB_BUNDLE } from './install.mjs'
-import { findJourneyBrowser, freePort, gateway, tool } from './machine.mjs'
+import { buildBundle, installPackages, run, WEB_BUNDLE } from './install.mjs'
+import { findTestBrowser, findFreePort, gatewayCommand, packageCommand } from './machine.mjs'
 
 const SLOWDOWN = 4
 const ROUNDS = 5
@@ -27,14 +27,14 @@ registerRootComponent(() => <Text>Ready</Text>)`,
   for (const [name, text] of Object.entries(files)) writeFileSync(join(folder, name), text)
   symlinkSync(resolve('node_modules'), join(folder, 'node_modules'))
   const output = join(work, 'empty-web')
-  run(tool('expo', 'export', '--platform', 'web', '--output-dir', output), { env: WEB_BUNDLE, cwd: folder })
+  run(packageCommand('expo', 'export', '--platform', 'web', '--output-dir', output), { env: WEB_BUNDLE, cwd: folder })
   return output
 }
 
 async function serve(folder) {
-  const port = await freePort(4191)
+  const port = await findFreePort(4191)
   const env = { ...process.env, APP_FOLDER: folder, PORT: String(port) }
-  const server = spawn(...gateway(), { env })
+  const server = spawn(...gatewayCommand(), { env })
   await new Promise(done => server.stdout.once('data', done))
   return { address: `http://localhost:${port}`, stop: () => server.kill() }
 }
@@ -263,10 +263,10 @@ async function measureMemory(browser, address) {
 }
 
 installPackages()
-bundle('web')
+buildBundle('web')
 const empty = await serve(bundleEmptyApp())
 const app = await serve('dist/web')
-const browser = await chromium.launch({ executablePath: findJourneyBrowser() })
+const browser = await chromium.launch({ executablePath: findTestBrowser() })
 
 const yardstick = await measureStart(browser, empty.address, { selector: '#root div', words: 'Ready' })
 // Home is drawn behind the splash, which goes 300 ms after the content is there.

@@ -2,10 +2,10 @@
 import { spawnSync } from 'node:child_process'
 import { existsSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { script, tool } from './machine.mjs'
+import { scriptCommand, packageCommand } from './machine.mjs'
 
 /** What has to be installed for a command whose name doesn't tell. */
-const PROGRAMS = { pod: 'CocoaPods', xcodebuild: 'Xcode' }
+const PROGRAM_NAMES = { pod: 'CocoaPods', xcodebuild: 'Xcode' }
 
 /** Runs a command to its end, shows its output and ends this process when the command fails. */
 export function run([command, args = []], { env = {}, ...options } = {}) {
@@ -16,7 +16,7 @@ export function run([command, args = []], { env = {}, ...options } = {}) {
       .replace(/\S*node_modules./, '')}`,
   )
   const { status, error } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env }, ...options })
-  if (error) console.error(`This needs ${PROGRAMS[command] ?? command}, which can't be started: ${error.message}`)
+  if (error) console.error(`This needs ${PROGRAM_NAMES[command] ?? command}, which can't be started: ${error.message}`)
   if (status !== 0) process.exit(status ?? 1)
 }
 
@@ -27,15 +27,15 @@ export function installPackages() {
 }
 
 /** The settings of the local build. Whoever builds may have some of their own. */
-export const SETTINGS = ['.env', '.env.local'].filter(existsSync)
+export const SETTINGS_FILES = ['.env', '.env.local'].filter(existsSync)
 
 /** When the newest of these files and folders was changed. */
-export const newest = (...paths) =>
+export const getNewestChange = (...paths) =>
   Math.max(
     0,
     ...paths.map(path =>
       statSync(path).isDirectory()
-        ? newest(...readdirSync(path).map(name => join(path, name)))
+        ? getNewestChange(...readdirSync(path).map(name => join(path, name)))
         : statSync(path).mtimeMs,
     ),
   )
@@ -49,7 +49,7 @@ export const WEB_BUNDLE = { ...OFFLINE, EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
 /** Writes a system's native project. Nothing stays of one that was written for something else. */
 export function writeProject(system, env = {}) {
   rmSync(system, { recursive: true, force: true })
-  run(tool('expo', 'prebuild', '--no-install', '--platform', system), { env })
+  run(packageCommand('expo', 'prebuild', '--no-install', '--platform', system), { env })
 }
 
-export const bundle = platform => run(script('bundle', platform))
+export const buildBundle = platform => run(scriptCommand('bundle', platform))

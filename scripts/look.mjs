@@ -10,8 +10,8 @@ import { spawnSync } from 'node:child_process'
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { installPackages } from './install.mjs'
-import { findJourneyBrowser, tool } from './machine.mjs'
-import { drawAll, PAGE, playFilms } from './drawnViews.mjs'
+import { findTestBrowser, packageCommand } from './machine.mjs'
+import { renderViews, PAGE, showAnimations } from './renderViews.mjs'
 
 installPackages()
 const words = process.argv.slice(2)
@@ -27,13 +27,13 @@ const folder = 'dist/look'
 rmSync(folder, { recursive: true, force: true })
 mkdirSync(folder, { recursive: true })
 const env = { LOOK_INTO: folder, LOOK_AT: wanted, ...(has('english') && { LOOK_IN: 'en' }) }
-const [command, options] = tool('jest', '--selectProjects', 'iOS', 'Android', '--testPathPattern', tests)
+const [command, options] = packageCommand('jest', '--selectProjects', 'iOS', 'Android', '--testPathPattern', tests)
 // Where a test fails, the pictures are wanted all the more.
 spawnSync(command, options, { stdio: 'inherit', env: { ...process.env, ...env } })
 
 // Phones put letters between pixels.
 const args = ['--font-render-hinting=none', '--enable-font-subpixel-positioning']
-const browser = await chromium.launch({ executablePath: findJourneyBrowser(), args })
+const browser = await chromium.launch({ executablePath: findTestBrowser(), args })
 const page = await browser.newPage({ deviceScaleFactor: 2 })
 await page.setContent(PAGE)
 await page.addScriptTag({ path: 'node_modules/lottie-web/build/player/lottie_svg.min.js' })
@@ -49,9 +49,9 @@ for (const file of drawings) {
       Object.assign(element.style, { width: `${width}px`, height: `${height}px` })
       element.innerHTML = html
     },
-    [drawAll(views), size],
+    [renderViews(views), size],
   )
-  await page.evaluate(playFilms)
+  await page.evaluate(showAnimations)
   await page.screenshot({ path: join(folder, file.replace('.json', '.png')) })
   rmSync(join(folder, file))
 }

@@ -18,9 +18,9 @@ const TOOLS = {
  * A command of a package as what it is, a file for Node.js. By its name only a shell finds it, and a shell would stand
  * between us and the process that we want to end.
  */
-export const tool = (name, ...args) => [process.execPath, [resolve('node_modules', TOOLS[name]), ...args]]
-export const script = (name, ...args) => [process.execPath, [`scripts/${name}.mjs`, ...args]]
-export const gateway = (...options) => [process.execPath, [...options, '--import', 'tsx', 'gateway/main.ts']]
+export const packageCommand = (name, ...args) => [process.execPath, [resolve('node_modules', TOOLS[name]), ...args]]
+export const scriptCommand = (name, ...args) => [process.execPath, [`scripts/${name}.mjs`, ...args]]
+export const gatewayCommand = (...options) => [process.execPath, [...options, '--import', 'tsx', 'gateway/main.ts']]
 
 /** Runs commands side by side, each with settings of its own. The end of one is the end of all. */
 export function runTogether(...commands) {
@@ -38,10 +38,10 @@ export function runTogether(...commands) {
 }
 
 /** The first port from this one on that nobody listens on. */
-export const freePort = port =>
+export const findFreePort = port =>
   new Promise((done, fail) => {
     const probe = createServer()
-    probe.once('error', error => (error.code === 'EADDRINUSE' ? done(freePort(port + 1)) : fail(error)))
+    probe.once('error', error => (error.code === 'EADDRINUSE' ? done(findFreePort(port + 1)) : fail(error)))
     probe.listen(port, '127.0.0.1', () => probe.close(() => done(port)))
   })
 
@@ -60,9 +60,9 @@ const BROWSERS = {
 const findBrowser = () => process.env.CHROMIUM ?? BROWSERS[process.platform]?.find(existsSync)
 
 /** Debian's Chromium without windows. It does the same with half the work, which counts when there are many. */
-export const LIGHT_BROWSER = '/usr/bin/chromium-headless-shell'
-export const findJourneyBrowser = () =>
-  !process.env.CHROMIUM && existsSync(LIGHT_BROWSER) ? LIGHT_BROWSER : findBrowser()
+export const HEADLESS_SHELL = '/usr/bin/chromium-headless-shell'
+export const findTestBrowser = () =>
+  !process.env.CHROMIUM && existsSync(HEADLESS_SHELL) ? HEADLESS_SHELL : findBrowser()
 
 const ANDROID_HOMES = [
   process.env.ANDROID_HOME ?? '',

@@ -1,5 +1,5 @@
 import { animation } from '../animation'
-import { circle, drawn, faded, fill, keys, line, place, type Animation } from '../hand'
+import { circle, trimmed, faded, fill, keys, line, place, type Animation } from '../drawing'
 import { plane } from '../shapes/things'
 
 const ground = [fill('primary_700', circle(85, 89, 62)), fill('white', circle(85, 85, 62))]
@@ -11,7 +11,10 @@ export const accountHome: Record<string, Animation> = {
     4,
     100,
     line('primary_300', 4, 'M2 2h106'),
-    faded(keys([0, 0], [1, 1, 'hold']), drawn({ to: keys([0, 0], [100, 1, 'steady']) }, line('white', 4, 'M2 2h106'))),
+    faded(
+      keys([0, 0], [1, 1, 'hold']),
+      trimmed({ to: keys([0, 0], [100, 1, 'steady']) }, line('white', 4, 'M2 2h106')),
+    ),
   ),
 
   /** The plane waits on its disc. The word under it is the button's own. */

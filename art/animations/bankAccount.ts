@@ -1,5 +1,5 @@
-import { spot } from '../animation'
-import { circle, fill, keys, line, place, rect, type Animation, type Point } from '../hand'
+import { popupIcon } from '../animation'
+import { circle, fill, keys, line, place, rect, type Animation, type Point } from '../drawing'
 import { bank, star, tick } from '../shapes/things'
 
 const twinkle = (x: number, y: number, size: number, start: number) =>
@@ -7,7 +7,7 @@ const twinkle = (x: number, y: number, size: number, start: number) =>
 
 /** The bank into which the loan is paid. Each is played once and stays. */
 export const bankAccount: Record<string, Animation> = {
-  AccountConfirmedAnimation: spot(
+  AccountConfirmedAnimation: popupIcon(
     120,
     place({ pin: [60, 92], scale: keys<Point>([0, [1, 0]], [24, [1, 1], 'pop']) }, bank),
     place(
@@ -22,7 +22,7 @@ export const bankAccount: Record<string, Animation> = {
   ),
 
   /** A paper goes into the bank, where a glass is waiting for it. */
-  ProofUploadedAnimation: spot(
+  ProofUploadedAnimation: popupIcon(
     150,
     place(
       { window: rect(0, 0, 120, 36) },

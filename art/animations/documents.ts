@@ -1,5 +1,5 @@
-import { spot } from '../animation'
-import { circle, fill, keys, line, place, rect, type Animation, type Ink, type Part, type Point } from '../hand'
+import { popupIcon } from '../animation'
+import { circle, fill, keys, line, place, rect, type Animation, type Ink, type Part, type Point } from '../drawing'
 import { plane, tick } from '../shapes/things'
 
 /** 40 x 50 */
@@ -22,7 +22,7 @@ const filed = (ink: Ink, x: number, y: number, turn: number, start: number) =>
 
 /** The papers that the lender asks for. */
 export const documents: Record<string, Animation> = {
-  DocumentsAnimation: spot(
+  DocumentsAnimation: popupIcon(
     210,
     fill('secondary_800', 'M22 50a5 5 0 0 1 5-5h20l7 7h39a5 5 0 0 1 5 5v37H22z'),
     place({ window: rect(0, 0, 120, 92) }, filed('secondary', 72, 46, 8, 46), filed('primary', 50, 48, -7, 10)),
@@ -31,7 +31,7 @@ export const documents: Record<string, Animation> = {
   ),
 
   /** They have arrived: the plane that brought them flies off. */
-  DocumentsSentAnimation: spot(
+  DocumentsSentAnimation: popupIcon(
     120,
     place({ at: [56, 56], pin: [20, 25], scale: keys([0, 0], [6, 0], [26, 1.2, 'pop']) }, paper('primary')),
     place(

@@ -1,6 +1,18 @@
 import { animation } from '../animation'
-import { circle, drawn, faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
-import { lettering, print } from '../shapes/text'
+import {
+  circle,
+  trimmed,
+  faded,
+  fill,
+  keys,
+  line,
+  place,
+  rect,
+  type Animation,
+  type Part,
+  type Point,
+} from '../drawing'
+import { wordmark, printedText } from '../shapes/text'
 import { coin, plane } from '../shapes/things'
 
 /** A bar of the menu icon: it moves out and onto the middle, turns into the cross, and goes back the same way. */
@@ -20,7 +32,7 @@ function menuBar(y: number, side: -1 | 1): Part {
 const written = (from: number, path: string): Part =>
   faded(
     keys([0, 0], [from + 1, 1, 'hold'], [from + 60, 0, 'hold']),
-    drawn(
+    trimmed(
       { to: keys([from, 0], [from + 16, 1]), from: keys([from + 44, 0], [from + 60, 1]) },
       line('primary', 3, path),
     ),
@@ -75,11 +87,11 @@ export const home: Record<string, Animation> = {
       { at: keys([0, [9, 31]], [14, [9, 17], 'out'], [28, [9, 31], 'in'], [38, [9, 26], 'out'], [48, [9, 31], 'in']) },
       place({ scale: 0.66 }, coin),
     ),
-    place({ at: [30, 128], turn: -90 }, lettering('Zolva', 'white', 84, [0, 8])),
+    place({ at: [30, 128], turn: -90 }, wordmark('Zolva', 'white', 84, [0, 8])),
   ),
 
-  SwaTagEnAnimation: swaTag(place({ at: [80, 122], turn: 90 }, lettering('Swiftapply', 'white', 112, [0, 7]))),
-  SwaTagTcAnimation: swaTag([...'快申請'].map((letter, i) => print(letter, 'white', 27, [80, 92 + i * 34]))),
+  SwaTagEnAnimation: swaTag(place({ at: [80, 122], turn: 90 }, wordmark('Swiftapply', 'white', 112, [0, 7]))),
+  SwaTagTcAnimation: swaTag([...'快申請'].map((letter, i) => printedText(letter, 'white', 27, [80, 92 + i * 34]))),
 
   /** A page being written. */
   PdfLoadingAnimation: animation(

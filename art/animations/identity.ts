@@ -1,7 +1,7 @@
-import { animation, spot } from '../animation'
-import { circle, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../hand'
+import { animation, popupIcon } from '../animation'
+import { circle, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../drawing'
 import { identityCard } from '../shapes/identity'
-import { armBefore, armBehind, cloud, phone, phoneSky } from '../shapes/things'
+import { armInFront, armBehind, cloud, phone, screenSky } from '../shapes/things'
 
 /** Flies up past the window once in each round. */
 const rising = (x: number, length: number, start: number) =>
@@ -54,20 +54,20 @@ export const identity: Record<string, Animation> = {
         place(
           { at: [58, 16] },
           phone(
-            phoneSky,
+            screenSky,
             place({ at: [11, 40], scale: 0.287 }, identityCard),
             place({ at: sway<Point>([42, 36], [42, 84], 60) }, line('primary', 3, 'M-33 0h66')),
             fill('gray_400', rect(20, 96, 44, 7, 3.5)),
             fill('gray_300', rect(26, 110, 32, 7, 3.5)),
           ),
         ),
-        armBefore,
+        armInFront,
       ),
     ),
   ),
 
   /** An arrow leaps over the card. */
-  SkipAnimation: spot(
+  SkipAnimation: popupIcon(
     150,
     place({ at: [24, 48], scale: 0.335 }, identityCard),
     place(

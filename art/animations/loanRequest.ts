@@ -1,5 +1,5 @@
 import { animation } from '../animation'
-import { circle, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
+import { circle, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../drawing'
 import { coin } from '../shapes/things'
 
 /** Ten seconds: a shake, and then a long rest. */

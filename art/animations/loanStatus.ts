@@ -1,7 +1,7 @@
-import { spot } from '../animation'
-import { circle, drawn, faded, fill, keys, line, place, rect, type Animation, type Point } from '../hand'
+import { popupIcon } from '../animation'
+import { circle, trimmed, faded, fill, keys, line, place, rect, type Animation, type Point } from '../drawing'
 import { identityCard } from '../shapes/identity'
-import { armBefore, armBehind, bank, coin, phone, phoneSky, star, tick } from '../shapes/things'
+import { armInFront, armBehind, bank, coin, phone, screenSky, star, tick } from '../shapes/things'
 
 /** 60 x 80. What the customer has filled in, or is to sign. */
 const sheet = [
@@ -42,7 +42,7 @@ const dropping = (start: number) =>
 /** How an application stands, for the popup that tells of it. */
 export const loanStatus: Record<string, Animation> = {
   /** An officer reads the application. */
-  LoanProcessingAnimation: spot(
+  LoanProcessingAnimation: popupIcon(
     180,
     place({ at: [30, 18] }, sheet, row(26), row(37, 30), row(48), row(59, 24)),
     place(
@@ -55,7 +55,7 @@ export const loanStatus: Record<string, Animation> = {
   ),
 
   /** It is approved. */
-  LoanOfferAnimation: spot(
+  LoanOfferAnimation: popupIcon(
     180,
     place(
       { window: circle(60, 60, 56) },
@@ -65,7 +65,7 @@ export const loanStatus: Record<string, Animation> = {
         place(
           { at: [58, 16] },
           phone(
-            phoneSky,
+            screenSky,
             place(
               { at: [42, 50], scale: keys([0, 0], [20, 0], [34, 1, 'pop'], [160, 1], [174, 0, 'in']) },
               fill('green', circle(0, 0, 24)),
@@ -75,7 +75,7 @@ export const loanStatus: Record<string, Animation> = {
             fill('gray_300', rect(26, 98, 32, 7, 3.5)),
           ),
         ),
-        armBefore,
+        armInFront,
       ),
     ),
     twinkle(24, 34, 10, 36),
@@ -84,12 +84,12 @@ export const loanStatus: Record<string, Animation> = {
   ),
 
   /** The agreement waits for a signature. */
-  LoanConfirmationAnimation: spot(
+  LoanConfirmationAnimation: popupIcon(
     180,
     place({ at: [30, 18] }, sheet, row(26), row(37, 34), line('gray_400', 2, 'M10 70h40')),
     faded(
       keys([0, 0], [19, 0], [20, 1, 'hold'], [156, 1], [170, 0]),
-      place({ at: [44, 82] }, drawn({ to: keys([0, 0], [20, 0], [90, 1]) }, line('secondary_800', 3, signature))),
+      place({ at: [44, 82] }, trimmed({ to: keys([0, 0], [20, 0], [90, 1]) }, line('secondary_800', 3, signature))),
     ),
     place(
       {
@@ -114,10 +114,10 @@ export const loanStatus: Record<string, Animation> = {
   ),
 
   /** The money is on its way to the bank. */
-  WaitingForDbAnimation: spot(180, place({ window: circle(60, 60, 56) }, [0, 50, 100].map(dropping)), bank),
+  WaitingForDbAnimation: popupIcon(180, place({ window: circle(60, 60, 56) }, [0, 50, 100].map(dropping)), bank),
 
   /** The identity card was not recognised, and is to be shown once more. */
-  RetakeIdvAnimation: spot(
+  RetakeIdvAnimation: popupIcon(
     180,
     place({ at: [20, 34], scale: 0.37 }, identityCard),
     place(

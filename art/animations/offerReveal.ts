@@ -1,7 +1,7 @@
-import { faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
+import { faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../drawing'
 import { glow } from '../shapes/scenes'
 import { card, cloud, coin, star } from '../shapes/things'
-import { hillsBefore, hillsBehind, lights, towersLeft, towersRight } from '../shapes/town'
+import { hillsInFront, hillsBehind, lights, towersLeft, towersRight } from '../shapes/town'
 
 /** Six seconds. The screen plays some of it faster. */
 const reveal = (width: number, height: number, ...parts: Part[]): Animation => ({
@@ -30,7 +30,7 @@ function sky(width: number, height: number) {
       fill('secondary_300', hillsBehind),
       fill('white', ...towersLeft, ...towersRight),
       fill('secondary_200', lights),
-      fill('secondary_500', hillsBefore, rect(-200, 184, 790, 400)),
+      fill('secondary_500', hillsInFront, rect(-200, 184, 790, 400)),
     ),
   )
 }

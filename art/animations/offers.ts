@@ -1,5 +1,5 @@
-import { spot } from '../animation'
-import { circle, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../hand'
+import { popupIcon } from '../animation'
+import { circle, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../drawing'
 import { face } from '../shapes/identity'
 import { star, tick } from '../shapes/things'
 
@@ -9,7 +9,7 @@ const wave = (from: number, to: number, path: string) =>
 
 /** A letter about a loan; a glass goes over it and finds what it looks for. */
 export const offers: Record<string, Animation> = {
-  LoanLookupAnimation: spot(
+  LoanLookupAnimation: popupIcon(
     180,
     fill('secondary_light', circle(60, 60, 54)),
     place(
@@ -37,7 +37,7 @@ export const offers: Record<string, Animation> = {
   ),
 
   /** Somebody listens. */
-  EarAnimation: spot(
+  EarAnimation: popupIcon(
     120,
     fill('secondary_light', circle(60, 60, 54)),
     place(

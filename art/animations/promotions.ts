@@ -1,5 +1,5 @@
 import { animation } from '../animation'
-import { circle, dashed, fill, keys, line, place, rect, sway, type Animation, type Part, type Point } from '../hand'
+import { circle, dashed, fill, keys, line, place, rect, sway, type Animation, type Part, type Point } from '../drawing'
 import { cloud, coin, megaphone, star } from '../shapes/things'
 
 const CYCLE = 240

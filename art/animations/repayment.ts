@@ -1,5 +1,5 @@
 import { animation } from '../animation'
-import { faded, keys, line, place, type Animation } from '../hand'
+import { faded, keys, line, place, type Animation } from '../drawing'
 
 const LENGTH = 90
 

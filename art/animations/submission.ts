@@ -1,5 +1,5 @@
 import { animation } from '../animation'
-import { circle, faded, fill, keys, place, rect, sway, type Animation, type Point } from '../hand'
+import { circle, faded, fill, keys, place, rect, sway, type Animation, type Point } from '../drawing'
 import { cloud, plane } from '../shapes/things'
 
 const FRAMES = 180

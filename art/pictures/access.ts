@@ -1,6 +1,6 @@
-import { circle, fill, line, place, rect, type Part } from '../hand'
+import { circle, fill, line, place, rect, type Part } from '../drawing'
 import { picture, type Picture } from '../picture'
-import { phone, phoneSky, tick } from '../shapes/things'
+import { phone, screenSky, tick } from '../shapes/things'
 
 /** All of them stand at the top of a page, on the same disc. */
 const onDisc = (...parts: Part[]) => picture(168, 120, fill('secondary_light', circle(84, 60, 58)), ...parts)
@@ -43,7 +43,7 @@ export const access: Record<string, Picture> = {
   PasskeySetup: onDisc(
     place(
       { at: [53, 4], scale: 0.74 },
-      phone(phoneSky, fill('white', circle(42, 50, 23)), place({ at: [27, 35], scale: 1.25 }, fingerprint)),
+      phone(screenSky, fill('white', circle(42, 50, 23)), place({ at: [27, 35], scale: 1.25 }, fingerprint)),
       fill('gray_400', rect(20, 88, 44, 7, 3.5)),
       fill('gray_300', rect(26, 102, 32, 7, 3.5)),
     ),

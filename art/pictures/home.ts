@@ -1,7 +1,7 @@
-import { circle, faded, fill, line, place, type Part } from '../hand'
-import { covering, picture, stretching, type Picture } from '../picture'
-import { armBefore, armBehind, cloud, megaphone, approved, phone } from '../shapes/things'
-import { mark } from '../shapes/mark'
+import { circle, faded, fill, line, place, type Part } from '../drawing'
+import { coverPicture, picture, stretchPicture, type Picture } from '../picture'
+import { armInFront, armBehind, cloud, megaphone, approvedScreen, phone } from '../shapes/things'
+import { logo } from '../shapes/logo'
 import { hills, towers } from '../shapes/town'
 
 const at = (x: number, y: number, scale: number, ...parts: Part[]) => place({ at: [x, y], scale }, ...parts)
@@ -16,16 +16,16 @@ const foreground = (width: number, ...towns: number[]) =>
   )
 
 export const home: Record<string, Picture> = {
-  Logo: picture(42, 42, fill('primary', circle(21, 21, 21)), mark('white', 'primary_200')),
+  Logo: picture(42, 42, fill('primary', circle(21, 21, 21)), logo('white', 'primary_200')),
   LogoLoggedOut: picture(
     42,
     42,
     fill('white', circle(21, 21, 20)),
     line('primary', 2, circle(21, 21, 20)),
-    mark('primary', 'primary_700'),
+    logo('primary', 'primary_700'),
   ),
 
-  HomeRising: covering(
+  HomeRising: coverPicture(
     390,
     844,
     faded(
@@ -60,8 +60,8 @@ export const home: Record<string, Picture> = {
       fill('primary', 'M64 214h74l14 190H50z'),
       fill('primary_600', 'M112 214h26l14 190h-34z'),
       armBehind.slice(2),
-      at(58, 16, 1, phone(approved)),
-      armBefore,
+      at(58, 16, 1, phone(approvedScreen)),
+      armInFront,
       at(26, 352, 1.22, cloud),
     ),
   ),
@@ -79,7 +79,7 @@ export const home: Record<string, Picture> = {
 
 /** On the left, the drawer is 30 wider than its menu. */
 export const drawer: Record<string, Picture> = {
-  DrawerGround: stretching(
+  DrawerGround: stretchPicture(
     330,
     812,
     fill('white', 'M36 0H330V812H36A36 36 0 0 1 0 776V36A36 36 0 0 1 36 0z'),

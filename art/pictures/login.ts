@@ -1,7 +1,7 @@
-import { circle, fill, line, place, rect, type Ink, type Part } from '../hand'
+import { circle, fill, line, place, rect, type Ink, type Part } from '../drawing'
 import { picture, type Picture } from '../picture'
 import { coin, tick } from '../shapes/things'
-import { hillsBefore, hillsBehind } from '../shapes/town'
+import { hillsInFront, hillsBehind } from '../shapes/town'
 
 /** 24 x 24. What the phone looks at. */
 const face = (ink: Ink, smile: Ink): Part[] => [
@@ -31,7 +31,7 @@ const ground = (width: number, ...ranges: number[]) =>
   picture(
     width,
     435,
-    ranges.map(x => place({ at: [x, -18] }, fill('primary_100', hillsBehind), fill('primary_200', hillsBefore))),
+    ranges.map(x => place({ at: [x, -18] }, fill('primary_100', hillsBehind), fill('primary_200', hillsInFront))),
     fill('white', `M0 118a28 28 0 0 1 28-28h${width - 56}a28 28 0 0 1 28 28v317H0z`),
   )
 

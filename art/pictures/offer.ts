@@ -1,4 +1,4 @@
-import { circle, faded, fill } from '../hand'
+import { circle, faded, fill } from '../drawing'
 import { picture, type Picture } from '../picture'
 
 export const offer: Record<string, Picture> = {

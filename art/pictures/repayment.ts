@@ -1,4 +1,4 @@
-import { circle, fill, line, place, rect } from '../hand'
+import { circle, fill, line, place, rect } from '../drawing'
 import { picture, type Picture } from '../picture'
 import { bank, coin, trail } from '../shapes/things'
 

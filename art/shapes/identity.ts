@@ -1,4 +1,4 @@
-import { circle, ellipse, fill, line, place, rect, type Part } from '../hand'
+import { circle, ellipse, fill, line, place, rect, type Part } from '../drawing'
 
 /** Somebody, around 0, 0: from 56 above to 92 below, 104 wide. */
 export const face: Part[] = [

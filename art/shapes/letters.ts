@@ -19,10 +19,10 @@ const LETTERS: Record<string, [width: number, ...strokes: string[]]> = {
   y: [32, 'M0-34v17c0 11 7 17 16 17s16-6 16-17', 'M32-34V2c0 11-7 17-17 17-5 0-9-1-12-4'],
 }
 const GAP = 17
-export const PEN = 11
+export const PEN_WIDTH = 11
 
 /** The strokes of a word, each with the place where it begins. */
-export function strokesOf(word: string) {
+export function getStrokes(word: string) {
   let x = 0
   const strokes = [...word].flatMap(letter => {
     const [width, ...paths] = LETTERS[letter]!

@@ -1,6 +1,6 @@
-import { circle, faded, fill, place, rect, type Part } from '../hand'
+import { circle, faded, fill, place, rect, type Part } from '../drawing'
 import { cloud } from './things'
-import { hillsBehind, hillsBefore, towersLeft, towersRight } from './town'
+import { hillsBehind, hillsInFront, towersLeft, towersRight } from './town'
 
 /** A light behind what matters: two soft discs. */
 export const glow = (x: number, y: number, radius: number): Part[] => [
@@ -24,7 +24,7 @@ export const splash = {
   town: place({ at: [-90, 984], scale: 3.23 }, fill('primary_50', ...towersLeft, ...towersRight)),
   floor: place(
     { at: [-90, 1000], scale: 3.23 },
-    fill('white', hillsBefore + 'M-60 112h61v400h-61zM389 112h60v400h-60zM0 180h390v200H0z'),
+    fill('white', hillsInFront + 'M-60 112h61v400h-61zM389 112h60v400h-60zM0 180h390v200H0z'),
   ),
 }
 export const splashGround: Part[] = [

@@ -1,4 +1,4 @@
-import { circle, dashed, fill, line, rect, type Ink, type Part } from '../hand'
+import { circle, dashed, fill, line, rect, type Ink, type Part } from '../drawing'
 
 /*
  * The family, in the coordinates that each was drawn in. Flat, rounded, lit from the upper left: one darker facet gives
@@ -19,7 +19,7 @@ export const plane: Part[] = [
   fill('primary_400', 'M4 34 116 4 46 46z'),
 ]
 /** The direction of its nose in degrees. */
-export const PLANE_NOSE = -22
+export const PLANE_ANGLE = -22
 
 /** What the plane leaves behind. */
 export const trail = (path: string, ink: Ink = 'white', width = 5) =>
@@ -42,9 +42,9 @@ export const phone = (...screen: Part[]): Part[] => [
   fill('white', rect(6, 8, 72, 136, 9)),
   ...screen,
 ]
-export const phoneSky = fill('secondary_light', 'M6 17a9 9 0 0 1 9-9h54a9 9 0 0 1 9 9v55H6z')
-export const approved: Part[] = [
-  phoneSky,
+export const screenSky = fill('secondary_light', 'M6 17a9 9 0 0 1 9-9h54a9 9 0 0 1 9 9v55H6z')
+export const approvedScreen: Part[] = [
+  screenSky,
   fill('green', circle(42, 50, 22)),
   line('white', 6, 'm32 50 7 7 14-14'),
   fill('gray_400', rect(20, 84, 44, 7, 3.5)),
@@ -60,7 +60,7 @@ export const armBehind: Part[] = [
   fill('primary_50', 'M50 120c0-12 8-20 20-20h58c14 0 24 10 24 24v44c0 18-10 30-26 30H78c-18 0-28-14-28-30z'),
 ]
 const finger = (...path: string[]): Part[] => [fill('white', ...path), line('primary_100', 2, ...path)]
-export const armBefore: Part[] = [
+export const armInFront: Part[] = [
   finger(rect(122, 96, 40, 21, 10.5)),
   finger(rect(118, 118, 46, 21, 10.5)),
   finger(rect(120, 140, 42, 20, 10)),

@@ -1,6 +1,6 @@
 import { type Static, Type } from '@sinclair/typebox'
-import { exactly } from '../kit'
-import { instalmentOf } from './loans'
+import { strictObject } from '../kit'
+import { getInstalment } from './loans'
 
 const Stage = Type.Union([
   Type.Literal('LOAN_PROCESSING_STAGE'),
@@ -14,7 +14,7 @@ const Stage = Type.Union([
 ])
 
 /** An application that has been sent in, or a loan that was granted at a branch. */
-export const Application = exactly({
+export const Application = strictObject({
   referenceNumber: Type.String({ pattern: '^[a-zA-Z0-9]{1,22}$' }),
   customerId: Type.String(),
   borrowerName: Type.String(),
@@ -46,7 +46,7 @@ export const Application = exactly({
   campaignType: Type.String(),
   interestFreeCampaignArr: Type.String(),
   /** When its borrower took the loan, in milliseconds. */
-  takenAt: Type.Optional(Type.Number()),
+  confirmedAt: Type.Optional(Type.Number()),
 })
 export type Application = Static<typeof Application>
 
@@ -66,7 +66,7 @@ export const newApplication = (referenceNumber: string): Application => ({
   lastIdvMethod: 'TU',
   loanAmount: 50000,
   installmentTerm: 12,
-  installmentAmount: instalmentOf(50_000, 12),
+  installmentAmount: getInstalment(50_000, 12),
   bankCode: '901',
   bankAccount: '123456789012',
   repaymentMethod: 'AP',
@@ -76,7 +76,7 @@ export const newApplication = (referenceNumber: string): Application => ({
   interestFreeCampaignArr: '',
 })
 
-const ofBranch = (loanAccountNo: string, more: Partial<Application> = {}): Application => ({
+const newBranchLoan = (loanAccountNo: string, more: Partial<Application> = {}): Application => ({
   ...newApplication(`BR${loanAccountNo}`),
   loanAccountNo,
   isOnline: false,
@@ -86,9 +86,13 @@ const ofBranch = (loanAccountNo: string, more: Partial<Application> = {}): Appli
 
 /** Loans that were granted at a branch and wait for their borrower. All belong to the customer "active". */
 export const branchLoans = () => [
-  ofBranch('10810000101'),
-  ofBranch('10540000102', { loanAmount: 30_000, installmentAmount: instalmentOf(30_000, 12) }),
-  ofBranch('10080000103', { loanAmount: 80_000, installmentTerm: 60, thirdReferralName: 'Sunny Introductions Ltd' }),
+  newBranchLoan('10810000101'),
+  newBranchLoan('10540000102', { loanAmount: 30_000, installmentAmount: getInstalment(30_000, 12) }),
+  newBranchLoan('10080000103', {
+    loanAmount: 80_000,
+    installmentTerm: 60,
+    thirdReferralName: 'Sunny Introductions Ltd',
+  }),
 ]
 
 /** Codes of running campaigns, and what they promise. */

@@ -16,7 +16,7 @@ const BANKS = [
   ['914', 'Red Pavilion Bank', '紅亭銀行', 'REDP'],
 ] as const
 
-export const banksIn = (language: 'en' | 'tc') =>
+export const listBanks = (language: 'en' | 'tc') =>
   BANKS.map(([bankCode, en, tc, letters]) => ({
     bankCode,
     bankName: language === 'en' ? en : tc,

@@ -1,10 +1,10 @@
-import { place } from '../drawing/shapes'
+import { placeShape } from '../drawing/shapes'
 
-type Words = { en: string; tc: string }
+type Translations = { en: string; tc: string }
 export type Gift = {
-  name: Words
-  description?: Words
-  disclaimer?: Words
+  name: Translations
+  description?: Translations
+  disclaimer?: Translations
   /** Names the terms of its own, if it has any. */
   type?: string
   /** Only who knows the code is offered it. */
@@ -27,19 +27,19 @@ export const GIFTS: Record<string, Gift> = {
     },
     type: 'CASH_REBATE',
     ground: '#FFEDED',
-    drawing: `${place('coin', 74, 44, 60)}${place('coin', 122, 32, 72)}${place('coin', 178, 52, 52)}`,
+    drawing: `${placeShape('coin', 74, 44, 60)}${placeShape('coin', 122, 32, 72)}${placeShape('coin', 178, 52, 52)}`,
   },
   '102': {
     name: { en: 'Two tickets for a harbour cruise', tc: '維港遊船票兩張' },
     description: { en: 'We send the tickets to your e-mail address.', tc: '船票將發送到你的電郵地址。' },
     type: 'HARBOUR_CRUISE',
     ground: '#E0F7FF',
-    drawing: place('town', 22, 28, 256),
+    drawing: placeShape('town', 22, 28, 256),
   },
   '103': {
     name: { en: '10,000 bonus points', tc: '10,000獎賞積分' },
     ground: '#F5F5F5',
-    drawing: place('calendar', 101, 28, 98),
+    drawing: placeShape('calendar', 101, 28, 98),
   },
   '201': {
     name: { en: 'HK$500 cash rebate', tc: 'HK$500現金回贈' },
@@ -51,7 +51,7 @@ export const GIFTS: Record<string, Gift> = {
     type: 'CASH_REBATE',
     code: 'CARD500',
     ground: '#FFEDED',
-    drawing: `${place('plane', 56, 24, 150)}${place('coin', 196, 74, 60)}`,
+    drawing: `${placeShape('plane', 56, 24, 150)}${placeShape('coin', 196, 74, 60)}`,
   },
 }
 

@@ -3,7 +3,7 @@ const NOTES = [0, 4, 7, 12, 11, 7, 4, 7, 5, 9, 12, 16, 14, 11, 7, 2]
 const NOTE_SECONDS = 0.5
 
 /** A quiet tune in place of a voice, as a WAV file. The pitch moves it by half tones. */
-export function compose(seconds: number, pitch = 0): Buffer {
+export function createMelody(seconds: number, pitch = 0): Buffer {
   const count = Math.round(seconds * RATE)
   const file = Buffer.alloc(44 + 2 * count)
   file.write('RIFF', 0)

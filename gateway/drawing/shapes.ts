@@ -74,7 +74,7 @@ export const SHAPES = {
 export type Shape = keyof typeof SHAPES
 
 /** A shape at a place and width, its height in proportion. */
-export function place(shape: Shape, x: number, y: number, width: number, opacity = 1) {
+export function placeShape(shape: Shape, x: number, y: number, width: number, opacity = 1) {
   const { box, drawing } = SHAPES[shape]
   const scale = width / box[0]
   return `<g transform="translate(${x} ${y}) scale(${scale.toFixed(4)})"${opacity < 1 ? ` opacity="${opacity}"` : ''}>${drawing}</g>`

@@ -1,14 +1,16 @@
 import { Type } from '@sinclair/typebox'
-import { exactly, type Gateway } from './kit'
+import { strictObject, type Gateway } from './kit'
 
 const texts = Type.Record(Type.String(), Type.String())
 
 /** A push message as the app receives it. */
-const PushMessage = exactly({
+const PushMessage = strictObject({
   messageId: Type.Optional(Type.String()),
   from: Type.Optional(Type.String()),
   sentTime: Type.Optional(Type.Number()),
-  notification: Type.Optional(exactly({ title: Type.Optional(Type.String()), body: Type.Optional(Type.String()) })),
+  notification: Type.Optional(
+    strictObject({ title: Type.Optional(Type.String()), body: Type.Optional(Type.String()) }),
+  ),
   data: Type.Optional(texts),
 })
 
@@ -32,7 +34,7 @@ const draw = () => {
 document.readyState === 'loading' ? addEventListener('DOMContentLoaded', draw) : draw()`
 
 /** The services of others that the app calls, so that nothing leaves the machine. */
-export function outsideServices(gateway: Gateway) {
+export function addThirdPartyRoutes(gateway: Gateway) {
   gateway.get('/remote-config', ({ lender }) => lender.settings.remoteConfig)
 
   /** Short links: their target stands in `data.deeplinkUrl`. */
@@ -40,8 +42,8 @@ export function outsideServices(gateway: Gateway) {
     '/attribution/v1/tracking-links/:shortId',
     {
       schema: {
-        params: exactly({ shortId: Type.String() }),
-        querystring: exactly({ idType: Type.Literal('shortId') }),
+        params: strictObject({ shortId: Type.String() }),
+        querystring: strictObject({ idType: Type.Literal('shortId') }),
         headers: Type.Object({ authorization: Type.String({ pattern: '^Bearer .' }) }),
       },
     },
@@ -54,8 +56,8 @@ export function outsideServices(gateway: Gateway) {
     '/test/short-links/:shortId',
     {
       schema: {
-        params: exactly({ shortId: Type.String() }),
-        body: exactly({ deeplinkUrl: Type.Optional(Type.String()) }),
+        params: strictObject({ shortId: Type.String() }),
+        body: strictObject({ deeplinkUrl: Type.Optional(Type.String()) }),
       },
     },
     ({ lender, params: { shortId }, body: { deeplinkUrl } }) => {
@@ -68,13 +70,13 @@ export function outsideServices(gateway: Gateway) {
   gateway.get('/push-messages', ({ lender }, reply) => {
     const { raw } = reply.hijack()
     raw.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).write(': ready\n\n')
-    raw.on('close', () => lender.listeners.delete(raw))
-    lender.listeners.add(raw)
+    raw.on('close', () => lender.pushStreams.delete(raw))
+    lender.pushStreams.add(raw)
   })
   /** To all phones of this lender: those that have not subscribed to the topic in `from` leave it aside. */
-  gateway.post('/test/push-messages', { schema: { body: PushMessage } }, ({ lender: { listeners }, body }) => {
-    for (const stream of listeners) stream.write(`data: ${JSON.stringify(body)}\n\n`)
-    return { receivers: listeners.size }
+  gateway.post('/test/push-messages', { schema: { body: PushMessage } }, ({ lender: { pushStreams }, body }) => {
+    for (const stream of pushStreams) stream.write(`data: ${JSON.stringify(body)}\n\n`)
+    return { receivers: pushStreams.size }
   })
 
   /** The captcha's script: a box to tick, and the page's own function hears of it. */

@@ -2,7 +2,7 @@ import { spawnSync } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { judge } from './verdict'
+import { classifyErrors } from './failureKind'
 
 /** What Playwright said of failed tries, each under its verdict and what it met. A "&" stands between two errors. */
 const messages = readFileSync(join(__dirname, 'testing/messages.txt'), 'utf8')
@@ -15,12 +15,12 @@ const tries = messages
   })
 
 test.each(tries)('$title', ({ title, errors }) => {
-  expect(judge(errors.map(message => ({ message })))).toBe(title.split(':')[0])
+  expect(classifyErrors(errors.map(message => ({ message })))).toBe(title.split(':')[0])
 })
 
 test('only a journey that merely waited runs once more', () => {
   const folder = mkdtempSync(join(tmpdir(), 'tallyra-tries-'))
-  const options = ['--config=scripts/testing', '--reporter=scripts/secondTry.ts,json', `--output=${folder}`]
+  const options = ['--config=scripts/testing', '--reporter=scripts/retryTimeouts.ts,json', `--output=${folder}`]
   const command = [require.resolve('@playwright/test/cli'), 'test', ...options]
   // Inside Jest, Playwright refuses to run.
   const env = { ...process.env, JEST_WORKER_ID: undefined }

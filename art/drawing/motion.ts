@@ -1,12 +1,12 @@
-import { walkPath, type Point } from './path'
+import { samplePath, type Point } from './path'
 import { keys } from './scene'
 
 /**
  * Flies along a path at an even pace, nose first: `place({ ...along('M0 0c…', 0, 40), pin }, plane)`. `nose` is the
  * direction in which it was drawn, in degrees.
  */
-export function along(path: string, from: number, to: number, { steps = 12, nose = 0 } = {}) {
-  const stops = walkPath(path, steps + 1)
+export function moveAlong(path: string, from: number, to: number, { steps = 12, nose = 0 } = {}) {
+  const stops = samplePath(path, steps + 1)
   const frameOf = (i: number) => from + ((to - from) * i) / steps
   let turn = stops[0]!.turn
   return {

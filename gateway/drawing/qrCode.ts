@@ -1,17 +1,19 @@
 import { toQR } from 'toqr'
 
 /** A reader needs this many white squares around a code. */
-const EDGE = 4
+const QUIET_ZONE = 4
 
-function draw(text: string) {
+function getSquares(text: string) {
   const dots = toQR(text)
   const size = Math.sqrt(dots.length)
-  const side = size + 2 * EDGE
+  const side = size + 2 * QUIET_ZONE
   const isBlack = (x: number, y: number) => x >= 0 && y >= 0 && x < size && y < size && dots[y * size + x] === 1
-  return Array.from({ length: side }, (_, y) => Array.from({ length: side }, (_, x) => isBlack(x - EDGE, y - EDGE)))
+  return Array.from({ length: side }, (_, y) =>
+    Array.from({ length: side }, (_, x) => isBlack(x - QUIET_ZONE, y - QUIET_ZONE)),
+  )
 }
 
-const segment = (marker: number, ...content: number[]) => {
+const toSegment = (marker: number, ...content: number[]) => {
   const length = content.length + 2
   return [0xff, marker, length >> 8, length & 0xff, ...content]
 }
@@ -19,14 +21,14 @@ const segment = (marker: number, ...content: number[]) => {
 /** How bright a square is, in steps of sixteen; and the letters for no change and for changes of six and seven bits. */
 const BLACK = -64
 const WHITE = 63
-const LETTERS = { 0: '0', 7: '10', 6: '110' } as const
+const HUFFMAN_CODES = { 0: '0', 7: '10', 6: '110' } as const
 
 /**
  * A QR code with this text, as a JPEG in base64. Each square is one of its blocks of eight by eight dots, in one shade, so that all there is to write
  * is how a block differs from the last.
  */
-export function drawPaymentCode(text: string) {
-  const squares = draw(text)
+export function createQrCodeImage(text: string) {
+  const squares = getSquares(text)
   let last = 0
   let bits = ''
   for (const square of squares.flat()) {
@@ -36,7 +38,7 @@ export function drawPaymentCode(text: string) {
     const size = change === 0 ? 0 : change === WHITE ? 6 : 7
     const written = change < 0 ? change + 2 ** size - 1 : change
     // The last "0" ends the block.
-    bits += LETTERS[size] + (size ? written.toString(2).padStart(size, '0') : '') + '0'
+    bits += HUFFMAN_CODES[size] + (size ? written.toString(2).padStart(size, '0') : '') + '0'
   }
   const bytes = bits.match(/.{1,8}/g)?.flatMap(eight => {
     const byte = parseInt(eight.padEnd(8, '1'), 2)
@@ -47,11 +49,11 @@ export function drawPaymentCode(text: string) {
   const lengths = (...counts: number[]) => Array.from({ length: 16 }, (_, index) => counts[index] ?? 0)
   return Buffer.from([
     ...[0xff, 0xd8],
-    ...segment(0xdb, 0, ...Array.from({ length: 64 }, () => 16)),
-    ...segment(0xc0, 8, side >> 8, side & 0xff, side >> 8, side & 0xff, 1, 1, 0x11, 0),
-    ...segment(0xc4, 0x00, ...lengths(1, 1, 1), 0, 7, 6),
-    ...segment(0xc4, 0x10, ...lengths(1), 0),
-    ...segment(0xda, 1, 1, 0, 0, 63, 0),
+    ...toSegment(0xdb, 0, ...Array.from({ length: 64 }, () => 16)),
+    ...toSegment(0xc0, 8, side >> 8, side & 0xff, side >> 8, side & 0xff, 1, 1, 0x11, 0),
+    ...toSegment(0xc4, 0x00, ...lengths(1, 1, 1), 0, 7, 6),
+    ...toSegment(0xc4, 0x10, ...lengths(1), 0),
+    ...toSegment(0xda, 1, 1, 0, 0, 63, 0),
     ...(bytes ?? []),
     ...[0xff, 0xd9],
   ]).toString('base64')

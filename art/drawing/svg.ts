@@ -1,6 +1,6 @@
-import { hex } from './ink'
-import { movePath, parsePath, round, scaleOf, STILL, times, writePath, type Matrix } from './path'
-import { isMark, isMoving, matrixOf, type Part, type Value } from './scene'
+import { toHex } from './ink'
+import { transformPath, parsePath, round, getScale, IDENTITY, multiply, writePath, type Matrix } from './path'
+import { isMark, isAnimated, getMatrix, type Part, type Value } from './scene'
 
 /** A mark as SVG knows it. Round ends and corners are said once, on the picture. */
 export type SvgMark = {
@@ -14,36 +14,42 @@ export type SvgMark = {
 }
 
 /** A small drawing is shown large, so its points are finer. */
-export const digitsFor = (width: number) => (width > 400 ? 0 : width > 60 ? 1 : 2)
+export const getDecimals = (width: number) => (width > 400 ? 0 : width > 60 ? 1 : 2)
 
-function still<T>(value: Value<T>): T {
-  if (isMoving(value)) throw new Error('A picture stands still: only animations take keys')
+function requireStill<T>(value: Value<T>): T {
+  if (isAnimated(value)) throw new Error('A picture stands still: only animations take keys')
   return value
 }
 
 /** All marks of a picture, each moved to its place. */
-export function toMarks(parts: Part, digits: number, matrix: Matrix = STILL, opacity = 1, window?: string): SvgMark[] {
-  if (Array.isArray(parts)) return parts.flatMap(part => toMarks(part, digits, matrix, opacity, window))
+export function toSvgMarks(
+  parts: Part,
+  digits: number,
+  matrix: Matrix = IDENTITY,
+  opacity = 1,
+  window?: string,
+): SvgMark[] {
+  if (Array.isArray(parts)) return parts.flatMap(part => toSvgMarks(part, digits, matrix, opacity, window))
   if (isMark(parts)) {
     const { paths, ink, width, dash } = parts
-    const scale = scaleOf(matrix)
+    const scale = getScale(matrix)
     return [
       {
         d: writePath(
-          paths.flatMap(path => movePath(parsePath(still(path)), matrix)),
+          paths.flatMap(path => transformPath(parsePath(requireStill(path)), matrix)),
           digits,
         ),
-        ...(width === undefined ? { fill: hex(ink) } : { stroke: hex(ink), strokeWidth: round(width * scale, 2) }),
+        ...(width === undefined ? { fill: toHex(ink) } : { stroke: toHex(ink), strokeWidth: round(width * scale, 2) }),
         ...(dash && { strokeDasharray: dash.map(n => round(n * scale, 2)).join(' ') }),
         ...(opacity !== 1 && { opacity: round(opacity, 3) }),
         ...(window && { window }),
       },
     ]
   }
-  ;[parts.at, parts.scale, parts.turn].forEach(still)
-  const inner = times(matrix, matrixOf(parts))
-  const cut = parts.window ? writePath(movePath(parsePath(parts.window), matrix), digits) : window
-  return toMarks(parts.parts, digits, inner, opacity * still(parts.opacity ?? 1), cut)
+  ;[parts.at, parts.scale, parts.turn].forEach(requireStill)
+  const inner = multiply(matrix, getMatrix(parts))
+  const cut = parts.window ? writePath(transformPath(parsePath(parts.window), matrix), digits) : window
+  return toSvgMarks(parts.parts, digits, inner, opacity * requireStill(parts.opacity ?? 1), cut)
 }
 
 /** The picture as a document of its own. */

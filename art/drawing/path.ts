@@ -7,9 +7,9 @@ export type Contour = { start: Point; curves: Curve[]; isClosed: boolean }
 
 /** x' = ax + cy + e, y' = bx + dy + f */
 export type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number]
-export const STILL: Matrix = [1, 0, 0, 1, 0, 0]
+export const IDENTITY: Matrix = [1, 0, 0, 1, 0, 0]
 
-export const times = ([a, b, c, d, e, f]: Matrix, [A, B, C, D, E, F]: Matrix): Matrix => [
+export const multiply = ([a, b, c, d, e, f]: Matrix, [A, B, C, D, E, F]: Matrix): Matrix => [
   a * A + c * B,
   b * A + d * B,
   a * C + c * D,
@@ -17,8 +17,8 @@ export const times = ([a, b, c, d, e, f]: Matrix, [A, B, C, D, E, F]: Matrix): M
   a * E + c * F + e,
   b * E + d * F + f,
 ]
-const apply = ([a, b, c, d, e, f]: Matrix, [x, y]: Point): Point => [a * x + c * y + e, b * x + d * y + f]
-export const scaleOf = ([a, b, c, d]: Matrix) => Math.sqrt(Math.abs(a * d - b * c))
+const transformPoint = ([a, b, c, d, e, f]: Matrix, [x, y]: Point): Point => [a * x + c * y + e, b * x + d * y + f]
+export const getScale = ([a, b, c, d]: Matrix) => Math.sqrt(Math.abs(a * d - b * c))
 
 const NUMBERS = /[-+]?(?:\d+\.?\d*|\.\d+)(?:e[-+]?\d+)?/gi
 const SIZES: Record<string, number> = { m: 2, l: 2, h: 1, v: 1, c: 6, s: 4, q: 4, t: 2, a: 7, z: 0 }
@@ -91,7 +91,7 @@ export function parsePath(data: string): Contour[] {
           contour = undefined
           pen = point(0)
         } else if (kind === 'a') {
-          for (const curve of arc(pen, n, point(5))) draw(...curve)
+          for (const curve of toCurves(pen, n, point(5))) draw(...curve)
         } else {
           const end: Point =
             kind === 'h' ? [n[0]! + origin[0], pen[1]] : kind === 'v' ? [pen[0], n[0]! + origin[1]] : point(0)
@@ -104,7 +104,11 @@ export function parsePath(data: string): Contour[] {
 }
 
 /** An arc as curves of a quarter turn at most. */
-function arc([x1, y1]: Point, [rx0, ry0, turn, isLarge, isClockwise]: number[], end: Point): [Point, Point, Point][] {
+function toCurves(
+  [x1, y1]: Point,
+  [rx0, ry0, turn, isLarge, isClockwise]: number[],
+  end: Point,
+): [Point, Point, Point][] {
   const [x2, y2] = end
   if (!rx0 || !ry0) return [[[x1, y1], end, end]]
   const angle = (turn! * Math.PI) / 180
@@ -140,21 +144,21 @@ function arc([x1, y1]: Point, [rx0, ry0, turn, isLarge, isClockwise]: number[], 
   })
 }
 
-export const movePath = (contours: Contour[], matrix: Matrix): Contour[] =>
+export const transformPath = (contours: Contour[], matrix: Matrix): Contour[] =>
   contours.map(({ start, curves, isClosed }) => ({
-    start: apply(matrix, start),
+    start: transformPoint(matrix, start),
     curves: curves.map(curve => ({
       ...curve,
-      out: apply(matrix, curve.out),
-      in: apply(matrix, curve.in),
-      end: apply(matrix, curve.end),
+      out: transformPoint(matrix, curve.out),
+      in: transformPoint(matrix, curve.in),
+      end: transformPoint(matrix, curve.end),
     })),
     isClosed,
   }))
 
 export const round = (value: number, digits: number) => Number(value.toFixed(digits)) + 0
 
-const join = (numbers: number[]) =>
+const joinNumbers = (numbers: number[]) =>
   numbers.map((n, i) => (i && n >= 0 ? ' ' : '') + String(n).replace(/^(-?)0\./, '$1.')).join('')
 
 /** The shortest path data that says the same, in steps from point to point. */
@@ -169,19 +173,25 @@ export function writePath(contours: Contour[], digits = 1): string {
         const step = (point: Point) => snap(point).map((n, i) => round(n - from[i]!, digits)) as [number, number]
         const [dx, dy] = step(curve.end)
         pen = snap(curve.end)
-        if (!curve.isStraight) return 'c' + join([...step(curve.out), ...step(curve.in), dx, dy])
-        return !dx && !dy ? '' : !dy ? 'h' + join([dx]) : !dx ? 'v' + join([dy]) : 'l' + join([dx, dy])
+        if (!curve.isStraight) return 'c' + joinNumbers([...step(curve.out), ...step(curve.in), dx, dy])
+        return !dx && !dy
+          ? ''
+          : !dy
+            ? 'h' + joinNumbers([dx])
+            : !dx
+              ? 'v' + joinNumbers([dy])
+              : 'l' + joinNumbers([dx, dy])
       })
       // The last side of a closed shape is drawn by closing it.
       if (isClosed && curves.at(-1)?.isStraight && pen[0] === first[0] && pen[1] === first[1]) steps.pop()
       if (isClosed) pen = first
-      return 'M' + join([...first]) + steps.join('') + (isClosed ? 'z' : '')
+      return 'M' + joinNumbers([...first]) + steps.join('') + (isClosed ? 'z' : '')
     })
     .join('')
 }
 
 /** Points along a path at even distances, each with the direction there in degrees. */
-export function walkPath(data: string, count: number): { point: Point; turn: number }[] {
+export function samplePath(data: string, count: number): { point: Point; turn: number }[] {
   const fine: Point[] = []
   for (const { start, curves } of parsePath(data)) {
     let from = start

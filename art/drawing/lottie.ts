@@ -1,6 +1,6 @@
 import { INKS, type Ink } from './ink'
-import { movePath, parsePath, round, STILL, times, type Matrix, type Point } from './path'
-import { isMark, isMoving, matrixOf, type Ease, type Group, type Mark, type Part, type Value } from './scene'
+import { transformPath, parsePath, round, IDENTITY, multiply, type Matrix, type Point } from './path'
+import { isMark, isAnimated, getMatrix, type Ease, type Group, type Mark, type Part, type Value } from './scene'
 
 export type Animation = { width: number; height: number; frames: number; rate: number; parts: Part[] }
 
@@ -17,7 +17,7 @@ const EASES: Record<Exclude<Ease, 'hold'>, readonly [number, number, number, num
 }
 
 function property<T>(value: Value<T>, write: (value: T) => unknown): Property {
-  if (!isMoving(value)) return { a: 0, k: write(value) }
+  if (!isAnimated(value)) return { a: 0, k: write(value) }
   const { track } = value
   return {
     a: 1,
@@ -47,7 +47,7 @@ function color(ink: Ink): Property {
 
 /** One contour is one path; tangents are measured from their point. */
 function shapes(data: string, matrix: Matrix) {
-  return movePath(parsePath(data), matrix).map(({ start, curves, isClosed }) => {
+  return transformPath(parsePath(data), matrix).map(({ start, curves, isClosed }) => {
     const last = curves.at(-1)!
     const ends = isClosed && Math.hypot(last.end[0] - start[0], last.end[1] - start[1]) < 0.01
     const points = [start, ...curves.map(curve => curve.end)]
@@ -64,7 +64,7 @@ function shapes(data: string, matrix: Matrix) {
 }
 
 function paths(value: Value<string>, matrix: Matrix): Item[] {
-  if (!isMoving(value)) return shapes(value, matrix).map(k => ({ ty: 'sh', ks: { a: 0, k } }))
+  if (!isAnimated(value)) return shapes(value, matrix).map(k => ({ ty: 'sh', ks: { a: 0, k } }))
   const count = shapes(value.track[0]!.value, matrix).length
   return Array.from({ length: count }, (_, i) => ({ ty: 'sh', ks: property(value, data => shapes(data, matrix)[i]!) }))
 }
@@ -80,23 +80,23 @@ const transform = ({ at, pin = [0, 0], scale, turn, opacity }: Group, ty?: 'tr')
   o: property(opacity ?? 1, percent),
 })
 
-const isStill = ({ at, scale, turn, opacity }: Group) => ![at, scale, turn, opacity].some(isMoving)
+const isStatic = ({ at, scale, turn, opacity }: Group) => ![at, scale, turn, opacity].some(isAnimated)
 
 /** What stands still is written where it stands; only what moves becomes a group with a transform of its own. */
 function items(part: Part, matrix: Matrix, opacity: number): Item[] {
-  if (Array.isArray(part)) return inOrder(part, matrix, opacity)
+  if (Array.isArray(part)) return toItems(part, matrix, opacity)
   if (isMark(part)) return [strokeOrFill(part, matrix, opacity)]
   if (part.window) throw new Error('A window can only lie in what stands still')
-  if (isStill(part))
-    return inOrder(part.parts, times(matrix, matrixOf(part)), opacity * ((part.opacity as number) ?? 1))
-  const group = { ty: 'gr', it: [...inOrder(part.parts, STILL, opacity), transform(part, 'tr')] }
-  return matrix === STILL ? [group] : [{ ty: 'gr', it: [group, { ty: 'tr', ...decomposed(matrix) }] }]
+  if (isStatic(part))
+    return toItems(part.parts, multiply(matrix, getMatrix(part)), opacity * ((part.opacity as number) ?? 1))
+  const group = { ty: 'gr', it: [...toItems(part.parts, IDENTITY, opacity), transform(part, 'tr')] }
+  return matrix === IDENTITY ? [group] : [{ ty: 'gr', it: [group, { ty: 'tr', ...toTransform(matrix) }] }]
 }
 /** The first item lies on top. */
-const inOrder = (parts: Part[], matrix: Matrix, opacity: number) =>
+const toItems = (parts: Part[], matrix: Matrix, opacity: number) =>
   [...parts].reverse().flatMap(part => items(part, matrix, opacity))
 
-function decomposed([a, b, c, d, e, f]: Matrix) {
+function toTransform([a, b, c, d, e, f]: Matrix) {
   const width = Math.hypot(a, b)
   return {
     p: property([e, f] as Point, point),
@@ -143,7 +143,7 @@ function strokeOrFill({ paths: all, ink, width, dash, trim }: Mark, matrix: Matr
 }
 
 /** Some players want a layer's whole transform spelled out. */
-const AT_REST = {
+const LAYER_TRANSFORM = {
   o: property(1, percent),
   r: property(0, number),
   p: property([0, 0] as Point, point),
@@ -157,17 +157,17 @@ const hasWindow = (part: Part): boolean =>
   Array.isArray(part) ? part.some(hasWindow) : !isMark(part) && (!!part.window || part.parts.some(hasWindow))
 
 /** A mask belongs to a layer, so each window gets one; all that lies between two windows shares one. */
-function layersOf(part: Part, matrix: Matrix, opacity: number): Layer[] {
+function toLayers(part: Part, matrix: Matrix, opacity: number): Layer[] {
   if (!hasWindow(part)) return [{ shapes: items(part, matrix, opacity) }]
-  if (Array.isArray(part)) return part.flatMap(one => layersOf(one, matrix, opacity))
+  if (Array.isArray(part)) return part.flatMap(one => toLayers(one, matrix, opacity))
   const { window, ...rest } = part as Group
   if (window) return [{ window: shapes(window, matrix), shapes: items(rest, matrix, opacity) }]
-  if (!isStill(rest)) throw new Error('A window can only lie in what stands still')
-  return layersOf(rest.parts, times(matrix, matrixOf(rest)), opacity * ((rest.opacity as number) ?? 1))
+  if (!isStatic(rest)) throw new Error('A window can only lie in what stands still')
+  return toLayers(rest.parts, multiply(matrix, getMatrix(rest)), opacity * ((rest.opacity as number) ?? 1))
 }
 
 export function toLottie({ width, height, frames, rate, parts }: Animation) {
-  const layers = layersOf(parts, STILL, 1).reduce<Layer[]>((joined, layer) => {
+  const layers = toLayers(parts, IDENTITY, 1).reduce<Layer[]>((joined, layer) => {
     const below = joined[0]
     if (below && !below.window && !layer.window) below.shapes.unshift(...layer.shapes)
     else joined.unshift(layer)
@@ -198,7 +198,7 @@ export function toLottie({ width, height, frames, rate, parts }: Animation) {
       ip: 0,
       op: frames,
       st: 0,
-      ks: AT_REST,
+      ks: LAYER_TRANSFORM,
       ...(window && masks(window)),
       shapes,
     })),

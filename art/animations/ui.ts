@@ -1,8 +1,8 @@
-import { animation, spot } from '../animation'
+import { animation, popupIcon } from '../animation'
 import {
-  along,
+  moveAlong,
   circle,
-  drawn,
+  trimmed,
   faded,
   fill,
   keys,
@@ -13,15 +13,15 @@ import {
   type Animation,
   type Part,
   type Point,
-} from '../hand'
+} from '../drawing'
 import { splash } from '../shapes/scenes'
-import { armBefore, armBehind, coin, phone, phoneSky, plane, PLANE_NOSE } from '../shapes/things'
+import { armInFront, armBehind, coin, phone, screenSky, plane, PLANE_ANGLE } from '../shapes/things'
 
 /** A phone on which an approval appears. */
 const approving = phone(
-  phoneSky,
+  screenSky,
   place({ at: [42, 50], scale: keys([30, 0], [38, 1, 'pop']) }, fill('green', circle(0, 0, 22))),
-  drawn({ to: keys([36, 0], [44, 1, 'out']) }, line('white', 6, 'm32 50 7 7 14-14')),
+  trimmed({ to: keys([36, 0], [44, 1, 'out']) }, line('white', 6, 'm32 50 7 7 14-14')),
   fill('gray_400', rect(20, 84, 44, 7, 3.5)),
   fill('gray_300', rect(26, 98, 32, 7, 3.5)),
 )
@@ -39,14 +39,14 @@ const launch = animation(
   place({ at: keys([4, [0, 460]], [26, [0, 0], 'out']) }, splash.town),
   place(
     { at: keys([8, [250, 1500]], [28, [250, 560], 'pop'], [56, [250, 560]], [74, [250, 1500], 'in']) },
-    place({ scale: 2.9 }, armBehind, place({ at: [58, 16] }, approving), armBefore),
+    place({ scale: 2.9 }, armBehind, place({ at: [58, 16] }, approving), armInFront),
   ),
   place({ at: keys([0, [0, 200]], [16, [0, 0], 'out']) }, splash.floor),
   place(
     {
-      ...along('M-160 1180C120 1330 480 1330 700 1180S960 420 560 400 120 980 400 1130 860 980 1300 260', 6, 70, {
+      ...moveAlong('M-160 1180C120 1330 480 1330 700 1180S960 420 560 400 120 980 400 1130 860 980 1300 260', 6, 70, {
         steps: 26,
-        nose: PLANE_NOSE,
+        nose: PLANE_ANGLE,
       }),
       pin: [60, 40],
     },
@@ -62,17 +62,20 @@ const filling = line('primary_400', 64, track)
 
 const arrow = line('white', 4, 'M14 25h20M26 16l9 9-9 9')
 
-export const kit: Record<string, Animation> = {
+export const ui: Record<string, Animation> = {
   AppLaunchAnimation: { ...launch, rate: 50 },
 
   /** Frame 0 is the empty track. */
-  LoadingArmBarAnimation: bar(103, faded(keys([0, 0], [1, 1, 'hold']), drawn({ to: keys([0, 0], [96, 1]) }, filling))),
+  LoadingArmBarAnimation: bar(
+    103,
+    faded(keys([0, 0], [1, 1, 'hold']), trimmed({ to: keys([0, 0], [96, 1]) }, filling)),
+  ),
   /** Fills and empties to the right. */
   SplashProgressBarAnimation: bar(
     120,
     faded(
       keys([0, 0], [1, 1, 'hold'], [119, 0, 'hold']),
-      drawn({ to: keys([0, 0], [64, 1]), from: keys([60, 0], [119, 1]) }, filling),
+      trimmed({ to: keys([0, 0], [64, 1]), from: keys([60, 0], [119, 1]) }, filling),
     ),
   ),
 
@@ -113,7 +116,7 @@ export const kit: Record<string, Animation> = {
       { at: [18, 18], pin: [18, 18], scale: keys([0, 0.8], [30, 1, 'pop']) },
       faded(
         keys([0, 0], [2, 1, 'hold']),
-        drawn({ to: keys([1, 0], [30, 1]) }, line('white', 4, 'm9 18.5 6.5 6.5L27.5 12')),
+        trimmed({ to: keys([1, 0], [30, 1]) }, line('white', 4, 'm9 18.5 6.5 6.5L27.5 12')),
       ),
     ),
   ),
@@ -137,7 +140,7 @@ export const kit: Record<string, Animation> = {
     place({ at: [45, 45], pin: [32, 31], scale: 0.92, turn: 90 }, coin),
   ),
 
-  TimeoutAnimation: spot(
+  TimeoutAnimation: popupIcon(
     180,
     place(
       { at: [60, 62], turn: keys([120, 0], [126, -6], [134, 6], [142, -5], [150, 4], [158, 0]) },
@@ -153,7 +156,7 @@ export const kit: Record<string, Animation> = {
     ),
   ),
 
-  QuitAnimation: spot(
+  QuitAnimation: popupIcon(
     150,
     fill('white', rect(28, 20, 52, 78, 6)),
     fill('sea_dark', rect(34, 26, 40, 72, 2)),

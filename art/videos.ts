@@ -3,7 +3,7 @@ import { mkdirSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium } from '@playwright/test'
-import { findJourneyBrowser } from '../scripts/machine.mjs'
+import { findTestBrowser } from '../scripts/machine.mjs'
 import { COLORS } from '../src/ui/colors'
 import {
   circle,
@@ -18,8 +18,8 @@ import {
   type Ink,
   type Part,
   type Point,
-} from './hand'
-import { toLottie } from './hand/lottie'
+} from './drawing'
+import { toLottie } from './drawing/lottie'
 import { face, faceFrame, identityCard } from './shapes/identity'
 import { phone, tick } from './shapes/things'
 
@@ -156,7 +156,7 @@ const page = (animation: Animation) => `<!doctype html><meta charset="utf-8">
 async function record() {
   const folder = join(__dirname, '../src/assets/films')
   mkdirSync(folder, { recursive: true })
-  const browser = await chromium.launch({ executablePath: findJourneyBrowser() })
+  const browser = await chromium.launch({ executablePath: findTestBrowser() })
   for (const [subject, { parts, captions }] of Object.entries(films)) {
     const viewer = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT }, deviceScaleFactor: 2 })
     await viewer.setContent(page({ width: WIDTH, height: HEIGHT, frames: FRAMES, rate: RATE, parts }))

@@ -1,7 +1,7 @@
-import { circle, faded, fill, line, place, rect } from '../hand'
-import { covering, picture, stretching, type Picture } from '../picture'
+import { circle, faded, fill, line, place, rect } from '../drawing'
+import { coverPicture, picture, stretchPicture, type Picture } from '../picture'
 import { splashGround } from '../shapes/scenes'
-import { lettering } from '../shapes/text'
+import { wordmark } from '../shapes/text'
 
 const ring = (size: number, opacity: number) =>
   picture(size, size, faded(opacity, fill('white', circle(size / 2, size / 2, size / 2))))
@@ -16,20 +16,20 @@ const hanging = (path: string) => [
   fill('white', path),
 ]
 
-export const kit: Record<string, Picture> = {
-  SplashBackground: covering(1080, 1920, splashGround),
-  TallyraWordmark: picture(200, 80, lettering('Tallyra', 'primary', 188, [100, 54])),
+export const ui: Record<string, Picture> = {
+  SplashBackground: coverPicture(1080, 1920, splashGround),
+  TallyraWordmark: picture(200, 80, wordmark('Tallyra', 'primary', 188, [100, 54])),
 
   // Frame of a screen
-  RoundedTop: stretching(375, 30, fill('white', top)),
-  RoundedTopShadow: stretching(
+  RoundedTop: stretchPicture(375, 30, fill('white', top)),
+  RoundedTopShadow: stretchPicture(
     375,
     40,
     ...[0, 2, 4, 6, 8].map(rise => place({ at: [0, rise] }, faded(0.018, fill('black', top + 'M0 30h375v10H0z')))),
     place({ at: [0, 10] }, fill('white', top)),
   ),
   /** Lies behind the edge of a popup and reaches 12 above it. */
-  PopUpShadow: stretching(
+  PopUpShadow: stretchPicture(
     320,
     42,
     ...[0, 2, 4, 6, 8, 10].map(rise =>
@@ -46,7 +46,7 @@ export const kit: Record<string, Picture> = {
 
   // Player
   PlayerTab: picture(84, 30, ...hanging('M0 0c14 0 16 22 32 22h20C68 22 70 0 84 0z')),
-  PlayerPanel: stretching(276, 36, ...hanging('M0 0c21 0 21 28 42 28h192c21 0 21-28 42-28z')),
+  PlayerPanel: stretchPicture(276, 36, ...hanging('M0 0c21 0 21 28 42 28h192c21 0 21-28 42-28z')),
   PlayerThumb: picture(12, 12, fill('primary', circle(6, 6, 6)), fill('white', circle(6, 6, 2))),
 
   ScrollMarker: picture(

@@ -260,10 +260,10 @@ const draw = view =>
 const windowsIn = view => [...(/ModalHostView/.test(view.name) ? [view] : []), ...view.children.flatMap(windowsIn)]
 const drawWindow = window => `<div style="inset:0;z-index:9999">${window.children.map(draw).join('')}</div>`
 
-export const drawAll = views => [...views.map(draw), ...views.flatMap(windowsIn).map(drawWindow)].join('')
+export const renderViews = views => [...views.map(draw), ...views.flatMap(windowsIn).map(drawWindow)].join('')
 
 /** Runs in the page, where the player of films is. */
-export async function playFilms() {
+export async function showAnimations() {
   window.lottie.destroy()
   for (const place of document.querySelectorAll('[data-film]')) {
     const { film, at, fit } = place.dataset

@@ -1,8 +1,8 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { catalogue } from './catalogue'
-import { toLottie } from './hand/lottie'
-import { digitsFor, toMarks, toSvg } from './hand/svg'
+import { toLottie } from './drawing/lottie'
+import { getDecimals, toSvgMarks, toSvg } from './drawing/svg'
 
 /** Writes `dist/art/index.html`: every picture, and every animation playing, on light and dark ground. */
 const kilobytes = (text: string) => `${(text.length / 1000).toFixed(1)} kB`
@@ -15,11 +15,11 @@ function figure(name: string, size: { width: number; height: number }, scale: nu
 }
 
 const icons = Object.entries(catalogue.icons).map(([name, { size, parts }]) =>
-  figure(name, { width: size, height: size }, 2, [], toSvg(size, size, toMarks(parts, 2))),
+  figure(name, { width: size, height: size }, 2, [], toSvg(size, size, toSvgMarks(parts, 2))),
 )
 
 const pictures = Object.entries(catalogue.pictures).map(([name, picture]) => {
-  const svg = toSvg(picture.width, picture.height, toMarks(picture.parts, digitsFor(picture.width)))
+  const svg = toSvg(picture.width, picture.height, toSvgMarks(picture.parts, getDecimals(picture.width)))
   return figure(name, picture, Math.min(picture.width < 60 ? 3 : 1, 375 / picture.width), [kilobytes(svg)], svg)
 })
 

@@ -2,21 +2,21 @@ import { Type } from '@sinclair/typebox'
 import type { SignInResult } from '@/account/types'
 import { openSession } from './accounts'
 import type { Person } from './content/people'
-import { good, type Gateway, jsonCall } from './kit'
+import { good, type Gateway, jsonRequest } from './kit'
 import type { Lender } from './lender'
-import { readSignature } from './webAuthn'
+import { verifyPasskeyLogin } from './webAuthn'
 
-const MOST_FAILURES = 5
-const LOCKED_FOR = 30 * 60_000
+const MAX_FAILURES = 5
+const LOCK_MS = 30 * 60_000
 
 const text = Type.String()
 
 /** How people get into their accounts. */
-export function accessCalls(gateway: Gateway) {
+export function addLoginRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/signIn',
     {
-      schema: jsonCall({
+      schema: jsonRequest({
         /** A passkey stands in for both. */
         username: Type.Optional(Type.String({ minLength: 1 })),
         password: Type.Optional(text),
@@ -33,37 +33,37 @@ export function accessCalls(gateway: Gateway) {
 
 type Attempt = { username?: string; password?: string; passkey?: string; deviceId: string }
 
-const refused = { authenticated: false, jwt: '' }
+const rejected = { authenticated: false, jwt: '' }
 
 function signIn(lender: Lender, attempt: Attempt): SignInResult {
   if (attempt.passkey) {
-    const signature = readSignature(lender, attempt.passkey)
-    if (!signature) return { ...refused, resultStatus: 'INVALID_CREDENTIAL' }
-    const result = open(lender, signature.owner, attempt.deviceId)
+    const signature = verifyPasskeyLogin(lender, attempt.passkey)
+    if (!signature) return { ...rejected, resultStatus: 'INVALID_CREDENTIAL' }
+    const result = logInOnPhone(lender, signature.owner, attempt.deviceId)
     // Whose account is bound to another phone shows it again, once this one is free to be bound.
-    if (result.authenticated) signature.useUp()
+    if (result.authenticated) signature.endChallenge()
     return result
   }
   const person = lender.people.find(({ login }) => login.username === attempt.username)
-  if (!person) return { ...refused, resultStatus: 'INVALID_CREDENTIAL' }
+  if (!person) return { ...rejected, resultStatus: 'INVALID_CREDENTIAL' }
 
   const { login } = person
-  if (lender.now() < login.lockedUntil) return { ...refused, resultStatus: 'USERNAME_LOCK' }
+  if (lender.now() < login.lockedUntil) return { ...rejected, resultStatus: 'USERNAME_LOCK' }
   if (attempt.password !== login.password) {
     login.failures++
-    if (login.failures < MOST_FAILURES) return { ...refused, resultStatus: 'INVALID_CREDENTIAL' }
-    Object.assign(login, { failures: 0, lockedUntil: lender.now() + LOCKED_FOR })
-    return { ...refused, resultStatus: 'USERNAME_LOCK' }
+    if (login.failures < MAX_FAILURES) return { ...rejected, resultStatus: 'INVALID_CREDENTIAL' }
+    Object.assign(login, { failures: 0, lockedUntil: lender.now() + LOCK_MS })
+    return { ...rejected, resultStatus: 'USERNAME_LOCK' }
   }
   login.failures = 0
-  return open(lender, person, attempt.deviceId)
+  return logInOnPhone(lender, person, attempt.deviceId)
 }
 
 /** The first phone binds the account, and no other opens it. */
-function open(lender: Lender, person: Person, deviceId: string): SignInResult {
+function logInOnPhone(lender: Lender, person: Person, deviceId: string): SignInResult {
   const { login } = person
   const deviceBound = !login.device
   login.device ??= deviceId
-  if (login.device !== deviceId) return { ...refused, deviceBindingMisMatched: true }
+  if (login.device !== deviceId) return { ...rejected, deviceBindingMisMatched: true }
   return { authenticated: true, jwt: openSession(lender, person, deviceId), deviceBound, passkeySupported: true }
 }

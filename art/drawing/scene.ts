@@ -1,5 +1,5 @@
 import type { Ink } from './ink'
-import { times, type Matrix, type Point } from './path'
+import { multiply, type Matrix, type Point } from './path'
 
 /** How a value reaches a key from the key before. */
 export type Ease = 'steady' | 'ease' | 'in' | 'out' | 'pop' | 'hold'
@@ -8,7 +8,7 @@ export type Keys<T> = { track: Key<T>[] }
 /** What stands still, or moves from key to key. */
 export type Value<T> = T | Keys<T>
 
-export const isMoving = <T>(value: Value<T>): value is Keys<T> =>
+export const isAnimated = <T>(value: Value<T>): value is Keys<T> =>
   typeof value === 'object' && value !== null && 'track' in value
 
 /** `keys([0, 10], [30, 20, 'out'])`: 10 at frame 0, slowing down towards 20 at frame 30. */
@@ -44,7 +44,7 @@ export type Part = Mark | Group | Part[]
 export const fill = (ink: Ink, ...paths: Value<string>[]): Mark => ({ ink, paths })
 export const line = (ink: Ink, width: number, ...paths: Value<string>[]): Mark => ({ ink, width, paths })
 /** A line that draws itself. */
-export const drawn = (trim: Mark['trim'], { ...mark }: Mark): Mark => ({ ...mark, trim })
+export const trimmed = (trim: Mark['trim'], { ...mark }: Mark): Mark => ({ ...mark, trim })
 export const dashed = (length: number, gap: number, { ...mark }: Mark): Mark => ({ ...mark, dash: [length, gap] })
 export const place = (placement: Placement, ...parts: Part[]): Group => ({ ...placement, parts })
 export const faded = (opacity: Value<number>, ...parts: Part[]) => place({ opacity }, ...parts)
@@ -63,11 +63,11 @@ export const circle = (cx: number, cy: number, radius: number) => ellipse(cx, cy
 export const isMark = (part: Mark | Group): part is Mark => 'paths' in part
 
 /** Where a still placement puts its parts. */
-export function matrixOf({ at, pin = [0, 0], scale = 1, turn = 0 }: Placement): Matrix {
+export function getMatrix({ at, pin = [0, 0], scale = 1, turn = 0 }: Placement): Matrix {
   const [x, y] = (at ?? pin) as Point
   const [sx, sy] = typeof scale === 'number' ? [scale, scale] : (scale as Point)
   const angle = ((turn as number) * Math.PI) / 180
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
   const turned: Matrix = [cos * sx, sin * sx, -sin * sy, cos * sy, x, y]
-  return times(turned, [1, 0, 0, 1, -pin[0], -pin[1]])
+  return multiply(turned, [1, 0, 0, 1, -pin[0], -pin[1]])
 }

@@ -22,12 +22,13 @@ const FOOTERS = {
 const BLOCK =
   /<p><b>(?<heading>.*?)<\/b><\/p>|<p>(?<text>.*?)<\/p>|<ol>(?<list>.*?)<\/ol>|<table>(?<table>.*?)<\/table>/gs
 const SIGNS: Record<string, string> = { '&amp;': '&', '&lt;': '<', '&gt;': '>', '&quot;': '"' }
-const plain = (html: string) => html.replace(/<[^>]+>/g, '').replace(/&(amp|lt|gt|quot);/g, sign => SIGNS[sign] ?? sign)
-const partsOf = (html: string, tag: string) =>
+const toPlainText = (html: string) =>
+  html.replace(/<[^>]+>/g, '').replace(/&(amp|lt|gt|quot);/g, sign => SIGNS[sign] ?? sign)
+const listElements = (html: string, tag: string) =>
   [...html.matchAll(new RegExp(`<${tag}>(.*?)</${tag}>`, 'gs'))].map(([, part = '']) => part)
 
 /** A document of the lender's: a title over a text like those that the app shows. */
-export function makePaper(language: 'en' | 'tc', title: string, html: string): Promise<Buffer> {
+export function createDocumentPdf(language: 'en' | 'tc', title: string, html: string): Promise<Buffer> {
   const { regular, bold } = FONTS[language]
   const paper = newPdf({
     size: 'A4',
@@ -56,14 +57,14 @@ export function makePaper(language: 'en' | 'tc', title: string, html: string): P
     if (groups.heading) {
       paper.y += 12
       if (paper.y > paper.page.maxY() - 60) paper.addPage()
-      writeBold(plain(groups.heading), 12)
+      writeBold(toPlainText(groups.heading), 12)
     }
     paper.y += 6
-    if (groups.text) paper.text(plain(groups.text), { lineGap: 3 })
-    if (groups.list) paper.list(partsOf(groups.list, 'li').map(plain), { listType: 'numbered', lineGap: 3 })
+    if (groups.text) paper.text(toPlainText(groups.text), { lineGap: 3 })
+    if (groups.list) paper.list(listElements(groups.list, 'li').map(toPlainText), { listType: 'numbered', lineGap: 3 })
     if (groups.table) {
       paper.table({
-        data: partsOf(groups.table, 'tr').map(row => partsOf(row, 'td').map(plain)),
+        data: listElements(groups.table, 'tr').map(row => listElements(row, 'td').map(toPlainText)),
         columnStyles: [190, '*'],
         defaultStyle: { border: [0, 0, 0.5, 0], borderColor: LINE, padding: [6, 0], textColor: INK },
       })

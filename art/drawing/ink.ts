@@ -1,7 +1,7 @@
 import { COLORS } from '../../src/ui/colors'
 
 /** Blends two colours of six digits; `part` is how much of the second. */
-function mix(first: string, second: string, part: number) {
+function mixColors(first: string, second: string, part: number) {
   const channels = (color: string) => [1, 3, 5].map(at => parseInt(color.slice(at, at + 2), 16))
   const [a, b] = [channels(first), channels(second)]
   return (
@@ -20,17 +20,17 @@ function mix(first: string, second: string, part: number) {
 export const INKS = {
   ...COLORS,
   gold: COLORS.loan_offer_title,
-  gold_dark: mix(COLORS.loan_offer_title, COLORS.primary_900, 0.2),
-  gold_light: mix(COLORS.loan_offer_title, COLORS.white, 0.48),
+  gold_dark: mixColors(COLORS.loan_offer_title, COLORS.primary_900, 0.2),
+  gold_light: mixColors(COLORS.loan_offer_title, COLORS.white, 0.48),
   green: COLORS.light_green,
-  green_dark: mix(COLORS.light_green, COLORS.standard_dark_green, 0.3),
-  green_light: mix(COLORS.light_green, COLORS.white, 0.8),
+  green_dark: mixColors(COLORS.light_green, COLORS.standard_dark_green, 0.3),
+  green_light: mixColors(COLORS.light_green, COLORS.white, 0.8),
   sky: COLORS.home_bg,
   sea: COLORS.secondary,
-  sea_dark: mix(COLORS.secondary, COLORS.black, 0.14),
+  sea_dark: mixColors(COLORS.secondary, COLORS.black, 0.14),
 }
 
 export type Ink = keyof typeof INKS
 
 /** Six digits for drawings, three where they say the same. */
-export const hex = (ink: Ink) => INKS[ink].toLowerCase().replace(/^#(.)\1(.)\2(.)\3$/, '#$1$2$3')
+export const toHex = (ink: Ink) => INKS[ink].toLowerCase().replace(/^#(.)\1(.)\2(.)\3$/, '#$1$2$3')

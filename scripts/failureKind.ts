@@ -1,7 +1,7 @@
 import { stripVTControlCharacters } from 'node:util'
 
 /** A wait was for something that didn't come or took no press. In doubt, something else may have come in its place. */
-export type Verdict = 'wait' | 'doubt' | 'fault'
+export type FailureKind = 'wait' | 'doubt' | 'fault'
 
 const STEP =
   /^\w*Error: (locator\.\w+|page\.(goto|reload|goBack|waitFor(Event|Request|Response))|apiRequestContext\.\w+): Timeout \d+ms exceeded/
@@ -18,7 +18,7 @@ const PLACE_OR_LEVEL = /\.nth\(-?\d+\)|\blevel: \d/g
 /** Found, and not lost again. */
 const STAYED = /locator resolved to (?![^]*detached from the DOM, retrying)/
 
-function judgeOne(text: string): Verdict {
+function classifyError(text: string): FailureKind {
   const message = stripVTControlCharacters(text)
   const isMissing = message.includes(NOT_FOUND)
   const isWait = STEP.test(message)
@@ -32,8 +32,8 @@ function judgeOne(text: string): Verdict {
 }
 
 /** Of all that a journey's try told when it failed. What isn't known is a fault. */
-export function judge(errors: { message?: string }[]): Verdict {
-  const verdicts = errors.map(({ message = '' }) => judgeOne(message))
+export function classifyErrors(errors: { message?: string }[]): FailureKind {
+  const verdicts = errors.map(({ message = '' }) => classifyError(message))
   if (!verdicts.length || verdicts.includes('fault')) return 'fault'
   return verdicts.includes('doubt') ? 'doubt' : 'wait'
 }
