@@ -5,17 +5,17 @@ import type { Person } from './content/people'
 import { good, type Gateway, jsonRequest, refusalReply } from './kit'
 import type { Lender } from './lender'
 
-/** A customer who is logged in. */
+/** The login of a customer. It ends at the time in its token, at logout or when the customer logs in again. */
 export type Session = { token: string; customerId: string }
 
 const HOUR = 3_600_000
 
-/** Who has logged in and where, as everybody can read it in the token. */
+/** The readable part of a session token. `phone` is the device id, `exp` the end in seconds since 1970. */
 type TokenClaims = { userName: string; phone: string; exp: number }
 
 const encodeTokenPart = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url')
 
-/** Opens a customer's account. The customer's older sessions end. */
+/** Logs a customer in and returns the token of the new session. Ends the customer's other sessions. */
 export function openSession(lender: Lender, { customerId, login }: Person, deviceId: string) {
   for (const [token, session] of lender.sessions) {
     if (session.customerId === customerId) lender.sessions.delete(token)
@@ -30,9 +30,11 @@ export function openSession(lender: Lender, { customerId, login }: Person, devic
   return token
 }
 
+/** Returns the token of the `Authorization` header, or an empty text. */
 export const getToken = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers.authorization?.replace(/^Bearer /, '') ?? ''
 
+/** Returns what a session token says, without checking it. Undefined if it can't be read. */
 export function decodeToken(token: string): Partial<TokenClaims> | undefined {
   try {
     return JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString())
@@ -41,20 +43,20 @@ export function decodeToken(token: string): Partial<TokenClaims> | undefined {
   }
 }
 
-/** The session whose token came with the call, until that ends. */
+/** Returns the session of the token that came with the request, unless it has ended. */
 export function findSession({ lender, headers }: FastifyRequest) {
   const token = getToken({ headers })
   const { exp = Infinity } = decodeToken(token) ?? {}
   return lender.now() < exp * 1000 ? lender.sessions.get(token) : undefined
 }
 
-/** Whose token came with the call, if it is a good one. */
+/** Returns the customer whose session token came with the request. */
 export const findLoggedInPerson = (request: FastifyRequest) =>
   request.lender.people.find(({ customerId }) => customerId === findSession(request)?.customerId)
 
 /**
- * Goes before each call of the account area, and gives it the customer. A token that has ended or was taken over by
- * another phone is answered with HTTP 401.
+ * Route option `preHandler` for requests that need a login. Sets `request.person`, or replies with HTTP 401 if the
+ * session has ended.
  */
 export async function requireLogin(request: FastifyRequest, reply: FastifyReply) {
   const person = findLoggedInPerson(request)
@@ -62,8 +64,8 @@ export async function requireLogin(request: FastifyRequest, reply: FastifyReply)
   request.person = person
 }
 
-/** What a customer does in the account area. */
-export function addAccountRoutes(gateway: Gateway) {
+/** Adds the routes for the customer's data and the logout. The login is in `login.ts`. */
+export function addSessionRoutes(gateway: Gateway) {
   gateway.decorateRequest('person')
 
   gateway.post('/ovfmobilegateway/api/user/info', { schema: jsonRequest({}), preHandler: requireLogin }, ({ person }) =>
@@ -96,7 +98,7 @@ const toUserInfo = (person: Person): ZolvaUserInfo => ({
 
 declare module 'fastify' {
   interface FastifyRequest {
-    /** Who is logged in. */
+    /** The logged-in customer. Only set on routes with `preHandler: requireLogin`. */
     person: Person
   }
 }

@@ -2,7 +2,7 @@ import { Type } from '@sinclair/typebox'
 import { findAddresses } from './content/addresses'
 import { strictObject, type Gateway } from './kit'
 
-/** The government's address lookup, in a town that doesn't exist. */
+/** Adds the route of the government's address lookup. All its addresses are invented. */
 export function addAddressLookupRoutes(gateway: Gateway) {
   const number = Type.String({ pattern: String.raw`^\d+$` })
   gateway.get(
@@ -12,7 +12,7 @@ export function addAddressLookupRoutes(gateway: Gateway) {
       const found = findAddresses(q, Number(n))
       return {
         RequestAddress: { AddressLine: [q] },
-        // The service leaves the list out when it finds nothing.
+        // The real service leaves the list out when it finds nothing.
         ...(found.length && {
           SuggestedAddress: found.map(({ address, score }) => ({
             Address: { PremisesAddress: address },

@@ -15,7 +15,7 @@ import {
 } from './kit'
 import type { Lender } from './lender'
 
-/** What comes of an application that lies at the lender's for a while. All other stages wait for the customer. */
+/** Stages that end by themselves after `REVIEW_MS`, and the stage that follows. All others wait for the customer. */
 const NEXT_STAGE: Partial<Record<Application['stage'], Application['stage']>> = {
   LOAN_PROCESSING_STAGE: 'LOAN_OFFER_STAGE',
   LOAN_WAIT_FOR_DB_STAGE: 'LOAN_COMPLETED_STAGE',
@@ -25,7 +25,7 @@ const REVIEW_MS = 60_000
 const text = Type.String()
 const nullableText = Type.Optional(Type.Union([text, Type.Null()]))
 
-/** An application as it stands by now: an officer may have looked at it. */
+/** Returns an application. Moves it to its next stage first if its time at the lender is over. */
 export function findApplication({ applications, now }: Lender, referenceNumber: string) {
   const application = applications.get(referenceNumber)
   const next = application && NEXT_STAGE[application.stage]
@@ -35,7 +35,7 @@ export function findApplication({ applications, now }: Lender, referenceNumber: 
   return application
 }
 
-/** Loan applications after they have been sent in. */
+/** Adds the routes for loan applications that were submitted: repeated identity checks and promotion codes. */
 export function addApplicationRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/authenticateRetakeIdvRequest',
@@ -48,7 +48,9 @@ export function addApplicationRoutes(gateway: Gateway) {
     },
   )
 
-  /** The home screen knows the nonce of the last submission. It gets what a link would have brought. */
+  /**
+   * The home screen knows only the nonce of the last submission. It gets the token that a link in a message would have.
+   */
   gateway.post(
     '/ovfmobilegateway/api/application/exchangeRetakeIdvToken',
     { schema: jsonRequest({ referenceNo: text, token: text }) },
@@ -113,7 +115,7 @@ export function addApplicationRoutes(gateway: Gateway) {
     },
   )
 
-  /** Makes an application, or moves one to where a test needs it. */
+  /** For tests: creates an application or changes it. */
   gateway.patch(
     '/test/applications/:referenceNumber',
     {

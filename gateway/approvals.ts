@@ -19,11 +19,11 @@ const RESULTS = {
 const referenceNumber = Type.String({ pattern: String.raw`^\d{11}$` })
 const optionalNumber = Type.Optional(Type.Union([Type.Number(), Type.Null()]))
 
-/** One letter, one loan. */
+/** Returns whether a loan was already accepted with this approval letter. Each letter is good for one loan. */
 const isAccepted = ({ approvals }: Lender, letter: string) =>
   [...approvals.values()].some(opened => opened.letter === letter && opened.loan)
 
-/** A customer takes up what was approved before anybody asked. */
+/** Adds the routes for prioritised approval: loans that the lender approves before the customer applies. */
 export function addApprovalRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/preapproval/verify',
@@ -60,7 +60,7 @@ export function addApprovalRoutes(gateway: Gateway) {
         email: Type.String(),
         tempJwtToken: Type.String(),
         custName: Type.Optional(Type.String()),
-        /** Only who leaves the credit line beside the loan says so. */
+        /** The app sends this only if the customer declines the credit line that comes with the loan. */
         acceptRevolvingLoan: Type.Optional(Type.Literal(false)),
       }),
     },
@@ -69,7 +69,7 @@ export function addApprovalRoutes(gateway: Gateway) {
       const approval = getOwnEntry(APPROVALS, letter)
       const opened = lender.approvals.get(body.tempJwtToken)
       if (!approval || opened?.letter !== letter) return good({ resultStatus: RESULTS.confirmed })
-      // The customer may not have heard the answer, and gets the same once more.
+      // The customer may not have received the first reply. So a repeated request gets the same one.
       if (opened.loan) return good({ resultStatus: RESULTS.good, referenceNumber: opened.loan })
       if (isAccepted(lender, letter)) return good({ resultStatus: RESULTS.confirmed })
       if ((body.preApprovalAmount ?? 0) > (approval.preApprovalAmount ?? 0)) {
@@ -80,7 +80,7 @@ export function addApprovalRoutes(gateway: Gateway) {
     },
   )
 
-  /** How far the customer has come. */
+  /** The app reports that the customer has started or finished. */
   gateway.post(
     '/ovfmobilegateway/api/preapproval/checkFormStatus',
     {

@@ -3,7 +3,7 @@ import { getOwnEntry, good, type Gateway, jsonRequest, bodilessRequest } from '.
 
 const STORE_IDS = { IOS: '0000000001', ANDROID: 'hk.orvane.tallyra', OTHERS: 'tallyra' }
 
-/** Whether the lender is open, which versions it takes and what is switched on. */
+/** Adds the routes for the health check, the minimum app version and the server's configuration. */
 export function addConfigurationRoutes(gateway: Gateway) {
   gateway.get('/ovfmobilegateway/healthCheck', { schema: bodilessRequest }, () => good('ok'))
 

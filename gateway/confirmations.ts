@@ -18,7 +18,7 @@ const RESULTS = { good: '0', expired: '2', changed: '-2', noMatch: '6101', isOnl
 const optionalText = Type.Optional(Type.String())
 const toTextLanguage = (language: string) => (language === 'en_US' ? 'en' : 'tc')
 
-/** The loan as the borrower read it. It must not have changed since. */
+/** The loan as the app showed it to the borrower. The request is refused if amount or instalment have changed since. */
 const loanFigures = {
   ...borrowerFields,
   borrowerName: Type.String(),
@@ -29,7 +29,7 @@ const loanFigures = {
   bankAccountForDDA: optionalText,
   bankAccountForWidthdrawal: optionalText,
 }
-/** Proves the number to the calls about a branch's loan. */
+/** Proves the borrower's mobile number in requests about a branch's loan. */
 const numberProofFields = { tempJwtToken: Type.String(), mobile: mobileNo, countryCode: Type.String() }
 type NumberProof = { tempJwtToken: string; customerId: string; dob: string }
 
@@ -37,7 +37,7 @@ const isUnconfirmed = ({ stage }: Application) => stage === 'LOAN_CONFIRMATION_S
 const isConfirmed = ({ stage, confirmedAt }: Application): boolean =>
   !!confirmedAt && (stage === 'LOAN_WAIT_FOR_DB_STAGE' || stage === 'LOAN_COMPLETED_STAGE')
 
-/** The borrower reads a loan once more, hears its agreement and takes it. */
+/** Adds the routes with which a borrower reads a loan's details, gets its agreement and confirms it. */
 export function addConfirmationRoutes(gateway: Gateway) {
   const toVerifiedReply = ({ mobile }: Application) => good({ resultStatus: RESULTS.good, mobile, countryCode: '852' })
   const confirm = (
@@ -51,7 +51,7 @@ export function addConfirmationRoutes(gateway: Gateway) {
     const takenAt = lender.now()
     if (isUnconfirmed(loan))
       return Object.assign(loan, { stage: 'LOAN_WAIT_FOR_DB_STAGE', stageSince: takenAt, takenAt })
-    // Its borrower may not have heard the answer, and gets the same once more.
+    // The borrower may not have received the first reply. So a repeated request gets the same one.
     return isConfirmed(loan) ? loan : undefined
   }
 
@@ -86,7 +86,7 @@ export function addConfirmationRoutes(gateway: Gateway) {
     { schema: downloadRequest({ ...loanAccessFields, netDisburseAmt: Type.Optional(Type.Number()) }) },
     ({ lender, body }, reply) => sendAgreement(reply, findAccessibleLoan(lender, body), toTextLanguage(body.language)),
   )
-  /** What the borrower pressed on the way. */
+  /** The app logs which buttons the borrower pressed. */
   gateway.post(
     '/ovfmobilegateway/api/loanOffer/logLoanConfirmAuditTrail',
     {
@@ -100,7 +100,7 @@ export function addConfirmationRoutes(gateway: Gateway) {
     () => good({}),
   )
 
-  // A loan that was granted at a branch
+  // Loans that were granted at a branch
   const findBranchLoan = (lender: Lender, { customerId, dob, tempJwtToken }: NumberProof, loanAccountNo: string) =>
     findLoan(lender, { customerId, dob, loanAccountNo }, loan => lender.proofs.get(tempJwtToken) === loan.mobile)
 
@@ -164,7 +164,7 @@ const toIdentity = ({
   dob,
 })
 
-/** The text that the app shows for this loan. */
+/** Replies with the loan agreement as a PDF, in the text that the app shows for this loan. */
 async function sendAgreement(reply: FastifyReply, loan: Application | undefined, language: 'en' | 'tc') {
   if (!loan) return reply.code(404).send()
   const { applicationDetail: loanConfirmationDetail } = loanToConfirm(loan, language)

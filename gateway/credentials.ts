@@ -6,7 +6,10 @@ import { good, type Gateway, jsonRequest, refusalReply } from './kit'
 import type { Lender } from './lender'
 import { OTP_RESULTS, sendOneTimePassword } from './oneTimePasswords'
 
-/** Somebody has said who they are. What they do next names this by its token. */
+/**
+ * A registration or password reset in progress. The customer was found, and the next request names this by its token.
+ * `endsAt` is in milliseconds.
+ */
 export type CredentialChange = { customerId: string; endsAt: number }
 
 const LIFETIME_MS = 15 * 60_000
@@ -24,7 +27,7 @@ type PersonalDetails = { customerId: string; mobile: string; dob: string }
 const findPerson = ({ people }: Lender, { customerId, mobile, dob }: PersonalDetails) =>
   people.find(person => person.customerId === customerId && person.mobile === mobile && person.dob === dob.slice(0, 10))
 
-/** Sends a code to the person's own number. */
+/** Sends a one-time password to the customer's number, and starts a registration or password reset. */
 function startChange(lender: Lender, { customerId, mobile }: PersonalDetails) {
   const otpPrefix = sendOneTimePassword(lender, mobile)
   if (!otpPrefix) return good({ resultStatus: OTP_RESULTS.tooMany })
@@ -33,7 +36,7 @@ function startChange(lender: Lender, { customerId, mobile }: PersonalDetails) {
   return good({ resultStatus: OTP_RESULTS.good, otpPrefix, tempJwtToken, mobile })
 }
 
-/** Who was recognised a short while ago and has proved the number since. */
+/** Returns the customer of a registration or password reset, if it hasn't expired and the mobile number was proved. */
 function findVerifiedPerson({ credentialChanges, people, proofs, now }: Lender, token: string) {
   const found = credentialChanges.get(token)
   if (!found || found.endsAt <= now()) return
@@ -41,7 +44,7 @@ function findVerifiedPerson({ credentialChanges, people, proofs, now }: Lender, 
   return [...proofs.values()].includes(person?.mobile ?? '') ? person : undefined
 }
 
-/** How people get user names and passwords, get them back and change them. */
+/** Adds the routes to register, to get a forgotten user name or password back, and to change the password. */
 export function addCredentialRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/verifySignUp',
@@ -50,7 +53,10 @@ export function addCredentialRoutes(gateway: Gateway) {
         customerId,
         mobile: mobileNo,
         dob: birthday,
-        /** Who has a user name has forgotten the password, and the other way round. */
+        /**
+         * Only for a forgotten password. Without it, `loanAccountNo` is needed: for a registration or a forgotten user
+         * name.
+         */
         username: Type.Optional(requiredText),
         loanAccountNo: Type.Optional(loanAccountNo),
         forgotUsername: Type.Optional(Type.Literal(true)),
@@ -65,7 +71,7 @@ export function addCredentialRoutes(gateway: Gateway) {
       if (loanAccountNo.slice(2, 4) !== REVOLVING) return refusalReply(200, 'INVALID_LOAN_CODE')
       const loan = person?.accounts.find(({ account }) => account === loanAccountNo)
       if (!person || !loan) return refusalReply(200, 'SIGN_UP_ERROR')
-      // The user name goes to the mobile number, past the app.
+      // The lender sends the user name to the mobile number, so the reply doesn't contain it.
       if (forgotUsername)
         return person.login.username ? good({ resultStatus: OTP_RESULTS.good }) : refusalReply(200, 'SIGN_UP_ERROR')
       if (loan.accountRawStatus === 'TM') return refusalReply(200, 'CONTACT_CS_FOR_DISABLED_LOAN')
@@ -141,7 +147,7 @@ export function addCredentialRoutes(gateway: Gateway) {
       return good({})
     },
   )
-  /** The lender asks again after 90 days. */
+  /** Only clears the flag. The real lender asks for a new password again after 90 days. */
   gateway.post(
     '/ovfmobilegateway/api/user/skipPasswordChange',
     { schema: jsonRequest({}), preHandler: requireLogin },

@@ -33,13 +33,15 @@ const choice = {
   cardCollectBranch: Type.Optional(text),
 }
 
-/** The app names no language in the headers of these calls. */
+/** Returns the schema of a request with these JSON fields. These requests have no `Accept-Language` header. */
 const crossSellRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers: Type.Object({ 'x-device-id': Type.String({ minLength: 1 }) }),
   body: jsonPart(fields),
 })
 
-/** Gifts and terms are shown to whoever has a token that still holds. */
+/**
+ * Route option `preHandler` for gifts and terms. Replies with HTTP 401 unless the request has a valid cross-sell token.
+ */
 async function requireCrossSellToken({ lender, headers }: FastifyRequest, reply: FastifyReply) {
   const token = String(headers['cc-authorization'] ?? '').replace(/^Bearer /, '')
   const since = lender.crossSellTokens.get(token)
@@ -48,9 +50,11 @@ async function requireCrossSellToken({ lender, headers }: FastifyRequest, reply:
   }
 }
 
-/** What may be had beside a loan: the revolving loan and a credit card with a gift. */
+/**
+ * Adds the routes for products that applicants can add to their loan: a revolving loan and a credit card with a gift.
+ */
 export function addCrossSellRoutes(gateway: Gateway) {
-  /** For whoever has just applied. An account holder has the revolving loan already. */
+  /** Offers products only to the applicant of this form. A customer with a revolving loan gets no second one. */
   gateway.post(
     '/ovfmobilegateway/api/v2/application/getCrossSellProductInfo',
     { schema: crossSellRequest({ formId: text, customerId }) },
@@ -168,7 +172,7 @@ export function addCrossSellRoutes(gateway: Gateway) {
     },
   )
 
-  /** Somebody has left the offer aside. */
+  /** The app reports which products the applicant was offered and skipped. */
   gateway.post(
     '/ovfmobilegateway/api/crossSell/syncBundleInfo',
     {

@@ -2,10 +2,12 @@ import { Type } from '@sinclair/typebox'
 import { good, type Gateway, jsonRequest, refusalReply } from './kit'
 import type { Lender } from './lender'
 
+/** The number of an identity card, with a hyphen before its check character: "A123456-3". */
 export const customerId = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[0-9A]$` })
+/** A mobile number of Hong Kong without its country code. */
 export const mobileNo = Type.String({ pattern: String.raw`^\d{8}$` })
 
-/** Whether somebody has had a loan before, and what the lender remembers of them. */
+/** Adds the routes that tell whether an applicant is already a customer, and what the lender knows about them. */
 export function addCustomerRoutes(gateway: Gateway) {
   const find = ({ people }: Lender, wanted: { customerId: string; mobileNo: string }) =>
     people.find(({ customerId, mobile }) => customerId === wanted.customerId && mobile === wanted.mobileNo)

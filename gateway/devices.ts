@@ -11,13 +11,13 @@ import { createChallenge, verifyNewPasskey, verifyPasskeyLogin } from './webAuth
 const text = Type.String()
 const dob = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
 
-/** How an account moves to another phone, and how a phone gets a passkey for it. Both ask who is there. */
+/** Adds the routes that move an account to another phone, and those that register a passkey. */
 export function addDeviceRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/unbind',
     {
       schema: jsonRequest({
-        /** Of the login that was refused: one of the two. */
+        /** Of the refused login: either the user name or the signed passkey challenge. */
         username: Type.Optional(text),
         passkey: Type.Optional(text),
         custId: customerId,
@@ -86,19 +86,19 @@ export function addDeviceRoutes(gateway: Gateway) {
   )
 }
 
-/** Passkeys belong to the page that asks. A program that is no browser names none. */
+/** Returns the origin that a passkey belongs to. Phones send no `Origin` header, so they get the gateway's own. */
 const getPageOrigin = (request: FastifyRequest) => request.headers.origin ?? getOrigin(request)
 
 const isSamePerson = (person: Person, customerId: string, dob: string) =>
   person.customerId === customerId && person.dob === dob
 
-/** A one-time password can be sent to it: the app doesn't learn the number first. */
+/** Returns a nonce to which a one-time password can be sent. So the app needn't know the customer's number. */
 function createNumberNonce({ nonces }: Lender, { mobile }: Person) {
   const nonce = randomUUID()
   nonces.set(nonce, mobile)
   return nonce
 }
 
-/** The customer has typed a one-time password that went to their own number. It counts once. */
+/** Returns whether the nonce proves the customer's number, and ends the nonce. */
 const redeemNumberProof = ({ proofs }: Lender, { mobile }: Person, nonce: string) =>
   proofs.get(nonce) === mobile && proofs.delete(nonce)

@@ -3,12 +3,12 @@ import { newSubmission, Submission } from './content/submissions'
 import { codedReply, strictObject, formRequest, good, type Gateway, jsonRequest, refusalReply } from './kit'
 import { files, needsPassword, PROTECTED_FILE_ERROR } from './uploads'
 
-/** Codes of the calls behind a document link, which answer in an envelope of their own. */
+/** Reply codes of the requests that a document link leads to. */
 const CODES = { success: 0, notProved: 1003, expiredLink: 1005, protectedFile: 5000 }
 
 const text = Type.Optional(Type.String({ minLength: 1 }))
 
-/** Supporting documents, sent from the app's menu or through a link. */
+/** Adds the routes to upload supporting documents, from the app's menu or through a link in a message. */
 export function addDocumentRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/common/submitDocument',
@@ -21,7 +21,7 @@ export function addDocumentRoutes(gateway: Gateway) {
         customerId: text,
         mobile: text,
         bestContactTime: text,
-        /** Without a list of files the app sends one empty text. */
+        /** Without files the app sends one empty text. */
         doc: Type.Optional(Type.Union([Type.Literal(''), files])),
       }),
     },
@@ -54,7 +54,7 @@ export function addDocumentRoutes(gateway: Gateway) {
     },
   )
 
-  /** Asks for documents. */
+  /** For tests: creates or changes a request for documents, as the lender's staff do. */
   gateway.patch(
     '/test/submissions/:submissionNo',
     {

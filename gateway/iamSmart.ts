@@ -6,7 +6,10 @@ import { good, type Gateway, jsonRequest, refusalReply } from './kit'
 
 const text = Type.String()
 
-/** The government's identity app fills in the form. */
+/**
+ * Adds the routes of iAM Smart, the government's identity app, which fills in the application form. It always returns
+ * the first customer's data.
+ */
 export function addIamSmartRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonRequest({}) }, ({ lender }) =>
     good(lender.settings.iamSmartDisabled),
@@ -41,7 +44,7 @@ export function addIamSmartRoutes(gateway: Gateway) {
   )
 }
 
-/** The government has codes of its own. */
+/** The government's codes for the lender's values. */
 const MARITAL_CODES: Record<string, string> = { Single: 'S', Married: 'M', Widow: 'W', Divorced: 'D', Separated: 'P' }
 const RESIDENCE_CODES: Record<string, string> = {
   'Self-Owned': '01',
@@ -51,7 +54,7 @@ const RESIDENCE_CODES: Record<string, string> = {
   'Relative Owned': '05',
 }
 const AREA_CODES: Record<string, string> = { HK: 'HK', KL: 'KLN', NT: 'NT' }
-/** In capitals, as it writes them. */
+/** Returns a district's name in capitals, as iAM Smart writes it. */
 const getDistrictName = (code: string) =>
   DISTRICTS.find(({ districtCode }) => districtCode === code)?.districtDescriptionEng.toUpperCase() ?? ''
 
@@ -85,7 +88,7 @@ const toProfile = ({ customerId, mobile, email, residence, residenceType, marita
   isResidentialStreetNoChanged: false,
   residentialStreet: residence.Street,
   isResidentialStreetChanged: false,
-  // What is an area to us, the government calls a district, and the other way round.
+  // iAM Smart calls a district "area", and an area "district".
   residentialArea: getDistrictName(residence.District),
   isResidentialAreaChanged: false,
   residentialDistrict: AREA_CODES[residence.Area] ?? '',

@@ -3,11 +3,11 @@ import { randomUUID } from 'node:crypto'
 import { good, type Gateway, jsonRequest, jsonPart, multipartRequest } from './kit'
 import { files } from './uploads'
 
-/** What has been proved with the pictures of one identity card. */
+/** The state of an applicant's identity check. The app repeats the tokens in later requests. */
 export type IdentityCheck = { authAccessToken: string; ocrToken: string; card: Verdict; face?: Verdict }
 type Verdict = 'pass' | 'fail'
 
-/** The card that lies before the camera of every pretended phone. */
+/** What the gateway reads from every accepted identity card, whatever the picture shows. */
 const SCANNED_CARD = {
   surname: 'CHAN',
   givenname: 'TAI MAN',
@@ -20,19 +20,21 @@ const SCANNED_CARD = {
 }
 const NOTHING_READ = { resultStatus: '-1' }
 
-/** The check was forgotten, or is another phone's. */
+/** Reply if the identity check is unknown, or its token is wrong. */
 const EXPIRED = { status: { status: 400, error: 'INVALID_TOKEN' }, data: null, error: { data: { resultStatus: '1' } } }
 
 const text = Type.String({ minLength: 1 })
 
-/** A list of files, and what is told about each in the same order. */
+/**
+ * Returns the schema of a request with pictures. `request` has one record for each file in `doc`, in the same order.
+ */
 const picturesRequest = <Fields extends TProperties>(fields: Fields) =>
   multipartRequest({
     doc: files,
     request: Type.Array(jsonPart({ fileName: text, type: text, sdkVersion: text, ...fields }), { minItems: 1 }),
   })
 
-/** Whether an applicant is who the identity card says. */
+/** Adds the routes of the identity check: pictures of the identity card and the face, and their results. */
 export function addIdentityRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonRequest({}) }, ({ lender }) =>
     good(lender.settings.identityChecksAvailable),
@@ -69,7 +71,7 @@ export function addIdentityRoutes(gateway: Gateway) {
     },
   )
 
-  /** The phone itself found that the face is none. */
+  /** The phone itself couldn't recognise the face. */
   gateway.post(
     '/ovfmobilegateway/api/idv/submitSelfieDocumentWithFailedReason',
     { schema: picturesRequest({ ...selfie, errorCode: Type.Union([text, Type.Integer()]) }) },
@@ -86,10 +88,10 @@ export function addIdentityRoutes(gateway: Gateway) {
     '/ovfmobilegateway/api/idv/checkIdvResult',
     {
       schema: jsonRequest({
-        /** Asks about the card alone. */
+        /** Requests only the result of the identity card. */
         service: Type.Optional(Type.Literal('DA')),
         ecoTrxId: text,
-        /** How often card and face have been sent. */
+        /** How often the pictures of the identity card (`daCount`) and of the face (`msCount`) were sent. */
         daCount: Type.Integer(),
         msCount: Type.Integer(),
         ocrToken: Type.Optional(Type.Union([text, Type.Null()])),

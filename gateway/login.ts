@@ -11,13 +11,13 @@ const LOCK_MS = 30 * 60_000
 
 const text = Type.String()
 
-/** How people get into their accounts. */
+/** Adds the login route. One-time passwords are in `oneTimePasswords.ts`. */
 export function addLoginRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/signIn',
     {
       schema: jsonRequest({
-        /** A passkey stands in for both. */
+        /** User name and password are missing if a passkey is used. */
         username: Type.Optional(Type.String({ minLength: 1 })),
         password: Type.Optional(text),
         passkey: Type.Optional(text),
@@ -40,7 +40,8 @@ function signIn(lender: Lender, attempt: Attempt): SignInResult {
     const signature = verifyPasskeyLogin(lender, attempt.passkey)
     if (!signature) return { ...rejected, resultStatus: 'INVALID_CREDENTIAL' }
     const result = logInOnPhone(lender, signature.owner, attempt.deviceId)
-    // Whose account is bound to another phone shows it again, once this one is free to be bound.
+    // The challenge stays valid if the account is bound to another phone. The app sends the same answer again after
+    // unbinding it.
     if (result.authenticated) signature.endChallenge()
     return result
   }
@@ -59,7 +60,7 @@ function signIn(lender: Lender, attempt: Attempt): SignInResult {
   return logInOnPhone(lender, person, attempt.deviceId)
 }
 
-/** The first phone binds the account, and no other opens it. */
+/** Logs in if the account is bound to this phone, or to none. In the second case it is bound to this phone. */
 function logInOnPhone(lender: Lender, person: Person, deviceId: string): SignInResult {
   const { login } = person
   const deviceBound = !login.device

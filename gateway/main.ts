@@ -3,11 +3,11 @@ import { resolve } from 'node:path'
 import { buildGateway } from './server'
 import { listenOnFreePort, serveApp } from './web'
 
-// The lender and the app share the secret behind links to unfinished applications.
+// The gateway needs the app's secret to check links to unfinished applications.
 process.loadEnvFile('.env')
 
 const { APP_FOLDER = 'dist/web', PORT, OPEN_TO_NETWORK } = process.env
-/** Nobody else in the network can call it, unless a phone must. */
+/** Other machines can't reach the gateway unless a phone in the network needs it. */
 const host = OPEN_TO_NETWORK ? '0.0.0.0' : '127.0.0.1'
 
 async function main() {

@@ -13,7 +13,7 @@ const Language = Type.Union([Type.Literal('en'), Type.Literal('zh_hk')])
 type Language = 'en' | 'zh_hk'
 const toTextLanguage = (language: Language) => (language === 'en' ? 'en' : 'tc')
 
-/** The lender's texts, banners and documents. */
+/** Adds the routes for the lender's texts, banners and PDF documents. */
 export function addMediaRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/media/getCmsDataVersion', { schema: jsonRequest({}) }, ({ lender }) =>
     good(lender.settings.contentVersion),
@@ -48,7 +48,7 @@ export function addMediaRoutes(gateway: Gateway) {
   )
 
   const photoRequest = Type.Array(Type.String({ pattern: '@JPG$' }), { minItems: 1 })
-  /** The app keeps a picture for good under its address, so a new version of the content gives it a new one. */
+  /** The app caches a picture by its address for ever. So each content version has its own addresses. */
   const getPictureUrls = (keys: string[], language: Language, request: FastifyRequest) => {
     const folder = `${getOrigin(request)}/banners/${request.lender.settings.contentVersion}/${language}`
     const known = keys.filter(key => getOwnEntry(BANNERS, key.replace('@JPG', '')))

@@ -8,7 +8,7 @@ import { toPng } from './drawing/png'
 import { good, type Gateway, jsonRequest, getOrigin, bodilessRequest, refusalReply } from './kit'
 import type { Lender } from './lender'
 
-/** The inbox. */
+/** Adds the routes of the message inbox. */
 export function addNotificationRoutes(gateway: Gateway) {
   const params = Type.Object({ id: Type.String() })
   const find = ({ notifications }: Lender, wanted: string) => notifications.find(({ id }) => id === wanted)
@@ -65,7 +65,7 @@ export function addNotificationRoutes(gateway: Gateway) {
     },
   )
 
-  /** From now on this device gets its push messages in the language of the call. */
+  /** Sets the language of this device's push messages to that of the request. */
   gateway.patch(
     '/ovfmobilegateway/api/common/notifications/language',
     { schema: jsonRequest({ deviceId: Type.String({ minLength: 1 }) }) },

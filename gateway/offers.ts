@@ -12,20 +12,22 @@ const OFFICER = { officerNameEN: 'Ms Lau', officerNameZH: '劉小姐', officerCo
 
 const text = Type.String()
 const optionalText = Type.Optional(text)
-/** With a hyphen before the check character. */
+/** Identity card number with a hyphen before the check character, as the app writes what was typed. */
 export const typedIdNumber = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[\dA]$` })
-/** The same, or as the lender writes it: with the character in brackets. */
+/** The same, or with the check character in brackets, as the lender writes it. */
 const idNumber = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}(-[\dA]|\([\dA]\))$` })
 const date = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
 
-/** Whose loan it is. */
+/** Fields that identify a loan and its borrower. */
 export const borrowerFields = {
   loanAccountNo: Type.String({ pattern: String.raw`^\d{11}$` }),
   customerId: idNumber,
   dob: date,
 }
 
-/** What opens a loan: the nonce of the application on this phone, or a proved number. */
+/**
+ * Fields that give access to a loan: the nonce of an application on this phone, or the token of a proved mobile number.
+ */
 export const loanAccessFields = {
   requestType: Type.Optional(Type.Union([Type.Literal('OTP'), Type.Literal('NONCE')])),
   customerId: Type.Optional(idNumber),
@@ -41,13 +43,13 @@ type LoanAccess = Static<ReturnType<typeof strictObject<typeof loanAccessFields>
 
 const withHyphen = (customerId = '') => customerId.replace(/\((.)\)$/, '-$1')
 
-/** Whether nothing that is given tells of another loan. */
+/** Returns whether the given details match the loan. Missing details are ignored. */
 const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: LoanAccess) =>
   (!customerId || loan.customerId === withHyphen(customerId)) &&
   (!dob || loan.dob === dob) &&
   (!loanAccountNo || loan.loanAccountNo === loanAccountNo)
 
-/** The loan of these details, if they open it. */
+/** Returns the loan that these details give access to: by a nonce, or by a proved mobile number. */
 export function findAccessibleLoan(lender: Lender, given: LoanAccess): Application | undefined {
   const known = given.referenceNumber && findApplication(lender, given.referenceNumber)
   if (known && given.nonce === known.nonce) return matchesDetails(known, given) ? known : undefined
@@ -55,7 +57,7 @@ export function findAccessibleLoan(lender: Lender, given: LoanAccess): Applicati
   return findLoan(lender, given, isProved)
 }
 
-/** The latest loan of this borrower that all given details fit. */
+/** Returns the latest loan that matches the details and `isWanted`. Undefined without an identity card number. */
 export function findLoan(lender: Lender, given: LoanAccess, isWanted: (loan: Application) => boolean = () => true) {
   const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>
     !given.referenceNumber || [referenceNumber, loanAccountNo].includes(given.referenceNumber)
@@ -68,7 +70,7 @@ export function findLoan(lender: Lender, given: LoanAccess, isWanted: (loan: App
 
 const isOffered = ({ stage }: Application) => stage === 'LOAN_OFFER_STAGE' || stage === 'LOAN_CONFIRMATION_STAGE'
 
-/** What the lender offers after an application. */
+/** Adds the routes for the loan offer that follows an application. */
 export function addOfferRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/loanOffer/checkLoanOfferSMSNonce',
@@ -116,7 +118,9 @@ export function addOfferRoutes(gateway: Gateway) {
     },
   )
 
-  /** The offer. Whatever else comes with the request changes it first. */
+  /**
+   * Returns the loan offer. Other fields of the request change the offer first: amount, bank account or proof of it.
+   */
   gateway.post(
     '/ovfmobilegateway/api/v2/loanOffer/loanApprovalResult',
     {
@@ -138,7 +142,7 @@ export function addOfferRoutes(gateway: Gateway) {
       }),
     },
     ({ lender, body: { request, doc } }) => {
-      // Loans of a branch are looked up, and their borrower has proved the number to other calls.
+      // Requests about a branch's loan have no `requestType`. Their borrower has proved the number in another request.
       const loan = request.requestType ? findAccessibleLoan(lender, request) : findLoan(lender, request)
       if (!loan || !isOffered(loan)) return good({ resultStatus: '2' })
       if (doc?.some(needsPassword)) return refusalReply(400, PROTECTED_FILE_ERROR)

@@ -8,14 +8,17 @@ import { jsonRequestWithoutDevice, good, type Gateway, jsonRequest } from './kit
 import type { Lender } from './lender'
 import type { Settings } from './settings'
 
-/** The app counts a minute down. The rest is for the way. */
+/** The app counts down one minute. The rest is for the transmission. */
 const LIFETIME_MS = 65_000
 const MAX_VALID = 5
 
-/** A code on its way to its owner. */
+/** A one-time password that was sent. `endsAt` is in milliseconds. */
 export type OneTimePassword = { mobile: string; endsAt: number }
 
-/** Sends a code and gives the prefix that it is known by, or nothing when too many are on their way already. */
+/**
+ * Sends a one-time password, which is always `ONE_TIME_PASSWORD`, and returns its prefix. Returns undefined if too many
+ * sent to this number are still valid.
+ */
 export function sendOneTimePassword({ codes, now }: Lender, mobile: string) {
   for (const [prefix, { endsAt }] of codes) if (endsAt <= now()) codes.delete(prefix)
   if ([...codes.values()].filter(code => code.mobile === mobile).length >= MAX_VALID) return
@@ -24,7 +27,10 @@ export function sendOneTimePassword({ codes, now }: Lender, mobile: string) {
   return prefix
 }
 
-/** A good code gives a token that proves the number to later calls. It can't be used again. */
+/**
+ * Checks a one-time password. If it is right, returns a token that proves the mobile number, and the password can't be
+ * used again.
+ */
 function verifyOneTimePassword({ codes, proofs, now }: Lender, prefix: string, password: string) {
   const code = codes.get(prefix)
   if (!code || code.endsAt <= now()) return { failure: 401 }
@@ -38,7 +44,7 @@ function verifyOneTimePassword({ codes, proofs, now }: Lender, prefix: string, p
 const text = Type.String()
 const sixDigits = Type.String({ pattern: String.raw`^\d{6}$` })
 
-/** They prove that a mobile number is the customer's own. */
+/** Adds the routes to request and to check one-time passwords. */
 export function addOneTimePasswordRoutes(gateway: Gateway) {
   const usages = ['SWA', 'LOAN_OFFER', 'LOAN_CONFIRMATION', 'DOCUMENT_SUBMISSION', ...NONCE_USAGES, ''] as const
   const usage = Type.Union(usages.map(word => Type.Literal(word satisfies OtpUsage)))
@@ -68,7 +74,7 @@ export function addOneTimePasswordRoutes(gateway: Gateway) {
     },
   )
 
-  // The older calls serve registration and the forgotten password.
+  // The older requests serve registration and forgotten passwords.
   gateway.post(
     '/ovfmobilegateway/api/common/requestOTP',
     { schema: jsonRequest({ countryCode: text, mobile: mobileNo }) },
@@ -107,8 +113,8 @@ const NUMBER_FORMATS: Record<Settings['numberTold'], (mobile: string) => string>
   'in part': mobile => `****${mobile.slice(4)}`,
 }
 
-/** What binds a device goes on with a nonce. */
+/** With these usages the app continues with `nonce` in place of `token`. Both have the same value. */
 const NONCE_USAGES = ['DEVICE_UNBINDING', 'PASSKEY_REGISTRATION'] as const
 
-/** `data.resultStatus` of the older calls. */
+/** `data.resultStatus` of the older requests. */
 export const OTP_RESULTS = { good: '0', tooMany: '21205', wrong: '21206' }

@@ -4,12 +4,15 @@ import { decodeToken, getToken } from './accounts'
 import { strictObject, type Gateway } from './kit'
 import { type Lender, newLender } from './lender'
 
-/** Those that have been silent for longest are forgotten. */
+/** With more phones, the lender of the phone that has been silent longest is deleted. */
 const MAX_PHONES = 100
 
-/** Gives each phone a lender of its own, so that people and journeys don't disturb each other. */
+/**
+ * Gives each phone its own simulated lender as `request.lender`, so that end-to-end tests don't disturb each other.
+ * `isShared`: all phones use `gateway.lender`.
+ */
 export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
-  /** By phone, the one that called last at the end. */
+  /** By device id. The phone that sent the latest request is last. */
   const lenders = new Map<string, Lender>()
 
   function lenderOf(phone: string) {
@@ -33,7 +36,7 @@ export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
     if (lender) reply.header('Date', new Date(lender.now()).toUTCString())
   })
 
-  /** From now on the phone that calls shares the lender of that other one. */
+  /** For tests: lets the calling phone use the lender of another phone. */
   gateway.post(
     '/test/join',
     { schema: { body: strictObject({ phone: Type.String({ minLength: 1 }) }) } },
@@ -44,7 +47,9 @@ export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
   )
 }
 
-/** Most calls name their phone in a header, downloads in their body or by their token, and pictures not at all. */
+/**
+ * Returns the device id of a request, or an empty text. It is in the header, the query, the body or the session token.
+ */
 function getPhoneId(request: FastifyRequest) {
   const named = [
     request.headers['x-device-id'],
@@ -57,10 +62,11 @@ function getPhoneId(request: FastifyRequest) {
 
 declare module 'fastify' {
   interface FastifyInstance {
-    /** The lender of calls that name no phone. Unit tests have one phone, and then it is everybody's. */
+    /** The lender for requests without a device id, or for all if `isShared` is true. */
     lender: Lender
   }
   interface FastifyRequest {
+    /** The device id, or an empty text. */
     phone: string
     lender: Lender
   }

@@ -3,9 +3,12 @@ import type { FastifyReply, FastifyRequest } from 'fastify'
 import { createMelody } from './drawing/melody'
 import { strictObject, type Gateway } from './kit'
 
-/** Agreements are read out. The loan agreement lasts longer than the half minute that people have to listen to. */
+/**
+ * Length and pitch of the recordings. The loan agreement's is longer than the 30 seconds that borrowers have to listen.
+ */
 const RECORDINGS = { LOAN_AGREE: { seconds: 38, pitch: 0 }, ADDIT_LIC: { seconds: 18, pitch: 5 } }
 
+/** Adds the routes for the recordings in which agreements are read aloud. The gateway plays a melody in their place. */
 export function addRecordingRoutes(gateway: Gateway) {
   const recordings = new Map<string, Buffer>()
   const params = strictObject({
@@ -29,12 +32,14 @@ export function addRecordingRoutes(gateway: Gateway) {
   }
 }
 
-/** Players ask for a part when people move the slider. */
+/**
+ * Replies with the part of the file that the `Range` header requests. Players send one when the user moves the slider.
+ */
 function sendRange({ headers }: FastifyRequest, reply: FastifyReply, bytes: Buffer) {
   reply.header('Accept-Ranges', 'bytes')
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(headers.range ?? '') ?? []
   if (!first && !last) return reply.send(bytes)
-  // Without a start it is the end that is wanted.
+  // Without a start, the range is the end of the file.
   const start = first ? Number(first) : Math.max(0, bytes.length - Number(last))
   const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1
   if (start > end) return reply.code(416).header('Content-Range', `bytes */${bytes.length}`).send()

@@ -5,7 +5,7 @@ import { listNationalities } from './content/nationalities'
 import { OPTIONS } from './content/occupations'
 import { good, type Gateway, jsonRequest, bodilessRequest } from './kit'
 
-/** The lists that forms and pickers choose from. */
+/** Adds the routes for the lists that forms offer: branches, districts, nationalities, jobs and banks. */
 export function addReferenceRoutes(gateway: Gateway) {
   gateway.get('/ovfmobilegateway/api/v2/common/branches', { schema: bodilessRequest }, () => good(BRANCHES))
   gateway.get('/ovfmobilegateway/api/v2/common/districts', { schema: bodilessRequest }, () => good(DISTRICTS))

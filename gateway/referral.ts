@@ -7,11 +7,11 @@ const CODE_IS_INVALID = 1101
 const IS_THE_SAME_PERSON = 1102
 const EMPTY_DATA = 1004
 
-/** Everybody has one, and it says nothing about them. */
+/** Returns a customer's referral code. It doesn't reveal who they are. */
 export const referralCodeOf = (customerId: string) =>
   createHash('sha256').update(customerId).digest('hex').slice(0, 8).toUpperCase()
 
-/** Customers bring their friends. */
+/** Adds the routes of the referral programme, in which customers refer friends. */
 export function addReferralRoutes(gateway: Gateway) {
   const referralCode = Type.String({ pattern: '^[A-Za-z0-9]{1,11}$' })
 

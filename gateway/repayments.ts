@@ -15,7 +15,7 @@ const MAX_CODES_PER_DAY = 20
 
 const loanAccountNo = Type.String({ pattern: String.raw`^\d{11}$` })
 
-/** What is owed, and codes to pay it with. */
+/** Adds the routes for the amounts due and for QR codes to pay them by FPS. */
 export function addRepaymentRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/loanRepayment/getRepaymentInfo',
@@ -84,7 +84,7 @@ const toRevolvingLoan = ({
   },
 })
 
-/** Shops with a barcode reader take revolving loans only. */
+/** Instalment loans can't be paid at Circle K. */
 const toInstalmentLoan = ({ account, overDue }: InstallmentAccount, now: number): RepaymentAccountInfo => ({
   loanAccountNo: account,
   loanNo: 1,

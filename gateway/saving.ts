@@ -25,7 +25,7 @@ const address = (place: 'office' | 'residential') => ({
   ...optional({ [`${place}Area`]: oneOf('HK', 'KL', 'NT') }),
 })
 
-/** What an applicant has told so far. Codes are the lender's own; what was typed may still be wrong. */
+/** Fields of the application form. Codes must be the lender's, but typed text may still be invalid. */
 const ANSWERS = {
   loanType: Type.Literal('ploan'),
   ...optional({ loanAmountRequired: number, repaymentTerms: text, repaymentTermsOther: number }),
@@ -59,7 +59,7 @@ const ANSWERS = {
   smsPromotion: answer,
   phonePromotion: answer,
 }
-/** They stand in every record and say nothing. */
+/** Fields that are the same in every request. */
 const CONSTANT_FIELDS = {
   currentStep: Type.Literal(1),
   previousStep: Type.Literal(0),
@@ -82,7 +82,7 @@ export type SaveReply = SavedApplication & { resultStatus: string }
 
 const RESULTS = { good: '0', refused: '1', expired: '2' }
 
-/** An application comes in after each step, and once more when it is complete. */
+/** Adds the routes that save an application. The app sends it after each step, and once more when it is complete. */
 export function addSavingRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/v2/application/applyIdv',
@@ -121,7 +121,7 @@ export function addSavingRoutes(gateway: Gateway) {
     },
   )
 
-  /** Of somebody who is logged in. Each field is a part of its own, and one without a value is empty. */
+  /** For logged-in customers. Each field is a part of its own, and empty if it has no value. */
   gateway.post(
     '/ovfmobilegateway/api/application/apply',
     {
@@ -129,7 +129,7 @@ export function addSavingRoutes(gateway: Gateway) {
         ...Object.fromEntries(
           Object.keys({ ...ANSWERS, ...CONSTANT_FIELDS, ...DEVICE }).map(name => [name, Type.String()]),
         ),
-        /** What the device is, and what it is called. */
+        /** The device's `deviceModel` and the application's, which have the same name. */
         deviceModel: Type.Tuple([Type.String(), Type.String()]),
         nationality: Type.Optional(Type.Never()),
         salutation: Type.Literal(''),
@@ -156,7 +156,7 @@ function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveReply {
   if (record.formId) {
     const known = lender.unfinished.get(String(record.formId))
     if (!known || isFromOtherApplicant(known.record, record)) return { resultStatus: RESULTS.refused }
-    // It was sent twice, or a step comes late.
+    // The request was repeated, or a step arrived after the submission.
     const complete = lender.submittedReplies.get(known.formId)
     if (complete) return complete
   }
@@ -181,13 +181,13 @@ function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveReply {
 const isFromOtherApplicant = (known: Unfinished['record'], sent: Unfinished['record']) =>
   known.mobile !== sent.mobile && !!known.customerId && known.customerId !== sent.customerId
 
-/** The account is not that of whoever has given the card. */
+/** Returns whether the loan account belongs to another customer than the identity card. */
 function isAccountOfOther({ people }: Lender, { loanAccountAfterLogin, customerId }: Unfinished['record']) {
   const holder = people.find(({ accounts }) => accounts.some(({ account }) => account === loanAccountAfterLogin))
   return !!holder && !!customerId && holder.customerId !== customerId
 }
 
-/** From now on it is an officer's. */
+/** Creates a submitted application from the saved answers. */
 function createApplication(
   { applications, people, now }: Lender,
   { record, iamSmartTrxId }: Omit<Saved, 'idvSessionId'>,

@@ -1,7 +1,7 @@
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox'
 import fastify, { type FastifyError } from 'fastify'
 import { addLoginRoutes } from './login'
-import { addAccountRoutes } from './accounts'
+import { addSessionRoutes } from './accounts'
 import { addApprovalRoutes } from './approvals'
 import { addAddressLookupRoutes } from './addressLookup'
 import { addApplicationRoutes } from './applications'
@@ -35,11 +35,13 @@ import { compileSchema } from './validation'
 import { addWebsiteRoutes } from './website'
 
 type Options = {
+  /** Log level. Default: `GATEWAY_LOG`, or "warn". */
   log?: string
-  /** All phones have the same lender, `gateway.lender`. */
+  /** All phones share one lender, `gateway.lender`. Default: each phone has its own. */
   isShared?: boolean
 }
 
+/** Creates the local gateway, which answers like the lender's servers. Call `listen` to start it. */
 export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared = false }: Options = {}): Gateway {
   const gateway: Gateway = fastify({
     logger: { level: log, base: null, timestamp: false, formatters: { level: level => ({ level }) } },
@@ -72,7 +74,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   addDeviceRoutes(gateway)
   addCredentialRoutes(gateway)
   addOneTimePasswordRoutes(gateway)
-  addAccountRoutes(gateway)
+  addSessionRoutes(gateway)
   addServicingRoutes(gateway)
   addRepaymentRoutes(gateway)
   addIdentityRoutes(gateway)

@@ -12,7 +12,7 @@ afterAll(() => gateway.close())
 
 const DAY = 86_400_000
 
-// Each time is one of Hong Kong's.
+// Times of Hong Kong.
 test.each([
   ['2025-04-20T00:30', '2025-04-20', '2025-03-21'],
   ['2025-04-19T23:30', '2025-03-20', '2025-02-21'],
@@ -20,7 +20,7 @@ test.each([
   ['2025-08-25T12:00', '2025-08-20', '2025-07-21'],
   ['2026-01-01T00:30', '2025-12-20', '2025-11-21'],
   ['2026-01-20T07:59', '2026-01-20', '2025-12-21'],
-])('at %s the last statement is that of %s and begins on %s', async (time, statementDate, first) => {
+])('at %s the latest statement is of %s and begins on %s', async (time, statementDate, first) => {
   const { lender } = gateway
   const now = Date.parse(`${time}+08:00`)
   lender.skip(now - lender.now())

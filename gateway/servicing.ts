@@ -30,7 +30,7 @@ const email = Type.String({ pattern: String.raw`^[^\s@]+@[^\s@]+$` })
 const UNKNOWN_ACCOUNT = refusalReply(404, 'UNKNOWN_ACCOUNT')
 const newReference = () => `SR${randomInt(1e7, 1e8)}`
 
-/** An officer looks at it later. */
+/** Accepts a request that the lender's staff process later. Refuses files that need a password. */
 const acceptRequest = (doc: UploadedFile[] = []) =>
   doc.some(needsPassword)
     ? refusalReply(400, PROTECTED_FILE_ERROR)
@@ -38,14 +38,14 @@ const acceptRequest = (doc: UploadedFile[] = []) =>
 
 const findAccount = ({ accounts }: Person, number: string) => accounts.find(({ account }) => account === number)
 
-/** What has moved on an account, the latest first. */
+/** Returns the transactions of an account, the latest first. They are created when first needed. */
 function getTransactions({ ledgers, now }: Lender, account: ZolvaAccount) {
   const ledger = ledgers.get(account.account) ?? newLedger(account, now())
   ledgers.set(account.account, ledger)
   return ledger
 }
 
-/** What customers do with their loans once they are logged in. */
+/** Adds the routes for what customers do with their revolving loan: transactions, statements, transfers and changes. */
 export function addServicingRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/account/getQrCodeFromLoanAccountNo',
@@ -251,7 +251,7 @@ const TOO_MUCH = {
 const nullableTexts = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map(name => [name, nullableText])) as Record<Name, typeof nullableText>
 
-/** They come empty where there is nothing to tell. */
+/** Returns schemas of required text fields. A field without a value is sent empty. */
 const texts = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map(name => [name, Type.String()])) as Record<Name, ReturnType<typeof Type.String>>
 
@@ -260,7 +260,7 @@ const toChinese = (move: Transaction): Transaction => ({
   transactionDecription: CHINESE_DESCRIPTIONS[move.transactionDecription] ?? move.transactionDecription,
 })
 
-/** In both languages: whoever asks for a statement doesn't say in which. */
+/** Returns the content of a statement as HTML. It is in both languages, because the request doesn't say which. */
 function toStatementHtml(
   { englishSurname, englishGivenName }: Person,
   account: string,

@@ -6,10 +6,13 @@ type Page = { origin: string }
 const encode = (data: Buffer | string) => Buffer.from(data).toString('base64url')
 const sha256 = (data: Buffer | string) => createHash('sha256').update(data).digest()
 
-/** Somebody touched the phone, and the phone knew its owner. */
+/** WebAuthn flags: the user was present and verified. */
 const FLAGS = 0b101
 
-/** A passkey without a phone around it. It answers on any page. */
+/**
+ * Creates a simulated passkey. `create` and `get` answer a challenge as the browser's functions of the same name do.
+ * They don't check the page.
+ */
 export function newPasskey() {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
   const id = encode(randomBytes(16))

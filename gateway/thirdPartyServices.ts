@@ -14,6 +14,7 @@ const PushMessage = strictObject({
   data: Type.Optional(texts),
 })
 
+/** The script of the simulated captcha. It draws a checkbox and calls the page's callback when it is ticked. */
 const CAPTCHA = `
 const draw = () => {
   const isChinese = !!document.querySelector('script[src*="/recaptcha/api.js"][src*="hl=zh-HK"]')
@@ -33,11 +34,11 @@ const draw = () => {
 }
 document.readyState === 'loading' ? addEventListener('DOMContentLoaded', draw) : draw()`
 
-/** The services of others that the app calls, so that nothing leaves the machine. */
+/** Adds simulated versions of the third-party services that the app uses. So the app needs no internet connection. */
 export function addThirdPartyRoutes(gateway: Gateway) {
   gateway.get('/remote-config', ({ lender }) => lender.settings.remoteConfig)
 
-  /** Short links: their target stands in `data.deeplinkUrl`. */
+  /** The attribution service. Returns the target of a short link as `data.deeplinkUrl`. */
   gateway.get(
     '/attribution/v1/tracking-links/:shortId',
     {
@@ -66,23 +67,25 @@ export function addThirdPartyRoutes(gateway: Gateway) {
     },
   )
 
-  /** Push messages, as a stream of events whose `data` is a message. A phone listens while its app runs. */
+  /** Sends push messages to a phone while its app is open, as server-sent events. */
   gateway.get('/push-messages', ({ lender }, reply) => {
     const { raw } = reply.hijack()
     raw.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).write(': ready\n\n')
     raw.on('close', () => lender.pushStreams.delete(raw))
     lender.pushStreams.add(raw)
   })
-  /** To all phones of this lender: those that have not subscribed to the topic in `from` leave it aside. */
+  /**
+   * Sends a push message to all phones of this lender. The app ignores topics in `from` that it hasn't subscribed to.
+   */
   gateway.post('/test/push-messages', { schema: { body: PushMessage } }, ({ lender: { pushStreams }, body }) => {
     for (const stream of pushStreams) stream.write(`data: ${JSON.stringify(body)}\n\n`)
     return { receivers: pushStreams.size }
   })
 
-  /** The captcha's script: a box to tick, and the page's own function hears of it. */
+  /** The captcha's script. */
   gateway.get('/recaptcha/api.js', (_request, reply) => reply.type('text/javascript; charset=utf-8').send(CAPTCHA))
 
-  /** Takes whatever a crash reporter sends. Tests read it back from the log of calls. */
+  /** Accepts crash reports of any format. Tests find them in `lender.calls`. */
   gateway.register(async reports => {
     reports.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => done(null, body))
     reports.post('/crash-reports', () => ({}))

@@ -9,7 +9,7 @@ import type { Lender } from './lender'
 const text = Type.String()
 const nullable = <Field extends typeof text>(field: Field) => Type.Union([field, Type.Null()])
 
-/** An application that is on its way, as its applicant last saved it. */
+/** An application as it was last saved. */
 export const Unfinished = strictObject({
   formId: text,
   /** `loanApplicationRequest`, as it was sent. */
@@ -26,7 +26,7 @@ export const Unfinished = strictObject({
 })
 export type Unfinished = Static<typeof Unfinished>
 
-/** Takes in what was saved: under the id that the record brings, or as a new application. */
+/** Saves an application: as `formId`, as the record's form id, or else as a new one. */
 export function keepApplication(
   { unfinished, now }: Lender,
   sent: Pick<Unfinished, 'record' | 'stepName'> & Partial<Unfinished>,
@@ -45,7 +45,10 @@ function getExpiryTime({ settings }: Lender, { createdAt }: Unfinished) {
   return createdAt + Number(rows.find(({ key }) => key === 'RESUME_APP_EXPIRE_DURATION_IN_DAY')?.val1 ?? 0) * DAY
 }
 
-/** Stands for an applicant, in links and on the applicant's phone, and names nobody. The app makes the same. */
+/**
+ * Returns the hash that stands for an applicant in links and in the app's requests. `src/application/resume` computes
+ * the same.
+ */
 function hashApplicant({ record }: Unfinished) {
   const { EXPO_PUBLIC_RESUME_HASH_SECRET: secret = '', EXPO_PUBLIC_RESUME_HASH_APPEND_VALUE: salt = '' } = process.env
   return createHmac('sha256', secret).update(`${record.customerId}${salt}${record.mobile}`).digest('hex')
@@ -61,7 +64,7 @@ function getResumeProgress(lender: Lender, application: Unfinished | undefined, 
   return getExpiryTime(lender, application) > lender.now() ? 'VALID' : 'EXPIRED'
 }
 
-/** Applications that were broken off, and go on. */
+/** Adds the routes to resume an application that was started earlier. */
 export function addResumeRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/v2/application/checkResumeApplicationProgress',
@@ -108,7 +111,7 @@ export function addResumeRoutes(gateway: Gateway) {
         appResumeAppStatus1: Type.Union([status, Type.Null()]),
         formId2: nullable(text),
         appResumeAppStatus2: Type.Union([status, Type.Null()]),
-        /** Without it somebody is logged in. */
+        /** Proves the mobile number. Missing if the customer is logged in. */
         token: Type.Optional(text),
       }),
     },
@@ -127,14 +130,14 @@ export function addResumeRoutes(gateway: Gateway) {
     },
   )
 
-  /** What lies here unfinished, each with the link that the lender sends to remind its applicant. */
+  /** For tests: lists all saved applications, each with the link that the lender sends as a reminder. */
   gateway.get('/test/unfinished', ({ lender }) =>
     [...lender.unfinished.values()].map(application => ({
       ...application,
       link: `https://www.tallyra.example/ResumeApplication/hash=${hashApplicant(application)}`,
     })),
   )
-  /** Saves an application, or changes one. */
+  /** For tests: saves an application or changes one. */
   gateway.patch(
     '/test/unfinished/:formId',
     {
@@ -150,7 +153,7 @@ export function addResumeRoutes(gateway: Gateway) {
   )
 }
 
-/** The app gets back what it sent, but for a few names. */
+/** Returns a saved application in the format for resuming. Some fields have other names than when they were sent. */
 function toRecord(lender: Lender, application: Unfinished) {
   const { record, formId, stepName, createdAt, ecoTrxId, idvSessionId, iamSmartTrxId } = application
   const profile = lender.profiles.get(iamSmartTrxId ?? '')

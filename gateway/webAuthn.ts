@@ -3,13 +3,15 @@ import { Value } from '@sinclair/typebox/value'
 import { createHash, createPublicKey, randomBytes, verify } from 'node:crypto'
 import type { Lender } from './lender'
 
-/** What the lender keeps of a customer's passkey. The other half never leaves the phone. */
+/** A registered passkey. `publicKey` is in DER format as base64url. */
 export type Passkey = { id: string; publicKey: string }
 
-/** A question that can be answered once, on the page that asked for it. */
+/**
+ * A text that a passkey must sign. It can be answered once, until `endsAt` (milliseconds) and on the page at `origin`.
+ */
 export type Challenge = { origin: string; endsAt: number; customerId?: string }
 
-/** Whoever moves an account to another phone answers first, and proves the number meanwhile. */
+/** Long enough to prove the mobile number meanwhile: an account is unbound with the answer of the refused login. */
 const LIFETIME_MS = 10 * 60_000
 
 const text = Type.String()
@@ -21,9 +23,10 @@ const Signed = Type.Object({ id: text, response: Type.Object({ ...proof, signatu
 const decode = (base64: string) => Buffer.from(base64, 'base64url')
 const sha256 = (data: string | Buffer) => createHash('sha256').update(data).digest()
 
-/** Flags of an answer: somebody touched the phone, and the phone knew its owner. */
+/** WebAuthn flags: the user was present and verified. */
 const USER_VERIFIED = 0b101
 
+/** Creates a challenge for a passkey. `origin` is the page's. `customerId` is needed only to register a passkey. */
 export function createChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
   for (const [challenge, { endsAt }] of passkeyChallenges) if (endsAt <= now()) passkeyChallenges.delete(challenge)
   const challenge = randomBytes(32).toString('base64url')
@@ -31,6 +34,7 @@ export function createChallenge({ passkeyChallenges, now }: Lender, origin: stri
   return { challenge, host: new URL(origin).hostname }
 }
 
+/** Returns the parsed JSON if it matches the schema. */
 function parseJson<Wanted extends TSchema>(wanted: Wanted, json: string): Static<Wanted> | undefined {
   try {
     const value: unknown = JSON.parse(json)
@@ -42,7 +46,10 @@ function parseJson<Wanted extends TSchema>(wanted: Wanted, json: string): Static
 
 type Proof = { clientDataJSON: string; authenticatorData: string }
 
-/** The question that this answers, when it is one of ours and its owner answered it where it was asked. */
+/**
+ * Returns the challenge that this answers. Undefined if it is unknown or expired, or was answered on another page or
+ * without verifying the user.
+ */
 function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clientDataJSON, authenticatorData }: Proof) {
   const client = parseJson(ClientData, decode(clientDataJSON).toString())
   const asked = client && passkeyChallenges.get(client.challenge)
@@ -53,7 +60,10 @@ function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clien
   return isForThisHost && isFromOwner ? { ...asked, challenge: client.challenge } : undefined
 }
 
-/** A passkey that this customer has just made. */
+/**
+ * Checks the answer to a registration and returns the new passkey. Undefined if the answer isn't valid for this
+ * customer.
+ */
 export function verifyNewPasskey(lender: Lender, customerId: string, answer: string): Passkey | undefined {
   const made = parseJson(Created, answer)
   const asked = made && findChallenge(lender, 'webauthn.create', made.response)
@@ -62,7 +72,7 @@ export function verifyNewPasskey(lender: Lender, customerId: string, answer: str
   return { id: made.id, publicKey: made.response.publicKey }
 }
 
-/** Whose passkey has signed. Until the answer is used up it can be shown again. */
+/** Checks the answer to a login and returns its customer. The answer stays valid until `endChallenge` is called. */
 export function verifyPasskeyLogin(lender: Lender, answer: string) {
   const signed = parseJson(Signed, answer)
   const asked = signed && findChallenge(lender, 'webauthn.get', signed.response)

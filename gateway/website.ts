@@ -1,7 +1,7 @@
 import { PAGES, renderPage } from './content/site'
 import type { Gateway } from './kit'
 
-/** The lender's public web site, as far as the app opens it. */
+/** Adds the pages of the lender's public web site that the app opens. */
 export function addWebsiteRoutes(gateway: Gateway) {
   gateway.get('/website/', (_request, reply) => reply.redirect('/website/tc'))
 

@@ -56,7 +56,9 @@ const STREETS: Name[] = [
 ]
 const REGIONS: Record<string, Name> = { HK: ['HK', '香港'], KL: ['KLN', '九龍'], NT: ['NT', '新界'] }
 
-/** Takes from a list in steps, so that neighbours differ and every start finds the same town. */
+/**
+ * Returns a name of the list. The index needn't be below its length. So the same addresses are generated at each start.
+ */
 const pickName = (names: Name[], i: number): Name => names[i % names.length] ?? ['', '']
 const joinNames = (a: Name, b: Name): Name => [`${a[0]} ${b[0]}`.toUpperCase(), a[1] + b[1]]
 
@@ -103,7 +105,7 @@ function* generatePlaces(): Generator<Place> {
   }
 }
 
-/** One address as the government's lookup service writes it. */
+/** Returns an address in the format of the government's lookup service. */
 const toRecord = ({ region, district, street, from, to, building, estate, phase, block }: Place) => {
   const [regionEn, regionTc] = REGIONS[region] ?? ['', '']
   const numbers = { BuildingNoFrom: String(from), ...(to && { BuildingNoTo: String(to) }) }
@@ -150,7 +152,10 @@ const buildIndex = () =>
 
 let index: ReturnType<typeof buildIndex> | undefined
 
-/** The addresses that hold most of what was typed, the best first. People type the beginning of words. */
+/**
+ * Returns the addresses that best match the typed text, the best first, at most `limit`. `score` is the matched share
+ * of the text, from 0.5 to 1. Typed parts match the beginning of English words, and any part of the Chinese address.
+ */
 export function findAddresses(text: string, limit: number) {
   index ??= buildIndex()
   const wanted = text

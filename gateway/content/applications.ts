@@ -13,7 +13,7 @@ const Stage = Type.Union([
   Type.Literal('LOAN_REJECTED_STAGE'),
 ])
 
-/** An application that has been sent in, or a loan that was granted at a branch. */
+/** A submitted application, or a loan that was granted at a branch. */
 export const Application = strictObject({
   referenceNumber: Type.String({ pattern: '^[a-zA-Z0-9]{1,22}$' }),
   customerId: Type.String(),
@@ -21,16 +21,16 @@ export const Application = strictObject({
   /** YYYY-MM-DD */
   dob: Type.String(),
   mobile: Type.String(),
-  /** It was applied for in the app, and is confirmed on the way of online loans. */
+  /** True: the customer applied in the app. False: the loan was granted at a branch. */
   isOnline: Type.Boolean(),
   stage: Stage,
-  /** In milliseconds. */
+  /** When the stage began, in milliseconds. */
   stageSince: Type.Number(),
   loanAccountNo: Type.String({ pattern: String.raw`^\d{11}$` }),
-  /** Stands in for a login in the messages that the lender sends about this application. */
+  /** Gives access to this application without a login. The lender's messages contain it. */
   nonce: Type.String(),
   nonceCreateDate: Type.String(),
-  /** Opens the identity check once more, while the application waits for that. */
+  /** Opens the repeated identity check, while `stage` is `RETAKE_IDV_STAGE`. */
   retakeToken: Type.String(),
   lastIdvMethod: Type.Union([Type.Literal('TU'), Type.Literal('IAMSMART')]),
   loanAmount: Type.Integer(),
@@ -39,17 +39,18 @@ export const Application = strictObject({
   bankCode: Type.String(),
   bankAccount: Type.String(),
   repaymentMethod: Type.Union([Type.Literal('AP'), Type.Literal('CA')]),
-  /** The account is known to be the customer's. */
+  /** The bank account was already proved to be the customer's. */
   bankAcctFlag: Type.Boolean(),
-  /** Who brought the customer, and the campaigns that the loan takes part in. */
+  /** Who referred the customer (`thirdReferralName`), and the campaigns that the loan is part of. */
   thirdReferralName: Type.String(),
   campaignType: Type.String(),
   interestFreeCampaignArr: Type.String(),
-  /** When its borrower took the loan, in milliseconds. */
+  /** When the borrower confirmed the loan, in milliseconds. */
   confirmedAt: Type.Optional(Type.Number()),
 })
 export type Application = Static<typeof Application>
 
+/** Creates a submitted application of the customer "active", which the lender is processing. */
 export const newApplication = (referenceNumber: string): Application => ({
   referenceNumber,
   customerId: 'A123456-3',
@@ -84,7 +85,7 @@ const newBranchLoan = (loanAccountNo: string, more: Partial<Application> = {}): 
   ...more,
 })
 
-/** Loans that were granted at a branch and wait for their borrower. All belong to the customer "active". */
+/** Creates the loans that were granted at a branch and wait for confirmation. All belong to the customer "active". */
 export const branchLoans = () => [
   newBranchLoan('10810000101'),
   newBranchLoan('10540000102', { loanAmount: 30_000, installmentAmount: getInstalment(30_000, 12) }),
@@ -95,7 +96,7 @@ export const branchLoans = () => [
   }),
 ]
 
-/** Codes of running campaigns, and what they promise. */
+/** Valid promotion codes, and what they offer. */
 export const PROMOTIONS: Record<string, { campaignDescription: string; campaignDescriptionCN: string }> = {
   WELCOME: {
     campaignDescription: 'HK$500 supermarket vouchers once your loan is drawn',

@@ -3,11 +3,11 @@ import { placeShape } from '../drawing/shapes'
 export type Banner = {
   ground: string
   ink: string
-  /** Lines, each short enough to leave the right half to the drawing. */
+  /** Each line of the title must fit into the left half. The right half is for `drawing`. */
   en: { title: string[]; text: string }
   tc: { title: string[]; text: string }
   drawing: string
-  /** A page of the lender's site, without its language. '' leads nowhere. */
+  /** A path of the lender's web site, without the language. Empty if the banner has no link. */
   link: string
 }
 
@@ -76,5 +76,5 @@ export const BANNERS: Record<string, Banner> = {
   },
 }
 
-/** What stands in a banner, for those who hear it. */
+/** Returns a banner's text for screen readers. */
 export const wordsOf = ({ title, text }: Banner['en']) => `${title.join(' ')}: ${text}`

@@ -7,7 +7,7 @@ type Place = {
   tc: [name: string, address: string]
 }
 
-/** A dozen invented branches. Their telephone numbers lead nowhere. */
+/** Twelve invented branches. `listBranches` gives them telephone numbers that don't exist. */
 const PLACES: Place[] = [
   {
     code: '101',

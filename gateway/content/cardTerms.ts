@@ -3,9 +3,9 @@ import { numberedList, section } from './texts/html'
 type Paper = { title: string; html: string }
 type CardTerm = {
   order: number
-  /** Of a gift. The card's own have none. */
+  /** The `type` of the gift that these terms are for. Missing for the terms of the credit card itself. */
   type?: string
-  /** Drawn beforehand: `art/leaflets.ts`. */
+  /** The document is a PNG picture, which `art/leaflets.ts` draws. Default: a PDF. */
   isPicture?: true
   en: Paper
   tc: Paper

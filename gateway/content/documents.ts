@@ -84,7 +84,7 @@ const prioritised = (product: Record<'en' | 'tc', string>): Record<'en' | 'tc', 
   },
 })
 
-/** The lender's documents by media key. */
+/** The lender's PDF documents, by the key under which the app requests them. */
 export const DOCUMENTS: Record<string, Record<'en' | 'tc', Paper>> = {
   'TERMS_AND_CONDITIONS@PDF': {
     en: { title: 'Terms and Conditions', html: en.APP_USAGE_TNC },

@@ -5,15 +5,15 @@ export type Gift = {
   name: Translations
   description?: Translations
   disclaimer?: Translations
-  /** Names the terms of its own, if it has any. */
+  /** Terms with the same `type` in `cardTerms.ts` apply to this gift. */
   type?: string
-  /** Only who knows the code is offered it. */
+  /** The promotion code that is needed for this gift. */
   code?: string
   ground: string
   drawing: string
 }
 
-/** What a new owner of the credit card may choose, by id. */
+/** The gifts that applicants for a credit card can choose, by id. */
 export const GIFTS: Record<string, Gift> = {
   '101': {
     name: { en: 'HK$300 cash rebate', tc: 'HK$300現金回贈' },
@@ -55,5 +55,6 @@ export const GIFTS: Record<string, Gift> = {
   },
 }
 
+/** Returns a gift's picture as SVG, 300 x 150. */
 export const drawGift = ({ ground, drawing }: Gift) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 150"><rect width="300" height="150" rx="12" fill="${ground}"/>${drawing}</svg>`

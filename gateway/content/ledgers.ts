@@ -4,10 +4,10 @@ import { formatDay, addMonths } from './time'
 
 const DAY = 86_400_000
 
-/** What has moved on an account. */
+/** A transaction of a loan account. */
 export type Transaction = Required<TransactionRecord>
 
-/** What the lender calls the moves of an account. */
+/** Chinese versions of the English descriptions. */
 export const CHINESE_DESCRIPTIONS: Record<string, string> = {
   'Fund Transfer': '資金轉賬',
   Repayment: '還款',
@@ -16,10 +16,11 @@ export const CHINESE_DESCRIPTIONS: Record<string, string> = {
 
 const REPAYMENT_COUNT = 6
 const REPAYMENT_AMOUNT = 1000
-/** Whoever has had a loan for so long uses it every other day. */
+/** Accounts of at least this age have a transaction every other day, to test long lists. */
 const LONG_TIME_MS = 4000 * DAY
 const MAX_STATEMENTS = 24
 
+/** Creates the transaction of a transfer to the customer. `time` is in milliseconds. */
 export const newWithdrawal = (time: number, amount: number): Transaction => ({
   transactionDate: formatDay(time),
   transactionDecription: 'Fund Transfer',
@@ -55,7 +56,10 @@ function newLongLedger(now: number) {
   })
 }
 
-/** How an account came to its balance, the latest first: drawn once, and paid back a little each month since. */
+/**
+ * Returns an account's past transactions, the latest first: one withdrawal, then small repayments. They explain the
+ * current balance. Accounts older than `LONG_TIME_MS` have 2,000 others.
+ */
 export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
   if (!effectBy) return []
   if (now - Date.parse(effectBy) >= LONG_TIME_MS) return newLongLedger(now)
@@ -68,7 +72,7 @@ export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number)
   ]
 }
 
-/** The days of the monthly statements, the latest first. */
+/** Returns the days of an account's monthly statements, the latest first. They are issued on each 20th. */
 export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   if (!effectBy) return []
   const [first, today] = [formatDay(Date.parse(effectBy)), formatDay(now)]
@@ -78,6 +82,6 @@ export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   )
 }
 
-/** What a statement tells: whatever has moved since the one before. */
+/** Returns the transactions of one monthly statement: those after the day of the one before it. */
 export const listStatementTransactions = (statement: string, ledger: Transaction[]) =>
   ledger.filter(({ transactionDate: day }) => day > addMonths(statement, -1) && day <= statement)

@@ -10,8 +10,10 @@ const RATES = [
   { from: 80_000, perMonth: 0.95 },
   { from: 0, perMonth: 1.25 },
 ]
+/** Returns the interest rate of a loan, in per cent per month. */
 export const getMonthlyRate = (loanAmount: number) => RATES.find(({ from }) => loanAmount >= from)?.perMonth ?? 0
 
+/** Returns the monthly instalment in HK$. */
 export const getInstalment = (loanAmount: number, months: number) =>
   monthlyInstalment(loanAmount, months, getMonthlyRate(loanAmount))
 
@@ -19,7 +21,7 @@ const formatDollars = (amount: number) => `HK$${amount.toLocaleString('en', { mi
 
 const TRANSFER_FEE = 50
 
-/** What is lent, and what is kept back, as the borrower reads it before signing. */
+/** Returns a loan's details and deductions, as the borrower sees them before confirming it. */
 export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToConfirm & { resultStatus: string } {
   const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
   const isCreditLine = ['08', '98'].includes(loanAccountNo.slice(2, 4))
@@ -27,7 +29,7 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToC
   const written = loan.bankCode + bankAccount
   const perMonth = getMonthlyRate(loanAmount)
   const agreedOn = formatDay(loan.stageSince)
-  /** Only the agreements name it. */
+  /** Used in the agreements only. */
   const inWords = { loanAmountFormatted: formatDollars(loanAmount) }
   return {
     resultStatus: '0',

@@ -6,8 +6,8 @@ const DAY = 24 * HOUR
 const ago = (time: number, now = Date.now()) => new Date(now - time).toISOString()
 
 /**
- * Messages of the inbox, the latest first. `clicks` counts how often people opened one from a push message. One that was
- * withdrawn still stands in the list, and can't be read.
+ * Creates the messages of the inbox, the latest first. `clicks` counts how often a message was opened from a push
+ * notification. Withdrawn messages stay in the list, but can't be opened.
  */
 export const newNotifications = () => [
   {
@@ -54,7 +54,10 @@ export const newNotifications = () => [
   },
 ]
 
-/** What only its customer gets to read. It is about the last of the accounts. */
+/**
+ * Creates the message about the next repayment, which only its customer gets. Undefined for customers without an
+ * account.
+ */
 export function newReminder({ accounts }: Person, now: number) {
   const number = accounts.at(-1)?.account
   if (!number) return undefined
@@ -77,7 +80,7 @@ export function newReminder({ accounts }: Person, now: number) {
   }
 }
 
-/** Messages of the older kind, with a picture. Their ids are no UUIDs. */
+/** Messages of an older format, which have a picture. Their ids aren't UUIDs. */
 export const PUBLIC_MESSAGES = [
   {
     id: '1002',

@@ -396,7 +396,9 @@ const toOptions = (letter: string, type: string, parent: string | null, occupati
     ]
   })
 
-/** Industry, occupation and position stand in one list, and the app tells them apart by type, level and parent. */
+/**
+ * Options for industry, occupation and position, in one list. The app tells them apart by `type`, `level` and `parent`.
+ */
 export const OPTIONS: Option[] = [
   ...INDUSTRIES.map(([val2, val1], i) => ({
     key: toKey('I', i),

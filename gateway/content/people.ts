@@ -2,7 +2,7 @@ import type { InstallmentAccount, ZolvaAccount } from '@/core/records/accountHol
 import type { Passkey } from '../webAuthn'
 import { formatDay } from './time'
 
-/** Somebody whom the lender knows. Identity cards are written with a hyphen before their check character. */
+/** A customer of the lender. `customerId` is the identity card's number, with a hyphen before the check character. */
 export type Person = {
   customerId: string
   mobile: string
@@ -13,7 +13,7 @@ export type Person = {
   dob: string
   gender: 'M' | 'F'
   email: string
-  /** How statements are announced. */
+  /** How the customer is told about a new statement. */
   statementsBy: 'sms' | 'email' | 'both'
   maritalStatus: string
   residence: Record<'Room' | 'Floor' | 'Block' | 'StreetNo' | 'Street' | 'Building' | 'Area' | 'District', string>
@@ -24,23 +24,24 @@ export type Person = {
   installments: InstallmentAccount[]
 }
 
+/** Returns the English name as "CHAN MEI LING", with the surname first. */
 export const getEnglishName = ({ englishSurname, englishGivenName }: Person) => `${englishSurname} ${englishGivenName}`
 
 type Login = {
-  /** Empty until its owner has registered. */
+  /** Empty until the customer has registered. */
   username: string
   password: string
   passwordExpired: boolean
-  /** Wrong passwords since the last good one. */
+  /** Wrong passwords since the last correct one. */
   failures: number
-  /** In milliseconds. Until then no password opens the account. */
+  /** In milliseconds. Until then no password is accepted. */
   lockedUntil: number
-  /** The only phone that the account opens on. The first login binds it. */
+  /** The device id of the only phone that can log in. The first login sets it. */
   device?: string
   passkeys: Passkey[]
 }
 
-/** Everybody has these. */
+/** All customers have this password and receive this one-time password. */
 export const PASSWORD = 'Tallyra1'
 export const ONE_TIME_PASSWORD = '123456'
 
@@ -68,7 +69,7 @@ const banyan = {
 const DAY = 86_400_000
 const day = (offset: number) => new Date(Date.now() + offset * DAY).toISOString()
 
-/** A revolving loan. Its third and fourth digit say so. */
+/** Creates a revolving loan. Its account number has "08" as third and fourth digit. */
 const newRevolvingLoan = (number: number, drawn: number, more: Partial<ZolvaAccount> = {}): ZolvaAccount => ({
   account: `1008${String(number).padStart(7, '0')}`,
   accountStatus: 'NORMAL',
@@ -111,7 +112,10 @@ const newPerson = (username: string, name: Name, { login, ...given }: Given): Pe
   login: { username, password: PASSWORD, passwordExpired: false, failures: 0, lockedUntil: 0, passkeys: [], ...login },
 })
 
-/** Invented people. Each has had a loan before, and their user names tell how their accounts stand. */
+/**
+ * Creates the customers of a simulated lender. Most user names say what is special about the account. README.md lists
+ * them.
+ */
 export const newPeople = (): Person[] => [
   newPerson('active', ['CHAN', 'MEI LING', '陳', '美玲'], {
     customerId: 'A123456-3',

@@ -21,16 +21,17 @@ const renderShape = (shape: Shape) =>
 const renderCard = (shape: Shape, title: string, text: string) =>
   `<article>${renderShape(shape)}<div><h3>${title}</h3><p>${text}</p></div></article>`
 
+/** Returns the English or the Chinese version, depending on `language`. */
 const translate = <Words>(language: Language, english: Words, chinese: Words) => (language === 'en' ? english : chinese)
 
-/** The app closes the page and opens its own application when somebody follows this link. */
+/** A button to the application. The app recognises this link: it closes the page and opens its own application. */
 const applyButton = (language: Language, address: string) =>
   `<a class="button" href="${address}/tallyra-mobileapp">${translate(language, 'Apply in the app', '立即申請')}</a>`
 
 const renderRows = (rows: string[][]) =>
   rows.map(row => `<tr>${row.map(cell => `<td>${cell}</td>`).join('')}</tr>`).join('')
 
-/** A programme's page has its figures in the first table. The second one advertises the app, which leaves it out. */
+/** The first table has the figures. The app hides the second one, which advertises the app. */
 const renderProgramme = (language: Language, rows: string[][]) =>
   `<section><table>${renderRows(rows)}</table><table class="advert"><tr><td>${renderShape('arm')}</td><td>${translate(language, 'Easier in the app: get Tallyra now.', '使用應用程式更方便，立即下載Tallyra。')}</td></tr></table></section>`
 
@@ -56,7 +57,7 @@ const newTermsPage = (title: Translations, html: Translations): Page => ({
   main: language => `<section>${html[language]}</section>`,
 })
 
-/** The lender's web site, by path behind the language. */
+/** The pages of the lender's web site, by path without the language. */
 export const PAGES: Record<string, Page> = {
   '': {
     title: { en: 'Money that fits your life', tc: '貸款，配合你的生活' },
@@ -132,7 +133,7 @@ export const PAGES: Record<string, Page> = {
   ),
 }
 
-/** They travel with the page: the app shows it in a frame that may not fetch them. */
+/** The fonts are part of the page, because the app shows it in a frame that can't load other files. */
 const embedFont = (face: string) =>
   `url(data:font/ttf;base64,${readFileSync(join(__dirname, `../../src/assets/fonts/Lato-${face}.ttf`), 'base64')})`
 
@@ -169,6 +170,7 @@ const STYLE = `
   .small, footer { color: #818181; font-size: 13px; text-align: center }
   footer { padding: 24px }`
 
+/** Returns a page of the web site as HTML. `address` is its own path, `otherLanguage` that of its translation. */
 export function renderPage(page: Page, language: Language, address: string, otherLanguage: string) {
   const title = page.title[language]
   const texts = language === 'en' ? en : tc

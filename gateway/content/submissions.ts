@@ -1,7 +1,7 @@
 import { type Static, Type } from '@sinclair/typebox'
 import { strictObject } from '../kit'
 
-/** Documents that the lender has asked for in a message with a link. */
+/** A request for documents. The customer gets a message with a link to it. */
 export const Submission = strictObject({
   submissionNo: Type.String({ pattern: '^[a-zA-Z0-9-]+$' }),
   mobile: Type.String(),
@@ -12,6 +12,7 @@ export const Submission = strictObject({
 })
 export type Submission = Static<typeof Submission>
 
+/** Creates a request for proofs of income and address, to the customer "active". */
 export const newSubmission = (submissionNo: string): Submission => ({
   submissionNo,
   mobile: '60000001',

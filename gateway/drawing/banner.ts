@@ -1,7 +1,7 @@
 import type { Banner } from '../content/banners'
 import { drawText } from './text'
 
-/** Two to one, as the app shows it, or lower. The app rounds the corners. */
+/** Returns a banner as SVG, 640 wide. The app needs a height of 320 for banners, and less for pictures of messages. */
 export function drawBanner(banner: Banner, language: 'en' | 'tc', height = 320) {
   const { title, text } = banner[language]
   const size = language === 'en' ? 42 : 46

@@ -18,16 +18,18 @@ const FOOTERS = {
   tc: 'Orvane Finance  ·  放債人牌照號碼：0000/2024  ·  忠告：借錢梗要還，咪俾錢中介',
 }
 
-/** Reads the HTML of the lender's texts: headings, paragraphs, numbered items and tables of two columns. */
+/** Matches the HTML of the lender's texts: headings, paragraphs, numbered lists and tables with two columns. */
 const BLOCK =
   /<p><b>(?<heading>.*?)<\/b><\/p>|<p>(?<text>.*?)<\/p>|<ol>(?<list>.*?)<\/ol>|<table>(?<table>.*?)<\/table>/gs
 const SIGNS: Record<string, string> = { '&amp;': '&', '&lt;': '<', '&gt;': '>', '&quot;': '"' }
+/** Removes tags and decodes entities. */
 const toPlainText = (html: string) =>
   html.replace(/<[^>]+>/g, '').replace(/&(amp|lt|gt|quot);/g, sign => SIGNS[sign] ?? sign)
+/** Returns the content of all elements with this tag. They have no attributes. */
 const listElements = (html: string, tag: string) =>
   [...html.matchAll(new RegExp(`<${tag}>(.*?)</${tag}>`, 'gs'))].map(([, part = '']) => part)
 
-/** A document of the lender's: a title over a text like those that the app shows. */
+/** Creates a document of the lender as PDF. `html` may only contain what `BLOCK` matches. */
 export function createDocumentPdf(language: 'en' | 'tc', title: string, html: string): Promise<Buffer> {
   const { regular, bold } = FONTS[language]
   const paper = newPdf({
@@ -39,7 +41,7 @@ export function createDocumentPdf(language: 'en' | 'tc', title: string, html: st
   })
   const file = buffer(paper)
 
-  /** The Chinese font has one weight: a line around its letters makes them bold. */
+  /** The Chinese font has no bold version. An outline makes its characters bold. */
   const writeBold = (text: string, size: number) =>
     paper
       .font(bold ?? regular, size)
@@ -47,7 +49,7 @@ export function createDocumentPdf(language: 'en' | 'tc', title: string, html: st
       .text(text, { stroke: !bold, fill: true })
       .font(regular, 10)
 
-  // Each page begins in black.
+  // PDFKit starts each page in black.
   const takeInk = () => paper.fillColor(INK).strokeColor(INK)
   paper.on('pageAdded', takeInk)
   takeInk()
@@ -80,7 +82,7 @@ export function createDocumentPdf(language: 'en' | 'tc', title: string, html: st
   return file
 }
 
-/** The lender's sign above the text, its licence and the number of the page below. */
+/** Draws the lender's logo above the text, and the licence and the page number below it. */
 function drawFrame(paper: ReturnType<typeof newPdf>, footer: string, number: string) {
   const { page } = paper
   paper
@@ -91,7 +93,7 @@ function drawFrame(paper: ReturnType<typeof newPdf>, footer: string, number: str
     paper.path(path).fill(colour)
   }
   paper.restore()
-  // Text below the margin would begin another page.
+  // PDFKit starts a new page for text below the margin.
   page.margins.bottom = 0
   const y = page.height - 44
   paper.fontSize(8).fillColor(GREY).text(footer, MARGINS.left, y).text(number, MARGINS.left, y, { align: 'right' })

@@ -1,10 +1,13 @@
 const field = (id: string, content: string) => id + String(content.length).padStart(2, '0') + content
 
-/** What banking apps read in a payment code: numbered fields, closed by a check sum. */
+/**
+ * Returns the text of an FPS payment QR code, which banking apps read. It consists of numbered fields and a checksum.
+ * `amount` is in HK$.
+ */
 export function getFpsQrText(billNumber: string, amount: number) {
   const fields = [
     field('00', '01'),
-    // It can be paid once.
+    // The code is for one payment only.
     field('01', '12'),
     field('26', field('00', 'hk.com.hkicl') + field('02', '0000001')),
     field('52', '0000'),

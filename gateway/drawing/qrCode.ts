@@ -1,6 +1,6 @@
 import { toQR } from 'toqr'
 
-/** A reader needs this many white squares around a code. */
+/** Width of the white border that readers need, in modules. */
 const QUIET_ZONE = 4
 
 function getSquares(text: string) {
@@ -18,14 +18,17 @@ const toSegment = (marker: number, ...content: number[]) => {
   return [0xff, marker, length >> 8, length & 0xff, ...content]
 }
 
-/** How bright a square is, in steps of sixteen; and the letters for no change and for changes of six and seven bits. */
+/**
+ * Brightness of a black and a white JPEG block (DC coefficients), and the Huffman codes for the bit length of a
+ * difference.
+ */
 const BLACK = -64
 const WHITE = 63
 const HUFFMAN_CODES = { 0: '0', 7: '10', 6: '110' } as const
 
 /**
- * A QR code with this text, as a JPEG in base64. Each square is one of its blocks of eight by eight dots, in one shade, so that all there is to write
- * is how a block differs from the last.
+ * Returns a QR code with this text, as a JPEG in base64. Each module of the code is one JPEG block of 8 x 8 pixels in
+ * one colour. So only the brightness of each block is written, as its difference from the one before.
  */
 export function createQrCodeImage(text: string) {
   const squares = getSquares(text)
