@@ -6,15 +6,18 @@ import { fill, place, rect, type Part } from './drawing'
 import { toSvgMarks, toSvg } from './drawing/svg'
 import { logo } from './shapes/logo'
 
-/** What systems want as pixels: the app's icons. Drawn by Chromium into `src/assets/images`. */
+/**
+ * Renders the app's icons, which the systems need as PNG, into `src/assets/images`. Run it with
+ * `npx tsx art/appIcons.ts`. It needs Chromium.
+ */
 const middle = (scale: number, ...parts: Part[]) => place({ at: [24, 24], pin: [21, 22], scale }, ...parts)
 const ground = fill('primary', rect(0, 0, 48, 48))
 
 const rasters: Record<string, { size: number; parts: Part[] }> = {
   icon: { size: 1024, parts: [ground, middle(1.35, logo('white', 'primary_200'))] },
-  // Android cuts the outer third away.
+  // Android cuts off the outer third.
   adaptiveIcon: { size: 1024, parts: [middle(0.8, logo('white', 'primary_200'))] },
-  // Android takes its shape alone and colours it.
+  // Android uses only the shape, and gives it a colour.
   notificationIcon: { size: 96, parts: [middle(1.6, logo('white', 'white'))] },
 }
 

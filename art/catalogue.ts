@@ -29,7 +29,7 @@ import { onboarding } from './pictures/onboarding'
 import { referral } from './pictures/referral'
 import { repayment } from './pictures/repayment'
 
-/** All that this workshop makes. A new family of pictures or animations is added here. */
+/** All icons, pictures and animations that `build.ts` writes. Add new files with pictures or animations here. */
 export const catalogue = {
   icons,
   pictures: {

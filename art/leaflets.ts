@@ -17,7 +17,10 @@ const STYLE = `
   td { padding: 12px 0; border-bottom: 1px solid ${COLORS.gray_400}; vertical-align: baseline }
   td:last-child { padding-left: 12px; font-weight: 700; text-align: right }`
 
-/** The credit card's key facts, which the lender sends as a picture. Drawn by Chromium into `gateway/content/leaflets`. */
+/**
+ * Renders the credit card's key facts, which the lender sends as a picture, into `gateway/content/leaflets`. Run it
+ * with `npx tsx art/leaflets.ts`. It needs Chromium.
+ */
 async function draw() {
   const folder = join(__dirname, '../gateway/content/leaflets')
   mkdirSync(folder, { recursive: true })

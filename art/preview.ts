@@ -4,7 +4,10 @@ import { catalogue } from './catalogue'
 import { toLottie } from './drawing/lottie'
 import { getDecimals, toSvgMarks, toSvg } from './drawing/svg'
 
-/** Writes `dist/art/index.html`: every picture, and every animation playing, on light and dark ground. */
+/**
+ * Writes `dist/art/index.html`, which shows all icons, pictures and playing animations. Run it with
+ * `npx tsx art/preview.ts`.
+ */
 const kilobytes = (text: string) => `${(text.length / 1000).toFixed(1)} kB`
 
 function figure(name: string, size: { width: number; height: number }, scale: number, notes: string[], content = '') {
@@ -35,7 +38,7 @@ const grounds = ['#fff', '#d0f3ff', '#f00', '#3c3c3c'].map(
 
 const page = `<!doctype html>
 <meta charset="utf-8">
-<title>One hand draws everything</title>
+<title>Icons, pictures and animations</title>
 <style>
   body { margin: 0; font: 12px Lato, sans-serif; color: #818181; background: #fff }
   nav { position: sticky; top: 0; padding: 12px 24px; background: #fafafa; z-index: 1 }

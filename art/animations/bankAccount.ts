@@ -5,7 +5,7 @@ import { bank, star, tick } from '../shapes/things'
 const twinkle = (x: number, y: number, size: number, start: number) =>
   place({ at: [x, y], scale: keys([0, 0], [start, 0], [start + 14, 1, 'pop']) }, fill('gold', star(0, 0, size)))
 
-/** The bank into which the loan is paid. Each is played once and stays. */
+/** Animations about the bank account that the loan is paid to. They play once and show their last frame. */
 export const bankAccount: Record<string, Animation> = {
   AccountConfirmedAnimation: popupIcon(
     120,
@@ -21,7 +21,7 @@ export const bankAccount: Record<string, Animation> = {
     twinkle(18, 70, 5, 70),
   ),
 
-  /** A paper goes into the bank, where a glass is waiting for it. */
+  /** A document drops into the bank and is examined with a magnifying glass. */
   ProofUploadedAnimation: popupIcon(
     150,
     place(

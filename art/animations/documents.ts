@@ -2,14 +2,14 @@ import { popupIcon } from '../animation'
 import { circle, fill, keys, line, place, rect, type Animation, type Ink, type Part, type Point } from '../drawing'
 import { plane, tick } from '../shapes/things'
 
-/** 40 x 50 */
+/** A document, 40 x 50. */
 const paper = (ink: Ink): Part[] => [
   fill('white', rect(0, 0, 40, 50, 5)),
   fill(ink, rect(7, 8, 17, 5, 2.5)),
   fill('gray_400', rect(7, 19, 26, 4, 2), rect(7, 27, 26, 4, 2), rect(7, 35, 16, 4, 2)),
 ]
 
-/** Looks out of the folder for a while. */
+/** A document that rises from the folder and sinks back. */
 const filed = (ink: Ink, x: number, y: number, turn: number, start: number) =>
   place(
     {
@@ -20,7 +20,7 @@ const filed = (ink: Ink, x: number, y: number, turn: number, start: number) =>
     paper(ink),
   )
 
-/** The papers that the lender asks for. */
+/** Animations about supporting documents. */
 export const documents: Record<string, Animation> = {
   DocumentsAnimation: popupIcon(
     210,
@@ -30,7 +30,7 @@ export const documents: Record<string, Animation> = {
     fill('white', rect(48, 76, 24, 6, 3)),
   ),
 
-  /** They have arrived: the plane that brought them flies off. */
+  /** The documents have arrived, and a plane flies off. */
   DocumentsSentAnimation: popupIcon(
     120,
     place({ at: [56, 56], pin: [20, 25], scale: keys([0, 0], [6, 0], [26, 1.2, 'pop']) }, paper('primary')),

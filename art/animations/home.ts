@@ -15,7 +15,10 @@ import {
 import { wordmark, printedText } from '../shapes/text'
 import { coin, plane } from '../shapes/things'
 
-/** A bar of the menu icon: it moves out and onto the middle, turns into the cross, and goes back the same way. */
+/**
+ * The upper or lower bar of the menu icon (`side` -1 or 1). It moves to the middle, turns into half of a cross and
+ * returns.
+ */
 function menuBar(y: number, side: -1 | 1): Part {
   const at = (height: number): Point => [31.5, height]
   const [home, out, middle] = [at(y), at(y + side * 7), at(33)]
@@ -28,7 +31,7 @@ function menuBar(y: number, side: -1 | 1): Part {
   )
 }
 
-/** A line that is written, stays, and is wiped away from its beginning. */
+/** A line that is drawn, stays for a while and is erased from its beginning. */
 const written = (from: number, path: string): Part =>
   faded(
     keys([0, 0], [from + 1, 1, 'hold'], [from + 60, 0, 'hold']),
@@ -38,7 +41,9 @@ const written = (from: number, path: string): Part =>
     ),
   )
 
-/** The tag at the left edge, half beyond it. Its plane takes off and comes back. */
+/**
+ * A tag at the left edge of the screen, with a plane that takes off and returns. The left half is outside the screen.
+ */
 const swaTag = (...name: Part[]) =>
   animation(
     110,
@@ -63,7 +68,7 @@ const swaTag = (...name: Part[]) =>
   )
 
 export const home: Record<string, Animation> = {
-  /** Three bars at 0, a cross at 0.5. */
+  /** Progress 0 shows three bars, progress 0.5 a cross. */
   MenuIconAnimation: animation(
     63,
     66,
@@ -76,7 +81,7 @@ export const home: Record<string, Animation> = {
     menuBar(52, 1),
   ),
 
-  /** Half of it lies beyond the screen's edge until it is pulled. */
+  /** The right half is outside the screen until the user pulls the tag. */
   ZolvaTagAnimation: animation(
     110,
     200,
@@ -93,7 +98,7 @@ export const home: Record<string, Animation> = {
   SwaTagEnAnimation: swaTag(place({ at: [80, 122], turn: 90 }, wordmark('Swiftapply', 'white', 112, [0, 7]))),
   SwaTagTcAnimation: swaTag([...'快申請'].map((letter, i) => printedText(letter, 'white', 27, [80, 92 + i * 34]))),
 
-  /** A page being written. */
+  /** Lines appear on a document. */
   PdfLoadingAnimation: animation(
     80,
     40,

@@ -3,7 +3,7 @@ import { circle, faded, fill, keys, line, place, rect, sway, type Animation, typ
 import { identityCard } from '../shapes/identity'
 import { armInFront, armBehind, cloud, phone, screenSky } from '../shapes/things'
 
-/** Flies up past the window once in each round. */
+/** A vertical line that flies up once per loop. `start` is its first frame. */
 const rising = (x: number, length: number, start: number) =>
   place(
     {
@@ -17,12 +17,12 @@ const rising = (x: number, length: number, start: number) =>
     line('white', 6, `M0 0v${length}`),
   )
 
-/** Passes along the sky and comes back on the other side. */
+/** A cloud that crosses the sky once per loop. */
 const passing = (y: number, scale: number, from: number, to: number) =>
   place({ at: keys<Point>([0, [from, y]], [240, [to, y], 'steady']) }, place({ scale }, cloud))
 
 export const identity: Record<string, Animation> = {
-  /** The sky behind the arm while pictures are on their way. */
+  /** The background while pictures are being sent. */
   ProcessingSkyAnimation: animation(
     480,
     1040,
@@ -39,7 +39,7 @@ export const identity: Record<string, Animation> = {
     passing(390, 0.7, 500, -140),
   ),
 
-  /** It holds up the phone on which the card is read. */
+  /** An arm holds up a phone that scans an identity card. */
   WavingArmAnimation: animation(
     385,
     540,
@@ -66,7 +66,7 @@ export const identity: Record<string, Animation> = {
     ),
   ),
 
-  /** An arrow leaps over the card. */
+  /** An arrow jumps over the identity card. */
   SkipAnimation: popupIcon(
     150,
     place({ at: [24, 48], scale: 0.335 }, identityCard),

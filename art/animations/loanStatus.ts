@@ -3,7 +3,7 @@ import { circle, trimmed, faded, fill, keys, line, place, rect, type Animation, 
 import { identityCard } from '../shapes/identity'
 import { armInFront, armBehind, bank, coin, phone, screenSky, star, tick } from '../shapes/things'
 
-/** 60 x 80. What the customer has filled in, or is to sign. */
+/** A form, 60 x 80. */
 const sheet = [
   fill('secondary_300', rect(0, 3, 60, 80, 7)),
   fill('white', rect(0, 0, 60, 80, 7)),
@@ -11,7 +11,7 @@ const sheet = [
 ]
 const row = (y: number, width = 40) => fill('gray_300', rect(10, y, width, 5, 2.5))
 
-/** The glass goes along the lines of the sheet and comes back. */
+/** The way of the magnifying glass over the form. */
 const reading = keys<Point>(
   [0, [46, 50]],
   [40, [74, 50]],
@@ -29,7 +29,7 @@ const twinkle = (x: number, y: number, size: number, start: number) =>
 
 const signature = 'M0 0c4-9 9-10 8-3s3 6 6 1 5-5 5 0 4 4 9-2'
 
-/** One coin after the other drops into the bank. */
+/** A coin that drops into the bank. `start` is its first frame. */
 const dropping = (start: number) =>
   place(
     {
@@ -39,9 +39,9 @@ const dropping = (start: number) =>
     place({ pin: [32, 32], scale: 0.56 }, coin),
   )
 
-/** How an application stands, for the popup that tells of it. */
+/** Icons of the popup that shows the status of an application. */
 export const loanStatus: Record<string, Animation> = {
-  /** An officer reads the application. */
+  /** The lender examines the application. */
   LoanProcessingAnimation: popupIcon(
     180,
     place({ at: [30, 18] }, sheet, row(26), row(37, 30), row(48), row(59, 24)),
@@ -54,7 +54,7 @@ export const loanStatus: Record<string, Animation> = {
     ),
   ),
 
-  /** It is approved. */
+  /** The loan is approved. */
   LoanOfferAnimation: popupIcon(
     180,
     place(
@@ -83,7 +83,7 @@ export const loanStatus: Record<string, Animation> = {
     twinkle(102, 74, 6, 56),
   ),
 
-  /** The agreement waits for a signature. */
+  /** The agreement needs a signature. */
   LoanConfirmationAnimation: popupIcon(
     180,
     place({ at: [30, 18] }, sheet, row(26), row(37, 34), line('gray_400', 2, 'M10 70h40')),
@@ -113,10 +113,10 @@ export const loanStatus: Record<string, Animation> = {
     ),
   ),
 
-  /** The money is on its way to the bank. */
+  /** The money is being transferred. */
   WaitingForDbAnimation: popupIcon(180, place({ window: circle(60, 60, 56) }, [0, 50, 100].map(dropping)), bank),
 
-  /** The identity card was not recognised, and is to be shown once more. */
+  /** The identity check must be repeated. */
   RetakeIdvAnimation: popupIcon(
     180,
     place({ at: [20, 34], scale: 0.37 }, identityCard),

@@ -2,7 +2,7 @@ import { animation, popupIcon } from '../animation'
 import { circle, trimmed, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../drawing'
 import { armInFront, armBehind, phone, screenSky, star, tick } from '../shapes/things'
 
-/** A message slides into the phone, and its digits appear one by one. */
+/** The six digits of a one-time password, which appear one after the other. */
 const code = [0, 1, 2, 3, 4, 5].map(i => {
   const start = 70 + 10 * i
   return place(
@@ -27,7 +27,7 @@ const flash = (y: number, length: number, start: number, ink: 'white' | 'seconda
   return place({ at: way }, line(ink, 5, `M0 0h${length}`))
 }
 
-/** What several features show. */
+/** Animations that several features use. */
 export const shared: Record<string, Animation> = {
   OtpAnimation: popupIcon(
     220,
@@ -47,7 +47,7 @@ export const shared: Record<string, Animation> = {
     ),
   ),
 
-  /** A hand holds up the phone on which the tick appears, among stars. */
+  /** A hand holds up a phone with a tick, among stars. */
   SubmitAnimation: animation(
     500,
     500,
@@ -74,7 +74,7 @@ export const shared: Record<string, Animation> = {
     twinkle(428, 296, 16, 42),
   ),
 
-  /** A glass looks over an empty sheet. */
+  /** A magnifying glass moves over an empty sheet. */
   NoRecordAnimation: popupIcon(
     240,
     fill('white', rect(32, 22, 50, 66, 8)),
@@ -88,7 +88,7 @@ export const shared: Record<string, Animation> = {
     ),
   ),
 
-  /** A pin finds its place on the map. */
+  /** A pin drops onto a map. */
   MapAnimation: animation(
     64,
     64,
@@ -102,7 +102,7 @@ export const shared: Record<string, Animation> = {
     ),
   ),
 
-  /** Behind a result: something is on its way. It flies past the picture, never through the words below it. */
+  /** The background of a result. Its lines stay in the upper part, because text follows below. */
   SpeedLineAnimation: animation(
     390,
     560,

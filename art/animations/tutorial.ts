@@ -3,12 +3,12 @@ import { circle, faded, fill, keys, line, place, rect, type Animation, type Part
 import { glow } from '../shapes/scenes'
 import { armInFront, armBehind, card, coin, phone, screenSky, tick } from '../shapes/things'
 
-/** One step of the tutorial lasts so long. */
+/** The length of one tutorial step. */
 const FRAMES = 180
 
 const scene = (...parts: Part[]) => animation(200, 200, FRAMES, glow(100, 104, 92), ...parts)
 
-/** Comes in the middle of the loop and goes before its end. */
+/** Keyframes of a scale: it grows from frame `from` on and shrinks after frame `to`. */
 const comes = (from: number, to: number) =>
   keys([0, 0], [from, 0], [from + 12, 1, 'pop'], [to, 1], [to + 10, 0, 'in'], [FRAMES, 0])
 
@@ -24,7 +24,7 @@ const portrait: Part[] = [
 const inPhone = (...screen: Part[]) => place({ at: [48, 8], scale: 1.24 }, phone(screenSky, ...screen))
 
 export const tutorial: Record<string, Animation> = {
-  /** The identity card is read. */
+  /** The identity card is scanned. */
   TutorialStep1Animation: scene(
     inPhone(
       place({ at: [11, 38], scale: 0.47 }, card(portrait)),

@@ -26,7 +26,10 @@ const approving = phone(
   fill('gray_300', rect(26, 98, 32, 7, 3.5)),
 )
 
-/** It ends on the splash background, so that only the word-mark seems to appear when it fades. Shown up to frame 78. */
+/**
+ * The animation at the start of the app. It ends like the splash screen's background, so only the app's name seems to
+ * appear when it fades. The app shows it up to frame 78.
+ */
 const launch = animation(
   1080,
   1920,
@@ -54,10 +57,10 @@ const launch = animation(
   ),
 )
 
-/** Both bars of the splash lie on the same track, so that one can take the other's place. */
+/** Both progress bars of the splash screen have the same position, so that one can replace the other. */
 const track = 'M170 300h960'
 const bar = (frames: number, from: Part) => animation(1300, 600, frames, line('primary_50', 64, track), from)
-/** Some players show the round ends of a line that has no length yet, so it is hidden until it has one. */
+/** Hidden while its length is 0, because some players would draw its round ends. */
 const filling = line('primary_400', 64, track)
 
 const arrow = line('white', 4, 'M14 25h20M26 16l9 9-9 9')
@@ -65,12 +68,12 @@ const arrow = line('white', 4, 'M14 25h20M26 16l9 9-9 9')
 export const ui: Record<string, Animation> = {
   AppLaunchAnimation: { ...launch, rate: 50 },
 
-  /** Frame 0 is the empty track. */
+  /** Frame 0 shows the empty track. */
   LoadingArmBarAnimation: bar(
     103,
     faded(keys([0, 0], [1, 1, 'hold']), trimmed({ to: keys([0, 0], [96, 1]) }, filling)),
   ),
-  /** Fills and empties to the right. */
+  /** The bar fills from the left, then empties from the left. */
   SplashProgressBarAnimation: bar(
     120,
     faded(
@@ -90,7 +93,7 @@ export const ui: Record<string, Animation> = {
     }),
   ),
 
-  /** The edge of a sheet: nearly flat at first, round from frame 20 on. */
+  /** The upper edge of a popup: nearly flat at first, round from frame 20 on. */
   PopUpRoundedTopAnimation: {
     ...animation(
       320,
@@ -107,7 +110,7 @@ export const ui: Record<string, Animation> = {
     rate: 29.97,
   },
 
-  /** Frame 0 is blank; 800 ms. */
+  /** Frame 0 is empty. The animation takes 800 ms. */
   TickAnimation: animation(
     36,
     36,
@@ -130,7 +133,7 @@ export const ui: Record<string, Animation> = {
   ),
   FloatButtonDisabledAnimation: animation(50, 50, 2, fill('gray_400', rect(0, 0, 50, 50, 12)), arrow),
 
-  /** It rolls along the slider, which first shows it a quarter turned to the left. */
+  /** The thumb of a slider. It is drawn a quarter turn ahead, because the app starts with it turned to the left. */
   DollarThumb: animation(
     90,
     90,

@@ -1,6 +1,6 @@
 import { COLORS } from '../../src/ui/colors'
 
-/** Blends two colours of six digits; `part` is how much of the second. */
+/** Mixes two colours such as "#ff0000". `part` is the share of the second, from 0 to 1. */
 function mixColors(first: string, second: string, part: number) {
   const channels = (color: string) => [1, 3, 5].map(at => parseInt(color.slice(at, at + 2), 16))
   const [a, b] = [channels(first), channels(second)]
@@ -16,7 +16,7 @@ function mixColors(first: string, second: string, part: number) {
   )
 }
 
-/** What the hand draws with: the app's palette, and the few shades of gold, green and night that are mixed from it. */
+/** The colours for drawings: those of the app, and a few that are mixed from them. */
 export const INKS = {
   ...COLORS,
   gold: COLORS.loan_offer_title,
@@ -32,5 +32,5 @@ export const INKS = {
 
 export type Ink = keyof typeof INKS
 
-/** Six digits for drawings, three where they say the same. */
+/** Returns a colour as "#ff0000", or shortened as "#f00". */
 export const toHex = (ink: Ink) => INKS[ink].toLowerCase().replace(/^#(.)\1(.)\2(.)\3$/, '#$1$2$3')

@@ -2,9 +2,10 @@ import { INKS, type Ink } from './ink'
 import { transformPath, parsePath, round, IDENTITY, multiply, type Matrix, type Point } from './path'
 import { isMark, isAnimated, getMatrix, type Ease, type Group, type Mark, type Part, type Value } from './scene'
 
+/** An animation before it is converted. `frames` is its length, `rate` the frames per second. */
 export type Animation = { width: number; height: number; frames: number; rate: number; parts: Part[] }
 
-/** Only what both players know: shapes, transforms, trimmed lines and masks. */
+/** An element of a Lottie shape layer. Only features that lottie-web and the players on phones support are used. */
 type Item = { ty: string; [key: string]: unknown }
 type Property = { a: 0 | 1; k: unknown }
 
@@ -45,7 +46,9 @@ function color(ink: Ink): Property {
   return { a: 0, k: [...parts, 1] }
 }
 
-/** One contour is one path; tangents are measured from their point. */
+/**
+ * Converts path data to Lottie's format, with one entry for each contour. Control points are relative to their point.
+ */
 function shapes(data: string, matrix: Matrix) {
   return transformPath(parsePath(data), matrix).map(({ start, curves, isClosed }) => {
     const last = curves.at(-1)!
@@ -82,7 +85,10 @@ const transform = ({ at, pin = [0, 0], scale, turn, opacity }: Group, ty?: 'tr')
 
 const isStatic = ({ at, scale, turn, opacity }: Group) => ![at, scale, turn, opacity].some(isAnimated)
 
-/** What stands still is written where it stands; only what moves becomes a group with a transform of its own. */
+/**
+ * Converts drawings to Lottie elements. Static transforms are applied to the paths, so only animated groups need their
+ * own transform.
+ */
 function items(part: Part, matrix: Matrix, opacity: number): Item[] {
   if (Array.isArray(part)) return toItems(part, matrix, opacity)
   if (isMark(part)) return [strokeOrFill(part, matrix, opacity)]
@@ -92,7 +98,7 @@ function items(part: Part, matrix: Matrix, opacity: number): Item[] {
   const group = { ty: 'gr', it: [...toItems(part.parts, IDENTITY, opacity), transform(part, 'tr')] }
   return matrix === IDENTITY ? [group] : [{ ty: 'gr', it: [group, { ty: 'tr', ...toTransform(matrix) }] }]
 }
-/** The first item lies on top. */
+/** Lottie draws the first element on top. */
 const toItems = (parts: Part[], matrix: Matrix, opacity: number) =>
   [...parts].reverse().flatMap(part => items(part, matrix, opacity))
 
@@ -142,7 +148,7 @@ function strokeOrFill({ paths: all, ink, width, dash, trim }: Mark, matrix: Matr
   }
 }
 
-/** Some players want a layer's whole transform spelled out. */
+/** Some players need a layer's complete transform. */
 const LAYER_TRANSFORM = {
   o: property(1, percent),
   r: property(0, number),
@@ -156,7 +162,7 @@ type Layer = { window?: object[]; shapes: Item[] }
 const hasWindow = (part: Part): boolean =>
   Array.isArray(part) ? part.some(hasWindow) : !isMark(part) && (!!part.window || part.parts.some(hasWindow))
 
-/** A mask belongs to a layer, so each window gets one; all that lies between two windows shares one. */
+/** Splits drawings into layers. A clip path needs its own layer. Everything between two clip paths shares one. */
 function toLayers(part: Part, matrix: Matrix, opacity: number): Layer[] {
   if (!hasWindow(part)) return [{ shapes: items(part, matrix, opacity) }]
   if (Array.isArray(part)) return part.flatMap(one => toLayers(one, matrix, opacity))
@@ -166,6 +172,7 @@ function toLayers(part: Part, matrix: Matrix, opacity: number): Layer[] {
   return toLayers(rest.parts, multiply(matrix, getMatrix(rest)), opacity * ((rest.opacity as number) ?? 1))
 }
 
+/** Converts an animation to Lottie's JSON format. */
 export function toLottie({ width, height, frames, rate, parts }: Animation) {
   const layers = toLayers(parts, IDENTITY, 1).reduce<Layer[]>((joined, layer) => {
     const below = joined[0]

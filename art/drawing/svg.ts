@@ -2,7 +2,7 @@ import { toHex } from './ink'
 import { transformPath, parsePath, round, getScale, IDENTITY, multiply, writePath, type Matrix } from './path'
 import { isMark, isAnimated, getMatrix, type Part, type Value } from './scene'
 
-/** A mark as SVG knows it. Round ends and corners are said once, on the picture. */
+/** The attributes of an SVG path. `window` is its clip path. Round line ends are set once for the whole picture. */
 export type SvgMark = {
   d: string
   fill?: string
@@ -13,15 +13,19 @@ export type SvgMark = {
   window?: string
 }
 
-/** A small drawing is shown large, so its points are finer. */
+/** Returns how many decimal places coordinates need. Small pictures are enlarged most, so they need more. */
 export const getDecimals = (width: number) => (width > 400 ? 0 : width > 60 ? 1 : 2)
 
+/** Returns the value. Throws if it is animated. */
 function requireStill<T>(value: Value<T>): T {
   if (isAnimated(value)) throw new Error('A picture stands still: only animations take keys')
   return value
 }
 
-/** All marks of a picture, each moved to its place. */
+/**
+ * Converts a drawing to SVG paths in the picture's coordinates. `digits` is the number of decimal places. Callers pass
+ * only the first two parameters.
+ */
 export function toSvgMarks(
   parts: Part,
   digits: number,
@@ -52,7 +56,7 @@ export function toSvgMarks(
   return toSvgMarks(parts.parts, digits, inner, opacity * requireStill(parts.opacity ?? 1), cut)
 }
 
-/** The picture as a document of its own. */
+/** Returns a complete SVG document. `attributes` are added to its root element. */
 export function toSvg(width: number, height: number, marks: SvgMark[], attributes = ''): string {
   const windows = [...new Set(marks.flatMap(mark => mark.window ?? []))]
   const id = (window: string) => `w${hash(window)}`
@@ -70,6 +74,6 @@ export function toSvg(width: number, height: number, marks: SvgMark[], attribute
   )
 }
 
-/** A short name that is the same on every run. */
+/** Returns a short id that depends only on the text. */
 const hash = (text: string) =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) >>> 0, 7).toString(36)

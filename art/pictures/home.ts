@@ -6,7 +6,10 @@ import { hills, towers } from '../shapes/town'
 
 const at = (x: number, y: number, scale: number, ...parts: Part[]) => place({ at: [x, y], scale }, ...parts)
 
-/** The town over the white panel on which the home screen stands. The panel begins 90 below the top. */
+/**
+ * A town above the white panel of the home screen. The panel begins 90 below the top. `towns` are the left edges of the
+ * repeated drawing.
+ */
 const foreground = (width: number, ...towns: number[]) =>
   picture(
     width,
@@ -49,7 +52,7 @@ export const home: Record<string, Picture> = {
     faded(0.35, fill('white', circle(80, 80, 80))),
     faded(0.5, fill('white', circle(80, 80, 59))),
   ),
-  /** Its sleeve ends in a cloud, so that it may end anywhere. */
+  /** The sleeve ends in a cloud, so the picture needn't reach the edge of the screen. */
   HomeArm: picture(
     73,
     219,
@@ -77,7 +80,7 @@ export const home: Record<string, Picture> = {
   ),
 }
 
-/** On the left, the drawer is 30 wider than its menu. */
+/** The background of the drawer. It is 30 wider than the menu, on the left. */
 export const drawer: Record<string, Picture> = {
   DrawerGround: stretchPicture(
     330,

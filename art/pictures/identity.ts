@@ -4,7 +4,7 @@ import { face, identityCard } from '../shapes/identity'
 import { printedText } from '../shapes/text'
 import { approvedScreen, phone } from '../shapes/things'
 
-/** The government's app, which knows who somebody is. */
+/** A card that offers to fill in the form with iAM Smart, the government's identity app. */
 const iamSmart = (name: string, promise: string) =>
   picture(
     282,

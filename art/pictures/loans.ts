@@ -3,7 +3,7 @@ import { picture, type Picture } from '../picture'
 import { wordmark, printedText } from '../shapes/text'
 import { coin, star, tick } from '../shapes/things'
 
-/** A sign over a name. */
+/** A loan's logo: a sign above the name. */
 const logo = (name: string, ink: Ink, ...sign: Part[]) =>
   picture(100, 50, place({ at: [50, 16], scale: 0.62 }, ...sign), printedText(name, ink, 13.5, [50, 46]))
 
@@ -41,7 +41,7 @@ const cardOf = (ink: Ink, edge: Ink): Part[] => [
   fill('gold', rect(-20, 3, 11, 8, 2)),
 ]
 
-/** How the lender's loans are known. */
+/** Logos of the lender's loans. */
 export const loans: Record<string, Picture> = {
   LoanKivo: logo('Kivo', 'primary', ofCoins),
   LoanNoShowEn: logo('Online Loan', 'gray_900', ...phone),

@@ -6,15 +6,15 @@ import { armInFront, armBehind, card, cloud, coin, phone, plane, star, trail } f
 import { ferry, harbour, hills, lights, towers, towersLeft, towersRight } from '../shapes/town'
 
 /*
- * Full pages of 375 x 667. The app prints the heading over the upper fifth and the text below, so the pictures keep to
- * the middle; only short words stand inside, once in each language.
+ * Pages of 375 x 667. The app shows the heading over the upper fifth and the text below the picture, so the drawings
+ * stay in the middle. Pictures with text exist in both languages.
  */
 const page = (...parts: Part[]) => picture(375, 667, ...parts)
 const MIDDLE: Point = [187.5, 345]
 const RADIUS = 165
 
 const disc = (ink: Ink) => fill(ink, circle(...MIDDLE, RADIUS))
-/** What stands in the disc may rise above it, never fall below it. */
+/** Clips drawings to the disc, except above its middle, where they may stick out. */
 const inDisc = (...parts: Part[]) =>
   place({ window: `M0 0h375v345h-22.5a${RADIUS} ${RADIUS} 0 0 1-330 0H0z` }, ...parts)
 const hand = (...screen: Part[]) =>
@@ -74,7 +74,7 @@ const fpsRepayment = (hint: string) =>
     ),
   )
 
-/** Stands under the heading, 312 x 445. */
+/** The name of FPS, which the app shows below the heading. 312 x 445. */
 const fps = (name: string) => picture(312, 445, textOnPill(name, 'white', 'secondary', 19, [162, 40]))
 
 const anyTime = page(
@@ -92,8 +92,8 @@ const anyTime = page(
 )
 
 /**
- * Under the pages runs one shore, so that it goes on from page to page while the reader swipes. It is stretched to the
- * window, and stays clear of the heading.
+ * Creates the background of a page. Neighbouring pages continue each other's shore while the user swipes. It is
+ * stretched to the screen, and leaves the heading free.
  */
 const shore = (behind: string, before: string) =>
   stretchPicture(

@@ -2,15 +2,15 @@ import { circle, faded, fill, place, rect, type Part } from '../drawing'
 import { cloud } from './things'
 import { hillsBehind, hillsInFront, towersLeft, towersRight } from './town'
 
-/** A light behind what matters: two soft discs. */
+/** Returns a soft light: two transparent white discs. */
 export const glow = (x: number, y: number, radius: number): Part[] => [
   faded(0.35, fill('white', circle(x, y, radius))),
   faded(0.5, fill('white', circle(x, y, radius * 0.74))),
 ]
 
 /**
- * 1080 x 1920: what the start of the app is played on, in layers. Its middle shows on every screen; the floor is white
- * and empty for the small print. The outer edges reach beyond the picture, for screens of another shape.
+ * The layers of the splash screen, 1080 x 1920. The middle is visible on every screen. The lower part stays white for
+ * text. The drawing is larger than the picture, for screens with other proportions.
  */
 export const splash = {
   ground: fill('primary_50', rect(-400, -200, 1880, 2400)),
@@ -27,6 +27,7 @@ export const splash = {
     fill('white', hillsInFront + 'M-60 112h61v400h-61zM389 112h60v400h-60zM0 180h390v200H0z'),
   ),
 }
+/** The complete background of the splash screen. */
 export const splashGround: Part[] = [
   splash.ground,
   place({ at: splash.glowAt }, splash.glow),

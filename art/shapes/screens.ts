@@ -2,7 +2,7 @@ import { circle, fill, line, place, rect, type Part } from '../drawing'
 import { wordmark, printedText } from './text'
 import { screenSky, qrCode } from './things'
 
-/** What a phone may show; each is drawn in the phone's coordinates, on 72 x 136 at 6, 8. */
+/** Screens for the drawn `phone`, in its coordinates. The parameters are their labels. */
 export const screens = {
   form: (button: string): Part[] => [
     screenSky,

@@ -2,7 +2,9 @@ import { fill, line, place, rect, type Ink, type Part, type Point } from '../dra
 import { PEN_WIDTH, getStrokes } from './letters'
 import { textOutlines } from './textOutlines'
 
-/** A name in our own lettering, `width` wide around x, standing on a line at y. */
+/**
+ * Draws text in the app's own lettering, such as "Zolva". It is `width` wide, its middle is at x and its baseline at y.
+ */
 export function wordmark(text: string, ink: Ink, width: number, [x, y]: Point): Part {
   const { strokes, width: natural } = getStrokes(text)
   const scale = width / (natural + PEN_WIDTH)
@@ -12,13 +14,16 @@ export function wordmark(text: string, ink: Ink, width: number, [x, y]: Point): 
   )
 }
 
-/** A word in print, `size` to the em, around x and standing on a line at y. */
+/**
+ * Draws text in a normal font. `size` is the font size. The middle of the text is at x, its baseline at y. Only texts
+ * of `textOutlines.py` are available.
+ */
 export function printedText(text: string, ink: Ink, size: number, [x, y]: Point): Part {
   const [width, path] = getOutline(text)
   return place({ at: [x - (width * size) / 200, y], scale: size / 100 }, fill(ink, path))
 }
 
-/** A word on a pill, around a point. */
+/** Draws text on a rounded label, with this point in the middle. */
 export function textOnPill(text: string, ink: Ink, ground: Ink, size: number, [x, y]: Point): Part {
   const width = (getOutline(text)[0] * size) / 100 + size * 1.5
   return [
@@ -28,7 +33,7 @@ export function textOnPill(text: string, ink: Ink, ground: Ink, size: number, [x
 }
 
 function getOutline(text: string) {
-  const word = textOutlines[text]
-  if (!word) throw new Error(`"${text}" has no outline yet: add it to art/words.py`)
-  return word
+  const outline = textOutlines[text]
+  if (!outline) throw new Error(`"${text}" has no outline yet: add it to art/textOutlines.py`)
+  return outline
 }

@@ -1,4 +1,4 @@
-// Written by art/words.py: add words there.
+// Written by art/textOutlines.py: add texts there.
 export const textOutlines: Record<string, [width: number, path: string]> = {
   '24/7': [
     222,
