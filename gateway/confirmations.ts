@@ -48,9 +48,9 @@ export function addConfirmationRoutes(gateway: Gateway) {
     if (!loan) return
     const { loanAmount, instAmount } = loanToConfirm(loan, 'en').applicationDetail
     if (shown.loanAmount !== loanAmount || shown.instAmount !== instAmount) return
-    const takenAt = lender.now()
+    const confirmedAt = lender.now()
     if (isUnconfirmed(loan))
-      return Object.assign(loan, { stage: 'LOAN_WAIT_FOR_DB_STAGE', stageSince: takenAt, takenAt })
+      return Object.assign(loan, { stage: 'LOAN_WAIT_FOR_DB_STAGE', stageSince: confirmedAt, confirmedAt })
     // The borrower may not have received the first reply. So a repeated request gets the same one.
     return isConfirmed(loan) ? loan : undefined
   }

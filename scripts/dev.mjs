@@ -1,4 +1,4 @@
-// The app with every change in it a moment after it was saved, beside the local gateway.
+// Starts the local gateway and a development server that shows each change at once.
 import { installPackages, OFFLINE } from './install.mjs'
 import { findFreePort, gatewayCommand, runTogether, packageCommand } from './machine.mjs'
 

@@ -1,39 +1,42 @@
 import { stripVTControlCharacters } from 'node:util'
 
-/** A wait was for something that didn't come or took no press. In doubt, something else may have come in its place. */
+/**
+ * Why an end-to-end test failed. `wait`: something didn't appear or couldn't be pressed in time, which may be a race. `doubt`: the same, but
+ * another number may have been shown in its place. `fault`: anything else.
+ */
 export type FailureKind = 'wait' | 'doubt' | 'fault'
 
-const STEP =
+const TIMEOUT =
   /^\w*Error: (locator\.\w+|page\.(goto|reload|goBack|waitFor(Event|Request|Response))|apiRequestContext\.\w+): Timeout \d+ms exceeded/
-/** Without "not" or another wish in the brackets. */
-const EXPECTATION = /^Error: expect\(locator\)\.toBe(Visible|Attached|InViewport|Enabled)\(\) failed\n/
+/** Only assertions without "not" that wait until an element is there. */
+const WAITING_ASSERTION = /^Error: expect\(locator\)\.toBe(Visible|Attached|InViewport|Enabled)\(\) failed\n/
 const NOT_FOUND = 'Error: element(s) not found'
 const NOT_READY = /^Received: +(hidden|disabled|viewport ratio 0)$/m
-/** Something is there that shouldn't be. */
-const WAIT_FOR_END = /^ *- waiting for .* to be (hidden|detached)$/m
+/** The test waited for an element to disappear, but it stayed. */
+const WAIT_UNTIL_GONE = /^ *- waiting for .* to be (hidden|detached)$/m
 
-const SOUGHT = /^(?:Locator:| *- waiting for) +(.*)/m
-/** Digits that nobody sees. */
-const PLACE_OR_LEVEL = /\.nth\(-?\d+\)|\blevel: \d/g
-/** Found, and not lost again. */
+const LOCATOR = /^(?:Locator:| *- waiting for) +(.*)/m
+/** Digits that aren't text on the screen. */
+const INVISIBLE_DIGITS = /\.nth\(-?\d+\)|\blevel: \d/g
+/** The element was found and stayed on the screen. */
 const STAYED = /locator resolved to (?![^]*detached from the DOM, retrying)/
 
 function classifyError(text: string): FailureKind {
   const message = stripVTControlCharacters(text)
   const isMissing = message.includes(NOT_FOUND)
-  const isWait = STEP.test(message)
-    ? !WAIT_FOR_END.test(message)
-    : EXPECTATION.test(message) && (isMissing || NOT_READY.test(message))
+  const isWait = TIMEOUT.test(message)
+    ? !WAIT_UNTIL_GONE.test(message)
+    : WAITING_ASSERTION.test(message) && (isMissing || NOT_READY.test(message))
   if (!isWait) return 'fault'
-  const [, sought = ''] = message.match(SOUGHT) ?? []
-  // Whoever finds no "HK$5,000" may stand before "HK$4,000".
-  const isFigure = /\d/.test(sought.replace(PLACE_OR_LEVEL, ''))
-  return isFigure && (isMissing || !STAYED.test(message)) ? 'doubt' : 'wait'
+  const [, locator = ''] = message.match(LOCATOR) ?? []
+  // If "HK$5,000" isn't found, the screen may show a wrong amount such as "HK$4,000".
+  const hasNumber = /\d/.test(locator.replace(INVISIBLE_DIGITS, ''))
+  return hasNumber && (isMissing || !STAYED.test(message)) ? 'doubt' : 'wait'
 }
 
-/** Of all that a journey's try told when it failed. What isn't known is a fault. */
+/** Classifies the errors of one failed test. Unknown errors are faults. */
 export function classifyErrors(errors: { message?: string }[]): FailureKind {
-  const verdicts = errors.map(({ message = '' }) => classifyError(message))
-  if (!verdicts.length || verdicts.includes('fault')) return 'fault'
-  return verdicts.includes('doubt') ? 'doubt' : 'wait'
+  const kinds = errors.map(({ message = '' }) => classifyError(message))
+  if (!kinds.length || kinds.includes('fault')) return 'fault'
+  return kinds.includes('doubt') ? 'doubt' : 'wait'
 }

@@ -11,7 +11,7 @@ writeFileSync(join(folder, 'airbridge.json'), '{ "trackingLinkCustomDomains": ["
 writeFileSync(join(folder, 'file'), '')
 afterAll(() => rmSync(folder, { recursive: true }))
 
-/** Every setting of the local build has a value of the lender's own. */
+/** Replaces every setting of the local build by another value. */
 const own = Object.entries(local).map(([name, value]) => [name, value.startsWith('/') ? 'https://lender.test' : 'own'])
 const COMPLETE: Record<string, string> = {
   ...Object.fromEntries(own),
@@ -41,12 +41,12 @@ const COMPLETE: Record<string, string> = {
   ANDROID_KEY_PASSWORD: 'secret',
 }
 
-/** The programs of this machine. */
+/** The search path for programs. */
 let PATH = process.env.PATH
 let ANDROID_HOME = folder
 
 function run(script: 'release' | 'phone' | 'start', ...options: string[]) {
-  // The settings of this very test run are those of the local build.
+  // Doesn't pass on the environment of this test, which has the settings of the local build.
   const env = { PATH, ANDROID_HOME, HOME: folder, USERPROFILE: folder, NODE_ENV: 'production' as const }
   const command = [join(__dirname, `${script}.mjs`), ...options]
   return spawnSync(process.execPath, command, { cwd: folder, env, encoding: 'utf8' })
@@ -60,7 +60,7 @@ const writeSettings = (settings: Record<string, string>) =>
       .join('\n'),
   )
 
-/** What keeps a release with these settings from being built. */
+/** Returns the settings that `--check` complains about. */
 function faultsOf(target: string, settings: Record<string, string>) {
   writeSettings(settings)
   const { status, stdout, stderr } = run('release', target, '--check')
@@ -145,7 +145,7 @@ test('the cache gives no build the settings of another', () => {
   expect(released).not.toBe(local)
 })
 
-/** Stands for Expo's command, and leaves projects. Android's looks as if Gradle had built it. */
+/** Replaces Expo's command. It writes projects, and for Android also the output of Gradle. */
 const EXPO = `
 const { mkdirSync, writeFileSync } = require('node:fs')
 if (process.argv[2] === 'prebuild') {
@@ -175,7 +175,7 @@ describe('a build', () => {
     for (const name of ['index.android.bundle', 'index.android.bundle.map']) {
       expect(existsSync(join(folder, 'dist/release/maps', name))).toBe(true)
     }
-    // Gradle builds the app's own native code where it stands.
+    // Gradle writes its output for the app's own native code into the source folder.
     write('src/platform/native/otherApps/android/build/out.jar')
     expect(isWritten('phone')).toBe(false)
     for (const changed of ['app.config.ts', '.env.local']) {
@@ -196,7 +196,7 @@ describe('a build', () => {
     ANDROID_HOME = ''
     write('Android/Sdk/platform-tools/adb')
     write('android-studio/jbr/bin/java')
-    // The end of the lender would be the end of Gradle.
+    // The simulated gateway must keep running, because its end would stop Gradle.
     write('node_modules/tsx/package.json', '{ "exports": "./waiting.mjs" }')
     write('node_modules/tsx/waiting.mjs', 'await new Promise(() => setInterval(() => {}, 1000))')
     expect(run('phone', 'android').stdout).toMatch(/Gradle is told of .*Sdk and .*jbr/i)

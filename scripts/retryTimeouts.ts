@@ -1,28 +1,30 @@
 import type { Reporter, TestCase, TestResult } from '@playwright/test/reporter'
 import { classifyErrors } from './failureKind'
 
-/** More journeys than these don't race: something is broken. And each may take minutes to fail again. */
+/** If more tests time out, the cause isn't a race, and each retry may take minutes. */
 const MAX_RETRIES = 10
 
 /**
- * Lets a journey that only waited in vain run once more. Playwright reads how many tries a test has after it has told
- * its reporters of a failure, so this one must come first.
+ * A Playwright reporter that repeats a failed test once if the test only timed out. It must be the first reporter:
+ * Playwright reads `test.retries` after it has called the reporters.
  */
 export default class RetryTimeouts implements Reporter {
-  private given = 0
+  private retries = 0
 
   onTestEnd(test: TestCase, result: TestResult) {
     if (result.status !== 'failed' || result.retry > 0) return
-    const verdict = classifyErrors(result.errors)
-    if (verdict === 'wait' && this.given < MAX_RETRIES) {
-      this.given++
+    const kind = classifyErrors(result.errors)
+    if (kind === 'wait' && this.retries < MAX_RETRIES) {
+      this.retries++
       test.retries = 1
-    } else if (verdict === 'wait') {
+    } else if (kind === 'wait') {
       result.errors.push({
-        message: `No second try: ${MAX_RETRIES} others have waited in vain, which is no race any more.`,
+        message: `Not repeated: ${MAX_RETRIES} other tests have timed out too, so this is no race.`,
       })
-    } else if (verdict === 'doubt') {
-      result.errors.push({ message: 'No second try: it looked for a figure, and another may have stood there.' })
+    } else if (kind === 'doubt') {
+      result.errors.push({
+        message: 'Not repeated: the test looked for a number, and the screen may have shown another one.',
+      })
     }
   }
 }

@@ -1,4 +1,4 @@
-// Installs what is missing, builds the app when its source is newer than the last build, and serves it.
+// Installs missing packages, builds the app if its source has changed, and starts the local gateway, which serves it.
 import { existsSync } from 'node:fs'
 import { buildBundle, installPackages, getNewestChange, run, SETTINGS_FILES } from './install.mjs'
 import { gatewayCommand } from './machine.mjs'
