@@ -57,7 +57,7 @@ export function newLender() {
     applications: new Map<string, Application>(branchLoans().map(loan => [loan.referenceNumber, loan])),
     /** When each cross-sell token was created, in milliseconds. */
     crossSellTokens: new Map<string, number>(),
-    /** Saved applications, by form id. Those that were submitted stay here. */
+    /** Application drafts, by form id. They stay after the submission. */
     unfinished: new Map<string, Unfinished>(),
     /** Replies to submitted applications, by form id. A repeated request gets the same reply. */
     submittedReplies: new Map<string, SaveReply>(),

@@ -9,7 +9,7 @@ import type { Lender } from './lender'
 const text = Type.String()
 const nullable = <Field extends typeof text>(field: Field) => Type.Union([field, Type.Null()])
 
-/** An application as it was last saved. */
+/** An application form as it was last saved. It can be resumed until it is submitted or expires. */
 export const Unfinished = strictObject({
   formId: text,
   /** `loanApplicationRequest`, as it was sent. */
@@ -26,7 +26,7 @@ export const Unfinished = strictObject({
 })
 export type Unfinished = Static<typeof Unfinished>
 
-/** Saves an application: as `formId`, as the record's form id, or else as a new one. */
+/** Saves the draft of an application: under `formId`, under the record's form id, or as a new one. */
 export function keepApplication(
   { unfinished, now }: Lender,
   sent: Pick<Unfinished, 'record' | 'stepName'> & Partial<Unfinished>,
@@ -130,14 +130,14 @@ export function addResumeRoutes(gateway: Gateway) {
     },
   )
 
-  /** For tests: lists all saved applications, each with the link that the lender sends as a reminder. */
+  /** For tests: lists all drafts, each with the link that the lender sends as a reminder. */
   gateway.get('/test/unfinished', ({ lender }) =>
     [...lender.unfinished.values()].map(application => ({
       ...application,
       link: `https://www.tallyra.example/ResumeApplication/hash=${hashApplicant(application)}`,
     })),
   )
-  /** For tests: saves an application or changes one. */
+  /** For tests: creates a draft or changes it. */
   gateway.patch(
     '/test/unfinished/:formId',
     {
@@ -153,7 +153,7 @@ export function addResumeRoutes(gateway: Gateway) {
   )
 }
 
-/** Returns a saved application in the format for resuming. Some fields have other names than when they were sent. */
+/** Returns a draft in the format for resuming. Some fields have other names than when they were sent. */
 function toRecord(lender: Lender, application: Unfinished) {
   const { record, formId, stepName, createdAt, ecoTrxId, idvSessionId, iamSmartTrxId } = application
   const profile = lender.profiles.get(iamSmartTrxId ?? '')
