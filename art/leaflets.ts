@@ -5,12 +5,12 @@ import { CARD_TERMS } from '../gateway/content/cardTerms'
 import { findTestBrowser } from '../scripts/machine.mjs'
 import { COLORS } from '../src/ui/colors'
 
-const letters = (path: string) => `url(data:font/ttf;base64,${readFileSync(join(__dirname, '..', path), 'base64')})`
+const embedFont = (path: string) => `url(data:font/ttf;base64,${readFileSync(join(__dirname, '..', path), 'base64')})`
 
 const STYLE = `
-  @font-face { font-family: Lato; src: ${letters('src/assets/fonts/Lato-Regular.ttf')} }
-  @font-face { font-family: Lato; src: ${letters('src/assets/fonts/Lato-Bold.ttf')}; font-weight: 700 }
-  @font-face { font-family: Noto; src: ${letters('gateway/drawing/fonts/NotoSansHK-Regular.ttf')} }
+  @font-face { font-family: Lato; src: ${embedFont('src/assets/fonts/Lato-Regular.ttf')} }
+  @font-face { font-family: Lato; src: ${embedFont('src/assets/fonts/Lato-Bold.ttf')}; font-weight: 700 }
+  @font-face { font-family: Noto; src: ${embedFont('gateway/drawing/fonts/NotoSansHK-Regular.ttf')} }
   body { margin: 0; padding: 22px 18px; color: ${COLORS.gray_900}; font: 15px/1.4 Lato, Noto, sans-serif }
   h1 { margin: 0 0 12px; font-size: 20px }
   table { width: 100%; border-collapse: collapse }

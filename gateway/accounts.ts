@@ -34,7 +34,7 @@ export function openSession(lender: Lender, { customerId, login }: Person, devic
 export const getToken = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers.authorization?.replace(/^Bearer /, '') ?? ''
 
-/** Returns what a session token says, without checking it. Undefined if it can't be read. */
+/** Decodes a session token without verifying it. Undefined if it can't be decoded. */
 export function decodeToken(token: string): Partial<TokenClaims> | undefined {
   try {
     return JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString())

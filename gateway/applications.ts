@@ -25,7 +25,10 @@ const REVIEW_MS = 60_000
 const text = Type.String()
 const nullableText = Type.Optional(Type.Union([text, Type.Null()]))
 
-/** Returns an application. Moves it to its next stage first if its time at the lender is over. */
+/**
+ * Returns the application with this reference number. If the lender has processed it for a minute, this first moves it
+ * to the next stage.
+ */
 export function findApplication({ applications, now }: Lender, referenceNumber: string) {
   const application = applications.get(referenceNumber)
   const next = application && NEXT_STAGE[application.stage]

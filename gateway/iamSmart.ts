@@ -7,8 +7,8 @@ import { good, type Gateway, jsonRequest, refusalReply } from './kit'
 const text = Type.String()
 
 /**
- * Adds the routes of iAM Smart, the government's identity app, which fills in the application form. It always returns
- * the first customer's data.
+ * Adds the routes of iAM Smart, the government's identity app, which fills in the application form. The data is always
+ * that of the first customer.
  */
 export function addIamSmartRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonRequest({}) }, ({ lender }) =>

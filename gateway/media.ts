@@ -92,9 +92,9 @@ export function addMediaRoutes(gateway: Gateway) {
       const document = getOwnEntry(DOCUMENTS, key)?.[toTextLanguage(language)]
       if (!document) return reply.callNotFound()
       const name = `${language}/${key}`
-      const paper = pdfs.get(name) ?? createDocumentPdf(toTextLanguage(language), document.title, document.html)
-      pdfs.set(name, paper)
-      return reply.type('application/pdf').send(await paper)
+      const pdf = pdfs.get(name) ?? createDocumentPdf(toTextLanguage(language), document.title, document.html)
+      pdfs.set(name, pdf)
+      return reply.type('application/pdf').send(await pdf)
     },
   )
 }

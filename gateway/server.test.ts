@@ -96,11 +96,11 @@ test('only pages on this machine may call the gateway from another origin', asyn
 })
 
 test('the gateway takes the next port if one is in use', async () => {
-  const told = jest.spyOn(console, 'log').mockImplementation()
+  const log = jest.spyOn(console, 'log').mockImplementation()
   const { port } = new URL(gateway.address)
   const second = buildGateway()
   const address = await listenOnFreePort(second, Number(port))
   await second.close()
   expect(Number(new URL(address).port)).toBeGreaterThan(Number(port))
-  expect(told).toHaveBeenCalledWith(`Port ${port} is taken by another program.`)
+  expect(log).toHaveBeenCalledWith(`Port ${port} is taken by another program.`)
 })

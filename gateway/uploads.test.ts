@@ -89,9 +89,9 @@ test('JSON parts are parsed and checked', async () => {
 
 test('a PDF that needs a password is refused', async () => {
   const write = (userPassword?: string) => {
-    const paper = newPdf({ userPassword })
-    const bytes = buffer(paper)
-    paper.text('Income').end()
+    const pdf = newPdf({ userPassword })
+    const bytes = buffer(pdf)
+    pdf.text('Income').end()
     return bytes
   }
   const errorOf = async (bytes: Buffer) =>

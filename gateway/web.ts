@@ -1,7 +1,7 @@
 import staticFiles from '@fastify/static'
 import type { Gateway } from './kit'
 
-/** Adds routes for the app's browser build in `folder`. */
+/** Adds routes that serve the app's browser build from `folder`. */
 export async function serveApp(gateway: Gateway, folder: string) {
   await gateway.register(staticFiles, {
     root: folder,

@@ -26,7 +26,10 @@ const sha256 = (data: string | Buffer) => createHash('sha256').update(data).dige
 /** WebAuthn flags: the user was present and verified. */
 const USER_VERIFIED = 0b101
 
-/** Creates a challenge for a passkey. `origin` is the page's. `customerId` is needed only to register a passkey. */
+/**
+ * Creates a challenge for a passkey and returns it with the host name of `origin`, the address of the page.
+ * `customerId` is needed only to register a passkey.
+ */
 export function createChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
   for (const [challenge, { endsAt }] of passkeyChallenges) if (endsAt <= now()) passkeyChallenges.delete(challenge)
   const challenge = randomBytes(32).toString('base64url')
@@ -52,12 +55,12 @@ type Proof = { clientDataJSON: string; authenticatorData: string }
  */
 function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clientDataJSON, authenticatorData }: Proof) {
   const client = parseJson(ClientData, decode(clientDataJSON).toString())
-  const asked = client && passkeyChallenges.get(client.challenge)
-  if (!asked || asked.endsAt <= now() || client.type !== type || client.origin !== asked.origin) return
+  const issued = client && passkeyChallenges.get(client.challenge)
+  if (!issued || issued.endsAt <= now() || client.type !== type || client.origin !== issued.origin) return
   const data = decode(authenticatorData)
-  const isForThisHost = data.subarray(0, 32).equals(sha256(new URL(asked.origin).hostname))
+  const isForThisHost = data.subarray(0, 32).equals(sha256(new URL(issued.origin).hostname))
   const isFromOwner = ((data[32] ?? 0) & USER_VERIFIED) === USER_VERIFIED
-  return isForThisHost && isFromOwner ? { ...asked, challenge: client.challenge } : undefined
+  return isForThisHost && isFromOwner ? { ...issued, challenge: client.challenge } : undefined
 }
 
 /**
@@ -66,20 +69,23 @@ function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clien
  */
 export function verifyNewPasskey(lender: Lender, customerId: string, answer: string): Passkey | undefined {
   const made = parseJson(Created, answer)
-  const asked = made && findChallenge(lender, 'webauthn.create', made.response)
-  if (!asked || asked.customerId !== customerId || !parsePublicKey(made.response.publicKey)) return
-  lender.passkeyChallenges.delete(asked.challenge)
+  const issued = made && findChallenge(lender, 'webauthn.create', made.response)
+  if (!issued || issued.customerId !== customerId || !parsePublicKey(made.response.publicKey)) return
+  lender.passkeyChallenges.delete(issued.challenge)
   return { id: made.id, publicKey: made.response.publicKey }
 }
 
-/** Checks the answer to a login and returns its customer. The answer stays valid until `endChallenge` is called. */
+/**
+ * Checks a passkey's answer to a login and returns its customer. The answer can be used again until `endChallenge` is
+ * called. Undefined if it isn't valid.
+ */
 export function verifyPasskeyLogin(lender: Lender, answer: string) {
   const signed = parseJson(Signed, answer)
-  const asked = signed && findChallenge(lender, 'webauthn.get', signed.response)
+  const issued = signed && findChallenge(lender, 'webauthn.get', signed.response)
   const owner = lender.people.find(({ login }) => login.passkeys.some(({ id }) => id === signed?.id))
   const passkey = owner?.login.passkeys.find(({ id }) => id === signed?.id)
-  if (!asked || !owner || !passkey || !isSigned(passkey, signed.response)) return
-  return { owner, endChallenge: () => void lender.passkeyChallenges.delete(asked.challenge) }
+  if (!issued || !owner || !passkey || !isSigned(passkey, signed.response)) return
+  return { owner, endChallenge: () => void lender.passkeyChallenges.delete(issued.challenge) }
 }
 
 function isSigned(

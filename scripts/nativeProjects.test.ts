@@ -91,12 +91,12 @@ test('every scheme of another app that the code opens is declared for iOS and An
     .filter(scheme => !OWN.includes(scheme))
   expect(asked).toEqual(expect.arrayContaining(['tel', 'market', 'itms-apps']))
 
-  const missing = (told: (string | undefined)[], others: string[]) =>
-    asked.filter(scheme => !told.includes(scheme) && !others.includes(scheme))
+  const missing = (declared: (string | undefined)[], others: string[]) =>
+    asked.filter(scheme => !declared.includes(scheme) && !others.includes(scheme))
   expect(missing(listOf('LSApplicationQueriesSchemes'), ['market', 'appmarket'])).toEqual([])
   const intents = manifest.queries.flatMap(({ intent = [] }) => intent)
-  const told = intents.flatMap(({ data = [] }) => data.map(({ $ }) => $['android:scheme']))
-  expect(missing(told, ['itms-apps'])).toEqual([])
+  const declared = intents.flatMap(({ data = [] }) => data.map(({ $ }) => $['android:scheme']))
+  expect(missing(declared, ['itms-apps'])).toEqual([])
 })
 
 test('the app and its libraries request only the listed permissions, and iOS explains them in both languages', async () => {
@@ -173,8 +173,8 @@ describe('the pods of the libraries', () => {
   test('are static libraries if they use React, because frameworks cannot include its headers', () => {
     // Expo searches this in the first part of a podspec.
     const isSeen = (spec: string) => /install_modules_dependencies\(s\)|\bs\.dependency\s+['"]React-Core/.test(spec)
-    const told = JSON.parse(readFileSync(join(ios, 'Podfile.properties.json'), 'utf8'))['ios.forceStaticLinking']
-    expect(JSON.parse(told).sort()).toEqual(
+    const declared = JSON.parse(readFileSync(join(ios, 'Podfile.properties.json'), 'utf8'))['ios.forceStaticLinking']
+    expect(JSON.parse(declared).sort()).toEqual(
       pods
         .filter(({ spec }) => !isSeen(spec))
         .map(({ name }) => name)

@@ -3,7 +3,7 @@ import { circle, fill, keys, line, place, rect, type Animation, type Ink, type P
 import { plane, tick } from '../shapes/things'
 
 /** A document, 40 x 50. */
-const paper = (ink: Ink): Part[] => [
+const sheet = (ink: Ink): Part[] => [
   fill('white', rect(0, 0, 40, 50, 5)),
   fill(ink, rect(7, 8, 17, 5, 2.5)),
   fill('gray_400', rect(7, 19, 26, 4, 2), rect(7, 27, 26, 4, 2), rect(7, 35, 16, 4, 2)),
@@ -17,7 +17,7 @@ const filed = (ink: Ink, x: number, y: number, turn: number, start: number) =>
       turn,
       pin: [20, 25],
     },
-    paper(ink),
+    sheet(ink),
   )
 
 /** Animations about supporting documents. */
@@ -33,7 +33,7 @@ export const documents: Record<string, Animation> = {
   /** The documents have arrived, and a plane flies off. */
   DocumentsSentAnimation: popupIcon(
     120,
-    place({ at: [56, 56], pin: [20, 25], scale: keys([0, 0], [6, 0], [26, 1.2, 'pop']) }, paper('primary')),
+    place({ at: [56, 56], pin: [20, 25], scale: keys([0, 0], [6, 0], [26, 1.2, 'pop']) }, sheet('primary')),
     place(
       { at: [84, 84], scale: keys([0, 0], [30, 0], [48, 1, 'pop']) },
       fill('white', circle(0, 0, 19)),

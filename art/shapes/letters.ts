@@ -23,9 +23,9 @@ const GAP = 17
 export const PEN_WIDTH = 11
 
 /** Returns the strokes of a text, each with its horizontal position, and the width of the text. */
-export function getStrokes(word: string) {
+export function getStrokes(text: string) {
   let x = 0
-  const strokes = [...word].flatMap(letter => {
+  const strokes = [...text].flatMap(letter => {
     const [width, ...paths] = LETTERS[letter]!
     const at = x
     x += width + GAP

@@ -16,6 +16,7 @@ const BANKS = [
   ['914', 'Red Pavilion Bank', '紅亭銀行', 'REDP'],
 ] as const
 
+/** Returns the invented banks, with their names in this language. */
 export const listBanks = (language: 'en' | 'tc') =>
   BANKS.map(([bankCode, en, tc, letters]) => ({
     bankCode,

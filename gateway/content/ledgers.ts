@@ -20,7 +20,7 @@ const REPAYMENT_AMOUNT = 1000
 const LONG_TIME_MS = 4000 * DAY
 const MAX_STATEMENTS = 24
 
-/** Creates the transaction of a transfer to the customer. `time` is in milliseconds. */
+/** Creates the transaction for money that a customer has withdrawn from a revolving loan. `time` is in milliseconds. */
 export const newWithdrawal = (time: number, amount: number): Transaction => ({
   transactionDate: formatDay(time),
   transactionDecription: 'Fund Transfer',
@@ -57,8 +57,8 @@ function newLongLedger(now: number) {
 }
 
 /**
- * Returns an account's past transactions, the latest first: one withdrawal, then small repayments. They explain the
- * current balance. Accounts older than `LONG_TIME_MS` have 2,000 others.
+ * Creates the past transactions of an account, the latest first: one withdrawal, then monthly repayments, which add up
+ * to the current balance. Accounts older than `LONG_TIME_MS` get 2,000 transactions.
  */
 export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
   if (!effectBy) return []

@@ -21,7 +21,7 @@ const formatDollars = (amount: number) => `HK$${amount.toLocaleString('en', { mi
 
 const TRANSFER_FEE = 50
 
-/** Returns a loan's details and deductions, as the borrower sees them before confirming it. */
+/** Returns the reply with a loan's details and deductions, which the borrower sees before confirming it. */
 export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToConfirm & { resultStatus: string } {
   const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
   const isCreditLine = ['08', '98'].includes(loanAccountNo.slice(2, 4))

@@ -1,7 +1,10 @@
 import type { Banner } from '../content/banners'
 import { drawText } from './text'
 
-/** Returns a banner as SVG, 640 wide. The app needs a height of 320 for banners, and less for pictures of messages. */
+/**
+ * Returns a banner as SVG, 640 wide. A lower height than 320 cuts off its upper and lower edge, for the pictures of
+ * messages.
+ */
 export function drawBanner(banner: Banner, language: 'en' | 'tc', height = 320) {
   const { title, text } = banner[language]
   const size = language === 'en' ? 42 : 46
