@@ -17,8 +17,8 @@ type Reply<T> = { status: { status: number; error?: string }; data: T }
 /** Returns a successful reply with `data`, in the format that most requests get. */
 export const good = <T>(data: T): Reply<T> => ({ status: { status: 200 }, data })
 /**
- * Returns a reply that refuses a request. It is sent with HTTP 200: the app reads `status` from the body. `error` is a
- * code.
+ * Returns a reply that refuses a request. `error` is a code. Most routes send it with HTTP 200, because the app reads
+ * `status` from the body.
  */
 export const refusalReply = (status: number, error: string): Reply<null> => ({ status: { status, error }, data: null })
 /** Reply if the token for a repeated identity check has expired. */

@@ -17,7 +17,7 @@ export const Switch = strictObject({
   times: Type.Optional(Type.Integer({ minimum: 1 })),
   /** Milliseconds to wait before the request is processed. */
   delay: Type.Optional(Type.Integer({ minimum: 0 })),
-  /** Holds the requests back until this is set to false. */
+  /** Holds the requests back until this is set to false or all switches are removed. */
   held: Type.Optional(Type.Boolean()),
   status: Type.Optional(Type.Integer({ minimum: 200, maximum: 599 })),
   headers: Type.Optional(Type.Record(Type.String(), Type.String())),
