@@ -1,5 +1,5 @@
-/** Jest can't import on demand, so under test `import()` becomes a `require` that comes a moment later. */
-const importByRequire = ({ template }) => ({
+/** Replaces `import()` by a delayed `require` in tests, because Jest can't import dynamically. */
+const replaceDynamicImports = ({ template }) => ({
   visitor: {
     Import({ parentPath }) {
       const [source] = parentPath.node.arguments
@@ -8,13 +8,16 @@ const importByRequire = ({ template }) => ({
   },
 })
 
-/** A browser has one thread only, so what phones need to run a function on another can stay out. */
-const oneThread = ['react-native-worklets/plugin', { omitNativeOnlyData: true, substituteWebPlatformChecks: true }]
+/** Browsers have one thread only. So the bundle needn't contain what phones need to run functions on another thread. */
+const browserWorklets = [
+  'react-native-worklets/plugin',
+  { omitNativeOnlyData: true, substituteWebPlatformChecks: true },
+]
 
 module.exports = api => {
   const isBrowser = api.caller(caller => caller?.platform === 'web')
   return {
     presets: [['babel-preset-expo', { worklets: !isBrowser }]],
-    plugins: [...(api.env('test') ? [importByRequire] : []), ...(isBrowser ? [oneThread] : [])],
+    plugins: [...(api.env('test') ? [replaceDynamicImports] : []), ...(isBrowser ? [browserWorklets] : [])],
   }
 }

@@ -1,4 +1,4 @@
-// Node knows blobs but not the browser's reader of them.
+// Node.js has `Blob` but no `FileReader`.
 globalThis.FileReader ??= class FileReader {
   readAsText(blob) {
     return this.read(blob, bytes => bytes.toString())
@@ -17,7 +17,7 @@ globalThis.FileReader ??= class FileReader {
   }
 }
 
-/** React Navigation still writes it so, and nobody here can change that. */
-const NO_NEWS = 'props.pointerEvents is deprecated. Use style.pointerEvents'
+/** A warning that React Navigation causes. It can't be fixed in the app. */
+const KNOWN_WARNING = 'props.pointerEvents is deprecated. Use style.pointerEvents'
 const { warn } = console
-console.warn = (...words) => void (words[0] === NO_NEWS || warn(...words))
+console.warn = (...args) => void (args[0] === KNOWN_WARNING || warn(...args))

@@ -2,19 +2,19 @@ const { getDefaultConfig } = require('expo/metro-config')
 
 const config = getDefaultConfig(__dirname)
 
-// All builds on a machine share one cache, and what it keeps holds paths of the copy that made it and the build's settings:
-// a release would ship those of the local build.
+// All builds on a machine share one cache, which contains paths and settings of the build. Without this, a release
+// could get the settings of the local build.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 config.cacheVersion += __dirname + JSON.stringify(settings.sort())
 
-// PDF documents may need tables of Chinese letters.
+// PDF documents may need character maps for Chinese.
 config.resolver.assetExts.push('bcmap')
 
-// Chinese takes six bytes a character when it is escaped, and three when it isn't.
+// An escaped Chinese character takes six bytes, an unescaped one three.
 config.transformer.minifierConfig.output.ascii_only = false
 
-// What the browser build does without. Each is named by a library that never needs it here.
-const LEFT_OUT = {
+// Modules that the browser's bundle doesn't need. Each is imported by a library that never uses it there.
+const UNUSED_MODULES = {
   '/axios/': ['./fetch.js'],
   '/@react-navigation/stack/': ['../InteractionManager'],
   '/react-native-web/dist/vendor/react-native/Animated/': [
@@ -24,10 +24,10 @@ const LEFT_OUT = {
 }
 
 config.resolver.resolveRequest = (context, name, platform) => {
-  const isLeftOut = Object.entries(LEFT_OUT).some(
+  const isUnused = Object.entries(UNUSED_MODULES).some(
     ([library, names]) => names.includes(name) && context.originModulePath.includes(library),
   )
-  return platform === 'web' && isLeftOut ? { type: 'empty' } : context.resolveRequest(context, name, platform)
+  return platform === 'web' && isUnused ? { type: 'empty' } : context.resolveRequest(context, name, platform)
 }
 
 module.exports = config

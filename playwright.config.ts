@@ -1,19 +1,20 @@
 import { defineConfig } from '@playwright/test'
-import { findJourneyBrowser } from './scripts/machine.mjs'
+import { findTestBrowser } from './scripts/machine.mjs'
 
-// The lender takes a free port, or JOURNEY_PORT, and tells which: its words end up in GATEWAY_PORT.
+// The gateway uses the port JOURNEY_PORT, or a free one. Playwright reads it from the gateway's output and sets
+// GATEWAY_PORT.
 const { CI, JOURNEY_PORT = '0', GATEWAY_PORT } = process.env
 
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
   fullyParallel: true,
-  // A browser waits as often as it works, so none of the machine is kept back.
+  // Tests spend half of their time waiting, so there can be one for each processor core.
   workers: '100%',
   forbidOnly: !!CI,
-  // Only `npm test` gives second tries, to journeys that waited in vain.
+  // `npm test` alone repeats tests, if they only timed out.
   retryStrategy: 'isolated',
-  // Each step has a limit of its own, so that a long journey may take long on a machine that is busy with something else.
+  // Single steps have shorter limits. A whole test may take long if the machine is busy.
   timeout: 1_200_000,
   expect: { timeout: 30_000, toPass: { timeout: 120_000 } },
   reporter: CI ? 'line' : 'list',
@@ -25,14 +26,14 @@ export default defineConfig({
     locale: 'en-HK',
     timezoneId: 'Asia/Hong_Kong',
     screenshot: 'only-on-failure',
-    // Its steps can be walked through afterwards. A film of them would cost as much as the journey, and so nearly would a
-    // copy of the page at each step, which only those have that are run by hand.
+    // Traces contain the steps of failed tests. Screenshots would take as long as the test itself, and page snapshots
+    // nearly as long. So only runs by hand have snapshots.
     trace: { mode: 'retain-on-failure', screenshots: false, snapshots: !CI },
     launchOptions: {
-      executablePath: findJourneyBrowser(),
+      executablePath: findTestBrowser(),
       args: [
         '--autoplay-policy=no-user-gesture-required',
-        // A page lives for seconds: to make its code fast takes longer than to run it.
+        // Pages live for seconds only, so optimising their code takes longer than it saves.
         '--js-flags=--no-opt --no-maglev --single-threaded-gc',
       ],
     },

@@ -1,5 +1,6 @@
-import { circle, fill, type Animation, type Part } from './hand'
+import { circle, fill, type Animation, type Part } from './drawing'
 
+/** Creates an animation with 60 frames per second. `frames` is its length. */
 export const animation = (width: number, height: number, frames: number, ...parts: Part[]): Animation => ({
   width,
   height,
@@ -8,6 +9,6 @@ export const animation = (width: number, height: number, frames: number, ...part
   parts,
 })
 
-/** The icon of a popup: 120 square, on a disc of sky. */
-export const spot = (frames: number, ...parts: Part[]) =>
+/** Creates the icon of a popup: 120 x 120, on a light blue disc. */
+export const popupIcon = (frames: number, ...parts: Part[]) =>
   animation(120, 120, frames, fill('secondary_light', circle(60, 60, 56)), ...parts)

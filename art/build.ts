@@ -1,15 +1,15 @@
 import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { catalogue } from './catalogue'
-import { toLottie } from './hand/lottie'
-import { digitsFor, toMarks, type SvgMark } from './hand/svg'
+import { toLottie } from './drawing/lottie'
+import { getDecimals, toSvgMarks, type SvgMark } from './drawing/svg'
 import type { Icon } from './icons'
 import type { Picture } from './picture'
 
 const ASSETS = join(__dirname, '../src/assets')
 const FOLDERS = ['icons', 'pictures', 'animations']
 
-/** Every file that is made here, by its path in `src/assets`. */
+/** Generates the content of all icons, pictures and animations. Returns it by path in `src/assets`. */
 export function makeFiles(): Map<string, string> {
   const each = <T>(folder: string, ending: string, list: Record<string, T>, write: (name: string, one: T) => string) =>
     Object.entries(list).map(([name, one]) => [`${folder}/${name}.${ending}`, write(name, one)] as const)
@@ -23,10 +23,10 @@ export function makeFiles(): Map<string, string> {
 const named = <T>(ending: string, list: Record<string, T>) =>
   Object.fromEntries(Object.entries(list).map(([name, one]) => [name + ending, one]))
 
-const iconFile = (name: string, { size, parts }: Icon) => component('icon', name, `${size}`, toMarks(parts, 2))
+const iconFile = (name: string, { size, parts }: Icon) => component('icon', name, `${size}`, toSvgMarks(parts, 2))
 
 const pictureFile = (name: string, { width, height, parts, fit }: Picture) =>
-  component('picture', name, `[${width}, ${height}]`, toMarks(parts, digitsFor(width)), fit)
+  component('picture', name, `[${width}, ${height}]`, toSvgMarks(parts, getDecimals(width)), fit)
 
 function component(kind: 'icon' | 'picture', name: string, box: string, marks: SvgMark[], fit?: string) {
   const text = (value: unknown) => (typeof value === 'string' ? `'${value}'` : value)

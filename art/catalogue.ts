@@ -1,9 +1,9 @@
-import type { Animation } from './hand'
+import type { Animation } from './drawing'
 import type { Picture } from './picture'
 import { accountHome } from './animations/accountHome'
 import { bankAccount } from './animations/bankAccount'
 import { documents } from './animations/documents'
-import { kit as kitAnimations } from './animations/kit'
+import { ui as kitAnimations } from './animations/ui'
 import { home as homeAnimations } from './animations/home'
 import { loanRequest as loanRequestAnimations } from './animations/loanRequest'
 import { identity as identityAnimations } from './animations/identity'
@@ -20,7 +20,7 @@ import { access } from './pictures/access'
 import { forms } from './pictures/forms'
 import { drawer, home } from './pictures/home'
 import { identity as identityPictures } from './pictures/identity'
-import { kit as kitPictures } from './pictures/kit'
+import { ui as kitPictures } from './pictures/ui'
 import { loanRequest } from './pictures/loanRequest'
 import { loans } from './pictures/loans'
 import { login } from './pictures/login'
@@ -29,7 +29,7 @@ import { onboarding } from './pictures/onboarding'
 import { referral } from './pictures/referral'
 import { repayment } from './pictures/repayment'
 
-/** All that this workshop makes. A new family of pictures or animations is added here. */
+/** All icons, pictures and animations that `build.ts` writes. Add new files with pictures or animations here. */
 export const catalogue = {
   icons,
   pictures: {

@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Makes src/assets/fonts: apt-get install fonts-lato fonttools, then /usr/bin/python3 art/fonts.py
+"""Writes the fonts of src/assets/fonts. Run: apt-get install fonts-lato fonttools; /usr/bin/python3 art/fonts.py
 
-Only the letters of western Europe stay, which takes a face from 660 kB to 33 kB. The licence reserves the name "Lato"
-for the whole fonts, so the families are called otherwise inside; the app registers each face under its file's name.
+Only Western European characters are kept, which reduces each font from 660 kB to 33 kB. The licence reserves the name
+"Lato" for complete fonts, so the font files contain another family name. The app registers each font by its file name.
 """
 import re
 from pathlib import Path
@@ -12,13 +12,13 @@ from fontTools.ttLib import TTFont
 
 SOURCE = Path('/usr/share/fonts/truetype/lato')
 TARGET = Path(__file__).parent.parent / 'src/assets/fonts'
-FACES = {
+WEIGHTS = {
     'Thin': 'Thin', 'Light': 'Light', 'Regular': 'Regular', 'SemiBold': 'Semibold', 'Bold': 'Bold',
     'ExtraBold': 'Heavy', 'Black': 'Black',
 }
-LETTERS = [*range(0x20, 0x7F), *range(0xA0, 0x100), *range(0x2010, 0x2028), 0x20AC, 0x2122, 0x2212]
+CHARACTERS = [*range(0x20, 0x7F), *range(0xA0, 0x100), *range(0x2010, 0x2028), 0x20AC, 0x2122, 0x2212]
 
-for face, source in FACES.items():
+for weight, source in WEIGHTS.items():
     font = TTFont(SOURCE / f'Lato-{source}.ttf', recalcTimestamp=False)
     options = subset.Options(
         hinting=False,
@@ -26,14 +26,14 @@ for face, source in FACES.items():
         name_IDs=[0, 1, 2, 3, 4, 5, 6, 13, 14],
     )
     subsetter = subset.Subsetter(options)
-    subsetter.populate(unicodes=LETTERS)
+    subsetter.populate(unicodes=CHARACTERS)
     subsetter.subset(font)
-    family = f'Tallyra Text {face}'
-    names = {1: family, 2: 'Regular', 3: family, 4: family, 6: f'Lato-{face}'}
+    family = f'Tallyra Text {weight}'
+    names = {1: family, 2: 'Regular', 3: family, 4: family, 6: f'Lato-{weight}'}
     for record in font['name'].names:
         if record.nameID in names:
             record.string = names[record.nameID]
-    font.save(TARGET / f'Lato-{face}.ttf')
+    font.save(TARGET / f'Lato-{weight}.ttf')
 
 debian = Path('/usr/share/doc/fonts-lato/copyright').read_text()
 licence = debian.split('License: OFL-1.1\n', 1)[1].split('\nFiles: debian/*')[0]

@@ -1,8 +1,8 @@
-import { circle, fill, line, rect, type Part } from './hand'
+import { circle, fill, line, rect, type Part } from './drawing'
 
-/** A line icon: 24 grid, 2 line, round ends, one red accent. */
+/** Creates an icon on a grid of 24 x 24, with lines of width 2. `accent` is drawn in red. */
 const icon = (dark: string, accent = '') => drawIcon(24, dark, accent)
-/** Small signs have a grid of their own size, so that their line keeps its weight. */
+/** Creates a small icon on a grid of its own size. So its lines aren't thinner than those of other icons. */
 const sign = (size: number, dark: string) => drawIcon(size, dark, '')
 
 export type Icon = { size: number; parts: Part[] }
@@ -10,7 +10,7 @@ function drawIcon(size: number, dark: string, accent: string): Icon {
   return { size, parts: [line('gray_900', 2, dark), ...(accent ? [line('primary', 2, accent)] : [])] }
 }
 
-/** `Search` becomes `SearchIcon` in `src/assets/icons/SearchIcon.ts`, and so on. */
+/** The app's icons. `Search` is written to `src/assets/icons/SearchIcon.ts` as `SearchIcon`. */
 export const icons: Record<string, Icon> = {
   // Header and popups
   Back: sign(12, 'M8 1 3 6l5 5'),
@@ -55,7 +55,7 @@ export const icons: Record<string, Icon> = {
   ),
   Photo: icon(rect(3, 4, 18, 16, 3) + 'M4 18l5-5 4 4 3-3 4 4', circle(15.5, 9, 1.5)),
 
-  // Places, on a map
+  // Map
   Pin: {
     size: 24,
     parts: [
@@ -66,7 +66,7 @@ export const icons: Record<string, Icon> = {
     ],
   },
 
-  // What people tell of themselves
+  // Personal data
   Person: icon(circle(12, 8, 4) + 'M4 20.500c0-4 3-6 8-6s8 2 8 6', 'M9.500 19h5'),
   Phone: icon(
     'M6.5 3.5h3l1.500 4.500-2 1.500a11 11 0 0 0 5.500 5.500l1.500-2 4.500 1.500v3a2 2 0 0 1-2 2A15 15 0 0 1 4.500 5.500a2 2 0 0 1 2-2z',
@@ -106,7 +106,7 @@ export const icons: Record<string, Icon> = {
   Logout: icon('M14 4H6a2 2 0 0 0-2 2v12a2 2 0 0 0 2 2h8', 'M10 12h11M17.5 8.5 21 12l-3.5 3.5'),
   Language: icon(circle(12, 12, 9) + 'M12 3c-5 5-5 13 0 18M12 3c5 5 5 13 0 18', 'M3 12h18'),
 
-  // The account's menu
+  // Account menu
   AutoPay: icon(
     'M4 10a8.500 8.500 0 0 1 15.500-2.500M20 3.500v4h-4M20 14a8.500 8.500 0 0 1-15.500 2.500M4 20.500v-4h4',
     'M12 8v8M14 10c-.6-.7-1.300-.9-2-.9-3 0-3 2.900 0 2.900s3 2.900 0 2.900c-.7 0-1.400-.2-2-.9',
@@ -131,7 +131,7 @@ export const icons: Record<string, Icon> = {
     'M17 4.5H5M8 1.5l-3 3 3 3',
   ),
 
-  // Sound
+  // Audio player
   Replay: icon('M4.5 12a7.5 7.5 0 1 0 2.2-5.3L4 9M4 4v5h5'),
   Play: icon('M7 5v14l12-7z'),
   Pause: icon('M8 5v14M16 5v14'),

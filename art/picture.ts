@@ -1,8 +1,14 @@
-import type { Part } from './hand'
+import type { Part } from './drawing'
 
-/** `cover` fills its box and may lose its edges; `stretch` takes any shape that it is given. */
+/**
+ * A picture that doesn't move. `fit` says what happens if its box has other proportions: `cover` cuts off edges,
+ * `stretch` distorts the picture. Default: it is shown whole.
+ */
 export type Picture = { width: number; height: number; parts: Part[]; fit?: 'cover' | 'stretch' }
 
+/** Creates a picture that is always shown whole. */
 export const picture = (width: number, height: number, ...parts: Part[]): Picture => ({ width, height, parts })
-export const covering = (...of: Parameters<typeof picture>): Picture => ({ ...picture(...of), fit: 'cover' })
-export const stretching = (...of: Parameters<typeof picture>): Picture => ({ ...picture(...of), fit: 'stretch' })
+/** Creates a picture that fills its box and may lose its edges. */
+export const coverPicture = (...of: Parameters<typeof picture>): Picture => ({ ...picture(...of), fit: 'cover' })
+/** Creates a picture that is stretched to its box. */
+export const stretchPicture = (...of: Parameters<typeof picture>): Picture => ({ ...picture(...of), fit: 'stretch' })

@@ -2,34 +2,40 @@ import type { FastifyReply, FastifyRequest } from 'fastify'
 import { randomBytes } from 'node:crypto'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import type { Person } from './content/people'
-import { good, type Gateway, jsonCall, refused } from './kit'
+import { good, type Gateway, jsonRequest, refusalReply } from './kit'
 import type { Lender } from './lender'
 
-/** A customer who is logged in. */
+/** The login of a customer. It ends at the time in its token, at logout or when the customer logs in again. */
 export type Session = { token: string; customerId: string }
 
 const HOUR = 3_600_000
 
-/** Who has logged in and where, as everybody can read it in the token. */
-type Claims = { userName: string; phone: string; exp: number }
+/** The readable part of a session token. `phone` is the device id, `exp` the end in seconds since 1970. */
+type TokenClaims = { userName: string; phone: string; exp: number }
 
-const encode = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url')
+const encodeTokenPart = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url')
 
-/** Opens a customer's account. The customer's older sessions end. */
-export function openSession(lender: Lender, { customerId, login }: Person, phone: string) {
+/** Logs a customer in and returns the token of the new session. Ends the customer's other sessions. */
+export function openSession(lender: Lender, { customerId, login }: Person, deviceId: string) {
   for (const [token, session] of lender.sessions) {
     if (session.customerId === customerId) lender.sessions.delete(token)
   }
-  const claims: Claims = { userName: login.username, phone, exp: Math.floor((lender.now() + HOUR) / 1000) }
-  const token = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode(claims)}.${randomBytes(32).toString('base64url')}`
+  const claims: TokenClaims = {
+    userName: login.username,
+    phone: deviceId,
+    exp: Math.floor((lender.now() + HOUR) / 1000),
+  }
+  const token = `${encodeTokenPart({ alg: 'HS256', typ: 'JWT' })}.${encodeTokenPart(claims)}.${randomBytes(32).toString('base64url')}`
   lender.sessions.set(token, { token, customerId })
   return token
 }
 
-export const tokenOf = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
+/** Returns the token of the `Authorization` header, or an empty text. */
+export const getToken = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers.authorization?.replace(/^Bearer /, '') ?? ''
 
-export function claimsOf(token: string): Partial<Claims> | undefined {
+/** Decodes a session token without verifying it. Undefined if it can't be decoded. */
+export function decodeToken(token: string): Partial<TokenClaims> | undefined {
   try {
     return JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString())
   } catch {
@@ -37,37 +43,37 @@ export function claimsOf(token: string): Partial<Claims> | undefined {
   }
 }
 
-/** The session whose token came with the call, until that ends. */
-export function sessionOf({ lender, headers }: FastifyRequest) {
-  const token = tokenOf({ headers })
-  const { exp = Infinity } = claimsOf(token) ?? {}
+/** Returns the session of the token that came with the request, unless it has ended. */
+export function findSession({ lender, headers }: FastifyRequest) {
+  const token = getToken({ headers })
+  const { exp = Infinity } = decodeToken(token) ?? {}
   return lender.now() < exp * 1000 ? lender.sessions.get(token) : undefined
 }
 
-/** Whose token came with the call, if it is a good one. */
-export const personOf = (request: FastifyRequest) =>
-  request.lender.people.find(({ customerId }) => customerId === sessionOf(request)?.customerId)
+/** Returns the customer whose session token came with the request. */
+export const findLoggedInPerson = (request: FastifyRequest) =>
+  request.lender.people.find(({ customerId }) => customerId === findSession(request)?.customerId)
 
 /**
- * Goes before each call of the account area, and gives it the customer. A token that has ended or was taken over by
- * another phone is answered with HTTP 401.
+ * Route option `preHandler` for requests that need a login. Sets `request.person`, or replies with HTTP 401 if the
+ * session has ended.
  */
-export async function loggedIn(request: FastifyRequest, reply: FastifyReply) {
-  const person = personOf(request)
-  if (!person) return reply.code(401).send(refused(401, 'UNAUTHORIZED'))
+export async function requireLogin(request: FastifyRequest, reply: FastifyReply) {
+  const person = findLoggedInPerson(request)
+  if (!person) return reply.code(401).send(refusalReply(401, 'UNAUTHORIZED'))
   request.person = person
 }
 
-/** What a customer does in the account area. */
-export function accountCalls(gateway: Gateway) {
+/** Adds the routes for the customer's data and the logout. The login is in `login.ts`. */
+export function addSessionRoutes(gateway: Gateway) {
   gateway.decorateRequest('person')
 
-  gateway.post('/ovfmobilegateway/api/user/info', { schema: jsonCall({}), preHandler: loggedIn }, ({ person }) =>
+  gateway.post('/ovfmobilegateway/api/user/info', { schema: jsonRequest({}), preHandler: requireLogin }, ({ person }) =>
     good({ userInfo: person.accounts.length + person.installments.length > 0 ? toUserInfo(person) : undefined }),
   )
 
-  gateway.post('/ovfmobilegateway/api/user/signOut', { schema: jsonCall({}), preHandler: loggedIn }, request => {
-    request.lender.sessions.delete(tokenOf(request))
+  gateway.post('/ovfmobilegateway/api/user/signOut', { schema: jsonRequest({}), preHandler: requireLogin }, request => {
+    request.lender.sessions.delete(getToken(request))
     return good({ resultStatus: '0' })
   })
 }
@@ -92,7 +98,7 @@ const toUserInfo = (person: Person): ZolvaUserInfo => ({
 
 declare module 'fastify' {
   interface FastifyRequest {
-    /** Who is logged in. */
+    /** The logged-in customer. Only set on routes with `preHandler: requireLogin`. */
     person: Person
   }
 }

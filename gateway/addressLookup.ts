@@ -1,18 +1,18 @@
 import { Type } from '@sinclair/typebox'
 import { findAddresses } from './content/addresses'
-import { exactly, type Gateway } from './kit'
+import { strictObject, type Gateway } from './kit'
 
-/** The government's address lookup, in a town that doesn't exist. */
-export function addressLookup(gateway: Gateway) {
+/** Adds the route of the government's address lookup. All its addresses are invented. */
+export function addAddressLookupRoutes(gateway: Gateway) {
   const number = Type.String({ pattern: String.raw`^\d+$` })
   gateway.get(
     '/address-lookup/lookup',
-    { schema: { querystring: exactly({ q: Type.String({ minLength: 1 }), n: number, b: number, t: number }) } },
+    { schema: { querystring: strictObject({ q: Type.String({ minLength: 1 }), n: number, b: number, t: number }) } },
     ({ query: { q, n } }) => {
       const found = findAddresses(q, Number(n))
       return {
         RequestAddress: { AddressLine: [q] },
-        // The service leaves the list out when it finds nothing.
+        // The real service leaves the list out when it finds nothing.
         ...(found.length && {
           SuggestedAddress: found.map(({ address, score }) => ({
             Address: { PremisesAddress: address },

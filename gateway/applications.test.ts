@@ -9,7 +9,7 @@ afterAll(() => gateway.close())
 
 const MINUTE = 60_000
 
-test('an application moves on by itself, and a test can move it too', async () => {
+test('an application moves to its next stage after a minute, or when a test changes it', async () => {
   const stage = async () => {
     const key = { referenceNumber: 'REF1', nonce: 'nonce-REF1' }
     return (await (await gateway.post('/ovfmobilegateway/api/loanOffer/getCurrentStage', key)).json()).data.currentStage

@@ -1,36 +1,48 @@
 import { Type } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
 import { Application, newApplication, PROMOTIONS } from './content/applications'
-import { instalmentOf } from './content/loans'
+import { getInstalment } from './content/loans'
 import { customerId } from './customers'
-import { entryOf, exactly, expired, good, type Gateway, jsonCall, jsonPart, partsCall } from './kit'
+import {
+  getOwnEntry,
+  strictObject,
+  expiredTokenReply,
+  good,
+  type Gateway,
+  jsonRequest,
+  jsonPart,
+  multipartRequest,
+} from './kit'
 import type { Lender } from './lender'
 
-/** What comes of an application that lies at the lender's for a while. All other stages wait for the customer. */
-const NEXT: Partial<Record<Application['stage'], Application['stage']>> = {
+/** Stages that end by themselves after `REVIEW_MS`, and the stage that follows. All others wait for the customer. */
+const NEXT_STAGE: Partial<Record<Application['stage'], Application['stage']>> = {
   LOAN_PROCESSING_STAGE: 'LOAN_OFFER_STAGE',
   LOAN_WAIT_FOR_DB_STAGE: 'LOAN_COMPLETED_STAGE',
 }
-const A_WHILE = 60_000
+const REVIEW_MS = 60_000
 
 const text = Type.String()
-const orNull = Type.Optional(Type.Union([text, Type.Null()]))
+const nullableText = Type.Optional(Type.Union([text, Type.Null()]))
 
-/** An application as it stands by now: an officer may have looked at it. */
+/**
+ * Returns the application with this reference number. If the lender has processed it for a minute, this first moves it
+ * to the next stage.
+ */
 export function findApplication({ applications, now }: Lender, referenceNumber: string) {
   const application = applications.get(referenceNumber)
-  const next = application && NEXT[application.stage]
-  if (next && now() >= application.stageSince + A_WHILE) {
-    Object.assign(application, { stage: next, stageSince: application.stageSince + A_WHILE })
+  const next = application && NEXT_STAGE[application.stage]
+  if (next && now() >= application.stageSince + REVIEW_MS) {
+    Object.assign(application, { stage: next, stageSince: application.stageSince + REVIEW_MS })
   }
   return application
 }
 
-/** Loan applications after they have been sent in. */
-export function applicationCalls(gateway: Gateway) {
+/** Adds the routes for loan applications that were submitted: repeated identity checks and promotion codes. */
+export function addApplicationRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/authenticateRetakeIdvRequest',
-    { schema: jsonCall({ referenceNo: text, token: text }) },
+    { schema: jsonRequest({ referenceNo: text, token: text }) },
     ({ lender, body: { referenceNo, token } }) => {
       const application = findApplication(lender, referenceNo)
       if (!application) return good({ resultStatus: '1' })
@@ -39,10 +51,12 @@ export function applicationCalls(gateway: Gateway) {
     },
   )
 
-  /** The home screen knows the nonce of the last submission. It gets what a link would have brought. */
+  /**
+   * The home screen knows only the nonce of the last submission. It gets the token that a link in a message would have.
+   */
   gateway.post(
     '/ovfmobilegateway/api/application/exchangeRetakeIdvToken',
-    { schema: jsonCall({ referenceNo: text, token: text }) },
+    { schema: jsonRequest({ referenceNo: text, token: text }) },
     ({ lender, body: { referenceNo, token } }) => {
       const application = findApplication(lender, referenceNo)
       if (application?.stage !== 'RETAKE_IDV_STAGE' || application.nonce !== token) return good({ resultStatus: '2' })
@@ -54,16 +68,16 @@ export function applicationCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/applyRetakeIdv',
     {
-      schema: partsCall({
+      schema: multipartRequest({
         request: jsonPart({
           referenceNo: text,
           token: text,
           ecoAuthToken: text,
-          ecoTrxId: orNull,
+          ecoTrxId: nullableText,
           iamSmartInstalled: Type.Boolean(),
-          idvSessionId: orNull,
-          iamSmartTrxId: orNull,
-          retakeIdvApplicationRequest: exactly({
+          idvSessionId: nullableText,
+          iamSmartTrxId: nullableText,
+          retakeIdvApplicationRequest: strictObject({
             surname: Type.Optional(text),
             givenname: Type.Optional(text),
             chineseSurname: Type.Optional(text),
@@ -83,7 +97,7 @@ export function applicationCalls(gateway: Gateway) {
     ({ lender, body: { request } }) => {
       const application = findApplication(lender, request.referenceNo)
       const isOpen = application?.stage === 'RETAKE_IDV_STAGE' && application.retakeToken === request.token
-      if (!isOpen) return expired
+      if (!isOpen) return expiredTokenReply
       if (application.customerId !== request.retakeIdvApplicationRequest.customerId) return good({ resultStatus: '1' })
       Object.assign(application, { stage: 'LOAN_PROCESSING_STAGE', stageSince: lender.now() })
       return good({ resultStatus: '0', idvSessionId: request.idvSessionId || randomUUID() })
@@ -92,24 +106,24 @@ export function applicationCalls(gateway: Gateway) {
 
   gateway.post(
     '/ovfmobilegateway/api/application/getAvailablePromoCode',
-    { schema: jsonCall({}) },
+    { schema: jsonRequest({}) },
     ({ lender: { settings } }) => good({ resultStatus: settings.promotionsOffered }),
   )
   gateway.post(
     '/ovfmobilegateway/api/application/verifyPromoCode',
-    { schema: jsonCall({ promoCode: text }) },
+    { schema: jsonRequest({ promoCode: text }) },
     ({ lender: { settings }, body: { promoCode } }) => {
-      const campaign = settings.promotionsOffered && entryOf(PROMOTIONS, promoCode)
+      const campaign = settings.promotionsOffered && getOwnEntry(PROMOTIONS, promoCode)
       return good(campaign ? { resultStatus: 'valid', ...campaign } : { resultStatus: 'invalid' })
     },
   )
 
-  /** Makes an application, or moves one to where a test needs it. */
+  /** For tests: creates an application or changes it. */
   gateway.patch(
     '/test/applications/:referenceNumber',
     {
       schema: {
-        params: exactly({ referenceNumber: Application.properties.referenceNumber }),
+        params: strictObject({ referenceNumber: Application.properties.referenceNumber }),
         body: Type.Partial(Application, { additionalProperties: false }),
       },
     },
@@ -119,7 +133,7 @@ export function applicationCalls(gateway: Gateway) {
       const application = {
         ...known,
         stageSince: lender.now(),
-        installmentAmount: instalmentOf(loanAmount, installmentTerm),
+        installmentAmount: getInstalment(loanAmount, installmentTerm),
         ...body,
         referenceNumber,
       }

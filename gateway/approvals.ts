@@ -1,10 +1,10 @@
 import { Type } from '@sinclair/typebox'
 import { randomInt, randomUUID } from 'node:crypto'
 import { APPROVALS } from './content/approvals'
-import { rateFor } from './content/loans'
-import { dayOf } from './content/time'
+import { getMonthlyRate } from './content/loans'
+import { formatDay } from './content/time'
 import { customerId, mobileNo } from './customers'
-import { entryOf, good, type Gateway, jsonCall } from './kit'
+import { getOwnEntry, good, type Gateway, jsonRequest } from './kit'
 import type { Lender } from './lender'
 
 const RESULTS = {
@@ -17,22 +17,22 @@ const RESULTS = {
 }
 
 const referenceNumber = Type.String({ pattern: String.raw`^\d{11}$` })
-const maybe = Type.Optional(Type.Union([Type.Number(), Type.Null()]))
+const optionalNumber = Type.Optional(Type.Union([Type.Number(), Type.Null()]))
 
-/** One letter, one loan. */
-const isTaken = ({ approvals }: Lender, letter: string) =>
+/** Returns whether a loan was already accepted with this approval letter. Each letter is good for one loan. */
+const isAccepted = ({ approvals }: Lender, letter: string) =>
   [...approvals.values()].some(opened => opened.letter === letter && opened.loan)
 
-/** A customer takes up what was approved before anybody asked. */
-export function approvalCalls(gateway: Gateway) {
+/** Adds the routes for prioritised approval: loans that the lender approves before the customer applies. */
+export function addApprovalRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/preapproval/verify',
-    { schema: jsonCall({ preApprovalReferenceNumber: referenceNumber, customerId }) },
+    { schema: jsonRequest({ preApprovalReferenceNumber: referenceNumber, customerId }) },
     ({ lender, body }) => {
-      const approval = entryOf(APPROVALS, body.preApprovalReferenceNumber)
+      const approval = getOwnEntry(APPROVALS, body.preApprovalReferenceNumber)
       if (approval?.customerId !== body.customerId) return good({ resultStatus: RESULTS.unknown })
       if (approval.isExpired) return good({ resultStatus: RESULTS.expired })
-      if (isTaken(lender, body.preApprovalReferenceNumber)) return good({ resultStatus: RESULTS.taken })
+      if (isAccepted(lender, body.preApprovalReferenceNumber)) return good({ resultStatus: RESULTS.taken })
       const { isExpired: _, customerId: __, ...offer } = approval
       const tempJwtToken = randomUUID()
       lender.approvals.set(tempJwtToken, { letter: body.preApprovalReferenceNumber })
@@ -40,8 +40,8 @@ export function approvalCalls(gateway: Gateway) {
         resultStatus: RESULTS.good,
         ...offer,
         branchAddress: body.language === 'en_US' ? 'Shop 3, 12 Willow Lane, Wan Chai' : '灣仔柳巷 12 號地下 3 號舖',
-        expiryDate: dayOf(lender.now() + 30 * 86_400_000),
-        offerInterestRate: rateFor(offer.preApprovalAmount ?? 0),
+        expiryDate: formatDay(lender.now() + 30 * 86_400_000),
+        offerInterestRate: getMonthlyRate(offer.preApprovalAmount ?? 0),
         tempJwtToken,
       })
     },
@@ -50,28 +50,28 @@ export function approvalCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/preapproval/accept',
     {
-      schema: jsonCall({
+      schema: jsonRequest({
         type: Type.String(),
         preApprovalReferenceNumber: referenceNumber,
         customerId,
-        preApprovalAmount: maybe,
+        preApprovalAmount: optionalNumber,
         preApprovalNumberOfInstalment: Type.Optional(Type.Union([Type.Number(), Type.String(), Type.Null()])),
         contactNumber: mobileNo,
         email: Type.String(),
         tempJwtToken: Type.String(),
         custName: Type.Optional(Type.String()),
-        /** Only who leaves the credit line beside the loan says so. */
+        /** The app sends this only if the customer declines the credit line that comes with the loan. */
         acceptRevolvingLoan: Type.Optional(Type.Literal(false)),
       }),
     },
     ({ lender, body }) => {
       const letter = body.preApprovalReferenceNumber
-      const approval = entryOf(APPROVALS, letter)
+      const approval = getOwnEntry(APPROVALS, letter)
       const opened = lender.approvals.get(body.tempJwtToken)
       if (!approval || opened?.letter !== letter) return good({ resultStatus: RESULTS.confirmed })
-      // The customer may not have heard the answer, and gets the same once more.
+      // The customer may not have received the first reply. So a repeated request gets the same one.
       if (opened.loan) return good({ resultStatus: RESULTS.good, referenceNumber: opened.loan })
-      if (isTaken(lender, letter)) return good({ resultStatus: RESULTS.confirmed })
+      if (isAccepted(lender, letter)) return good({ resultStatus: RESULTS.confirmed })
       if ((body.preApprovalAmount ?? 0) > (approval.preApprovalAmount ?? 0)) {
         return good({ resultStatus: RESULTS.wrongAmount })
       }
@@ -80,11 +80,11 @@ export function approvalCalls(gateway: Gateway) {
     },
   )
 
-  /** How far the customer has come. */
+  /** The app reports that the customer has started or finished. */
   gateway.post(
     '/ovfmobilegateway/api/preapproval/checkFormStatus',
     {
-      schema: jsonCall({
+      schema: jsonRequest({
         preApprovalReferenceNumber: Type.String(),
         submitTime: Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` }),
         formStatus: Type.Union([Type.Literal('start'), Type.Literal('finish')]),

@@ -1,13 +1,13 @@
 import { Type } from '@sinclair/typebox'
-import { entryOf, good, type Gateway, jsonCall, plainCall } from './kit'
+import { getOwnEntry, good, type Gateway, jsonRequest, bodilessRequest } from './kit'
 
 const STORE_IDS = { IOS: '0000000001', ANDROID: 'hk.orvane.tallyra', OTHERS: 'tallyra' }
 
-/** Whether the lender is open, which versions it takes and what is switched on. */
-export function configurationCalls(gateway: Gateway) {
-  gateway.get('/ovfmobilegateway/healthCheck', { schema: plainCall }, () => good('ok'))
+/** Adds the routes for the health check, the minimum app version and the server's configuration. */
+export function addConfigurationRoutes(gateway: Gateway) {
+  gateway.get('/ovfmobilegateway/healthCheck', { schema: bodilessRequest }, () => good('ok'))
 
-  gateway.post('/ovfmobilegateway/api/common/getLatestAppVersion', { schema: jsonCall({}) }, ({ lender }) => {
+  gateway.post('/ovfmobilegateway/api/common/getLatestAppVersion', { schema: jsonRequest({}) }, ({ lender }) => {
     const { minimumAppVersion } = lender.settings
     return good([
       {
@@ -25,9 +25,9 @@ export function configurationCalls(gateway: Gateway) {
 
   gateway.post(
     '/ovfmobilegateway/api/common/sysconfig/:type',
-    { schema: { ...jsonCall({}), params: Type.Object({ type: Type.String() }) } },
+    { schema: { ...jsonRequest({}), params: Type.Object({ type: Type.String() }) } },
     ({ lender, params }, reply) => {
-      const rows = entryOf(lender.settings.sysconfig, params.type)
+      const rows = getOwnEntry(lender.settings.sysconfig, params.type)
       return rows ? good(rows) : reply.callNotFound()
     },
   )

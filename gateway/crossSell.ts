@@ -7,17 +7,17 @@ import type { CrossSellTerm, WelcomeGift } from '@/referral/crossSell/crossSellS
 import { CARD_TERMS } from './content/cardTerms'
 import { drawGift, GIFTS } from './content/gifts'
 import { customerId } from './customers'
-import { makePaper } from './drawing/papers'
-import { toPng } from './drawing/pixels'
-import { entryOf, exactly, good, type Gateway, jsonPart, originOf, refused } from './kit'
+import { createDocumentPdf } from './drawing/documentPdf'
+import { toPng } from './drawing/png'
+import { getOwnEntry, strictObject, good, type Gateway, jsonPart, getOrigin, refusalReply } from './kit'
 
 const LOAN = '08'
 const CARD = '88'
 const NO_GIFT = '11'
-const TOKEN_LASTS = 15 * 60_000
+const TOKEN_LIFETIME_MS = 15 * 60_000
 
 const text = Type.String()
-const orNull = <Field extends typeof text | ReturnType<typeof Type.Boolean>>(field: Field) =>
+const nullable = <Field extends typeof text | ReturnType<typeof Type.Boolean>>(field: Field) =>
   Type.Union([field, Type.Null()])
 
 const choice = {
@@ -33,27 +33,31 @@ const choice = {
   cardCollectBranch: Type.Optional(text),
 }
 
-/** The app names no language in the headers of these calls. */
-const call = <Fields extends TProperties>(fields: Fields) => ({
+/** Returns the schema of a request with these JSON fields. These requests have no `Accept-Language` header. */
+const crossSellRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers: Type.Object({ 'x-device-id': Type.String({ minLength: 1 }) }),
   body: jsonPart(fields),
 })
 
-/** Gifts and terms are shown to whoever has a token that still holds. */
-async function withToken({ lender, headers }: FastifyRequest, reply: FastifyReply) {
+/**
+ * Route option `preHandler` for gifts and terms. Replies with HTTP 401 unless the request has a valid cross-sell token.
+ */
+async function requireCrossSellToken({ lender, headers }: FastifyRequest, reply: FastifyReply) {
   const token = String(headers['cc-authorization'] ?? '').replace(/^Bearer /, '')
-  const since = lender.productTokens.get(token)
-  if (since === undefined || lender.now() >= since + TOKEN_LASTS) {
+  const since = lender.crossSellTokens.get(token)
+  if (since === undefined || lender.now() >= since + TOKEN_LIFETIME_MS) {
     return reply.code(401).send({ message: 'Token expired' })
   }
 }
 
-/** What may be had beside a loan: the revolving loan and a credit card with a gift. */
-export function crossSellCalls(gateway: Gateway) {
-  /** For whoever has just applied. An account holder has the revolving loan already. */
+/**
+ * Adds the routes for products that applicants can add to their loan: a revolving loan and a credit card with a gift.
+ */
+export function addCrossSellRoutes(gateway: Gateway) {
+  /** Offers products only to the applicant of this form. A customer with a revolving loan gets no second one. */
   gateway.post(
     '/ovfmobilegateway/api/v2/application/getCrossSellProductInfo',
-    { schema: call({ formId: text, customerId }) },
+    { schema: crossSellRequest({ formId: text, customerId }) },
     ({ lender, body }) => {
       const isKnown = lender.unfinished.get(body.formId)?.record.customerId === body.customerId
       const holder = lender.people.find(person => person.customerId === body.customerId)
@@ -65,9 +69,9 @@ export function crossSellCalls(gateway: Gateway) {
     },
   )
 
-  gateway.post('/ovfmobilegateway/api/crossSell/token', { schema: call({}) }, ({ lender }) => {
+  gateway.post('/ovfmobilegateway/api/crossSell/token', { schema: crossSellRequest({}) }, ({ lender }) => {
     const accessToken = randomUUID()
-    lender.productTokens.set(accessToken, lender.now())
+    lender.crossSellTokens.set(accessToken, lender.now())
     return { accessToken }
   })
 
@@ -75,13 +79,13 @@ export function crossSellCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/crossSell/welcome-gifts',
     {
-      schema: call({
+      schema: crossSellRequest({
         customerId,
         promotionCode: Type.Optional(text),
         applicationTypeCode: Type.Literal('PLATINUM_CARD'),
         locale,
       }),
-      preHandler: withToken,
+      preHandler: requireCrossSellToken,
     },
     (request, reply): WelcomeGift[] | FastifyReply => {
       const { promotionCode, locale } = request.body
@@ -94,22 +98,26 @@ export function crossSellCalls(gateway: Gateway) {
         id,
         giftName: name[language],
         giftType: type,
-        image: `${originOf(request)}/gifts/${id}.png`,
+        image: `${getOrigin(request)}/gifts/${id}.png`,
         description: description?.[language],
         disclaimer: disclaimer?.[language],
       }))
     },
   )
-  gateway.get('/gifts/:id.png', { schema: { params: exactly({ id: text }) } }, async ({ params: { id } }, reply) => {
-    const gift = entryOf(GIFTS, id)
-    return gift ? reply.type('image/png').send(await toPng(drawGift(gift))) : reply.callNotFound()
-  })
+  gateway.get(
+    '/gifts/:id.png',
+    { schema: { params: strictObject({ id: text }) } },
+    async ({ params: { id } }, reply) => {
+      const gift = getOwnEntry(GIFTS, id)
+      return gift ? reply.type('image/png').send(await toPng(drawGift(gift))) : reply.callNotFound()
+    },
+  )
 
-  const termsOf = (request: FastifyRequest, wanted?: string): CrossSellTerm[] =>
+  const listTerms = (request: FastifyRequest, wanted?: string): CrossSellTerm[] =>
     Object.entries(CARD_TERMS).flatMap(([id, { order, type, isPicture, en, tc }]) => {
       if (type !== wanted) return []
       const [mimeType, ending] = isPicture ? ['image/png', 'png'] : ['application/pdf', 'pdf']
-      const fileIn = (language: string) => `${originOf(request)}/card-terms/${language}/${id}.${ending}`
+      const fileIn = (language: string) => `${getOrigin(request)}/card-terms/${language}/${id}.${ending}`
       return {
         id,
         displayOrder: order,
@@ -123,54 +131,57 @@ export function crossSellCalls(gateway: Gateway) {
     })
   gateway.post(
     '/ovfmobilegateway/api/crossSell/terms',
-    { schema: call({ customerId }), preHandler: withToken },
-    request => termsOf(request),
+    { schema: crossSellRequest({ customerId }), preHandler: requireCrossSellToken },
+    request => listTerms(request),
   )
   gateway.post(
     '/ovfmobilegateway/api/crossSell/terms/:type',
-    { schema: { ...call({ customerId }), params: exactly({ type: text }) }, preHandler: withToken },
-    request => termsOf(request, request.params.type),
+    {
+      schema: { ...crossSellRequest({ customerId }), params: strictObject({ type: text }) },
+      preHandler: requireCrossSellToken,
+    },
+    request => listTerms(request, request.params.type),
   )
 
   const Language = Type.Union([Type.Literal('en'), Type.Literal('tc')])
   gateway.get(
     '/card-terms/:language/:file',
-    { schema: { params: exactly({ language: Language, file: text }) } },
+    { schema: { params: strictObject({ language: Language, file: text }) } },
     async ({ params: { language, file } }, reply) => {
-      const term = entryOf(CARD_TERMS, file.replace(/\.(pdf|png)$/, ''))
+      const term = getOwnEntry(CARD_TERMS, file.replace(/\.(pdf|png)$/, ''))
       if (!term) return reply.callNotFound()
       if (term.isPicture) {
         return reply.type('image/png').send(await readFile(join(__dirname, `content/leaflets/${language}.png`)))
       }
       const { title, html } = term[language]
-      return reply.type('application/pdf').send(await makePaper(language, title, html))
+      return reply.type('application/pdf').send(await createDocumentPdf(language, title, html))
     },
   )
 
   gateway.post(
     '/ovfmobilegateway/api/v2/application/saveCrossSellProductInfo',
-    { schema: call(choice) },
+    { schema: crossSellRequest(choice) },
     ({ lender, body }) => {
-      if (!lender.applications.has(body.primaryReferenceNo)) return refused(404, 'UNKNOWN_APPLICATION')
+      if (!lender.applications.has(body.primaryReferenceNo)) return refusalReply(404, 'UNKNOWN_APPLICATION')
       if (body.crossSellProduct.includes(CARD)) {
-        const hasGift = body.welcomeGift === NO_GIFT || !!entryOf(GIFTS, body.welcomeGift ?? '')
+        const hasGift = body.welcomeGift === NO_GIFT || !!getOwnEntry(GIFTS, body.welcomeGift ?? '')
         const hasAddress = body.cardCollectMethod === 'BRANCH' ? !!body.cardCollectBranch : !!body.cardCollectMethod
-        if (!hasGift || !hasAddress) return refused(400, 'INCOMPLETE_CHOICE')
+        if (!hasGift || !hasAddress) return refusalReply(400, 'INCOMPLETE_CHOICE')
       }
       return good({ resultStatus: '0' })
     },
   )
 
-  /** Somebody has left the offer aside. */
+  /** The app reports which products the applicant was offered and skipped. */
   gateway.post(
     '/ovfmobilegateway/api/crossSell/syncBundleInfo',
     {
-      schema: call({
+      schema: crossSellRequest({
         primaryRefNo: text,
-        creditCardRefNo: orNull(text),
-        creditCardOptEnable: orNull(Type.Boolean()),
-        revolvingLoanRefNo: orNull(text),
-        revolvingLoanEnable: orNull(Type.Boolean()),
+        creditCardRefNo: nullable(text),
+        creditCardOptEnable: nullable(Type.Boolean()),
+        revolvingLoanRefNo: nullable(text),
+        revolvingLoanEnable: nullable(Type.Boolean()),
       }),
     },
     () => good(null),

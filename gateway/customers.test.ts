@@ -7,27 +7,27 @@ beforeAll(async () => {
 })
 afterAll(() => gateway.close())
 
-const ask = async (path: string, fields?: object) =>
+const request = async (path: string, fields?: object) =>
   (await gateway.post(`/ovfmobilegateway/api/${path}`, fields)).json()
 
-test('a customer is known by identity card and mobile number together', async () => {
+test('an existing customer is found only if both identity card and mobile number match', async () => {
   const typeOf = async (customerId: string, mobileNo: string) =>
-    (await ask('v2/common/verifyCustomerType', { customerId, mobileNo, ecoTrxId: '' })).data.customerType
+    (await request('v2/common/verifyCustomerType', { customerId, mobileNo, ecoTrxId: '' })).data.customerType
   expect(await typeOf('A123456-3', '60000001')).toBe('exist')
   expect(await typeOf('A123456-3', '60000002')).toBe('new')
 
-  const known = await ask('v2/common/getExistingCustomerInfo', { customerId: 'A123456-3', mobileNo: '60000001' })
+  const known = await request('v2/common/getExistingCustomerInfo', { customerId: 'A123456-3', mobileNo: '60000001' })
   expect(known.data).toMatchObject({ maritalStatus: 'Married', residentialDistrict: 'ST' })
-  const unknown = await ask('v2/common/getExistingCustomerInfo', { customerId: 'K000000-0', mobileNo: '60000001' })
+  const unknown = await request('v2/common/getExistingCustomerInfo', { customerId: 'K000000-0', mobileNo: '60000001' })
   expect(unknown.status).toEqual({ status: 404, error: 'CUSTOMER_NOT_FOUND' })
 })
 
-test('the inbox counts who came from a push message', async () => {
+test('the inbox returns messages and counts those opened from a push notification', async () => {
   const inbox = '/ovfmobilegateway/api/common/notifications'
   const { data } = await (await gateway.get(inbox)).json()
   const [{ id }] = data
   expect((await (await gateway.get(`${inbox}/${id}`)).json()).data).toEqual(data[0])
-  expect((await ask('common/getPublicInboxMsgById', { messageId: data.at(-1).id })).data.imageEnDataUrl).toMatch(
+  expect((await request('common/getPublicInboxMsgById', { messageId: data.at(-1).id })).data.imageEnDataUrl).toMatch(
     /^data:/,
   )
 

@@ -1,27 +1,29 @@
 import { Type } from '@sinclair/typebox'
-import { good, type Gateway, jsonCall, refused } from './kit'
+import { good, type Gateway, jsonRequest, refusalReply } from './kit'
 import type { Lender } from './lender'
 
+/** The number of an identity card, with a hyphen before its check character: "A123456-3". */
 export const customerId = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[0-9A]$` })
+/** A mobile number of Hong Kong without its country code. */
 export const mobileNo = Type.String({ pattern: String.raw`^\d{8}$` })
 
-/** Whether somebody has had a loan before, and what the lender remembers of them. */
-export function customerCalls(gateway: Gateway) {
+/** Adds the routes that tell whether an applicant is already a customer, and what the lender knows about them. */
+export function addCustomerRoutes(gateway: Gateway) {
   const find = ({ people }: Lender, wanted: { customerId: string; mobileNo: string }) =>
     people.find(({ customerId, mobile }) => customerId === wanted.customerId && mobile === wanted.mobileNo)
 
   gateway.post(
     '/ovfmobilegateway/api/v2/common/verifyCustomerType',
-    { schema: jsonCall({ customerId, mobileNo, ecoTrxId: Type.String() }) },
+    { schema: jsonRequest({ customerId, mobileNo, ecoTrxId: Type.String() }) },
     ({ lender, body }) => good({ customerType: find(lender, body) ? 'exist' : 'new' }),
   )
 
   gateway.post(
     '/ovfmobilegateway/api/v2/common/getExistingCustomerInfo',
-    { schema: jsonCall({ customerId, mobileNo }) },
+    { schema: jsonRequest({ customerId, mobileNo }) },
     ({ lender, body }) => {
       const person = find(lender, body)
-      if (!person) return refused(404, 'CUSTOMER_NOT_FOUND')
+      if (!person) return refusalReply(404, 'CUSTOMER_NOT_FOUND')
       const { maritalStatus, residence, residenceType, employmentStatus } = person
       const address = Object.entries(residence).map(([part, text]) => [`residential${part}`, text])
       return good({ maritalStatus, residenceType, employmentStatus, ...Object.fromEntries(address) })

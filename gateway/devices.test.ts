@@ -20,25 +20,25 @@ async function signIn(login: Fields, deviceId = DEVICE.uuid) {
   return (await call('auth/signIn', { ...phone, ...login })).data
 }
 
-/** Types the code that went to whoever the nonce stands for. */
-async function typeCode(nonce: string, usage: string) {
+/** Requests and enters a one-time password for the nonce. Returns the nonce that proves the number. */
+async function proveNumber(nonce: string, usage: string) {
   const headers = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
-  const ask = async (path: string, body: Fields) =>
+  const send = async (path: string, body: Fields) =>
     (await gateway.send('POST', `/ovfmobilegateway/api/v2/otp/${path}`, body, headers)).json()
-  const target = await ask('request', { countryCode: '', mobileNo: nonce, usage })
-  return (await ask('verify', { ...target, password: ONE_TIME_PASSWORD, usage })).nonce
+  const target = await send('request', { countryCode: '', mobileNo: nonce, usage })
+  return (await send('verify', { ...target, password: ONE_TIME_PASSWORD, usage })).nonce
 }
 
 const elsewhere = { username: 'elsewhere', custId: 'S667788-8', dob: '1965-10-03' }
 
-test('an account moves to another phone once its owner has proved both card and number', async () => {
+test('an account moves to another phone after its customer has proved identity card and mobile number', async () => {
   const login = { username: 'elsewhere', password: PASSWORD }
   expect(await signIn(login)).toMatchObject({ deviceBindingMisMatched: true })
   expect((await call('auth/unbind', { ...elsewhere, dob: '1965-10-04', nonce: '' })).data).toBeNull()
 
   const { nonce } = (await call('auth/unbind', { ...elsewhere, nonce: '' })).data
   expect((await call('auth/unbind', { ...elsewhere, nonce })).status.status).toBe(400)
-  const proved = await typeCode(nonce, 'DEVICE_UNBINDING')
+  const proved = await proveNumber(nonce, 'DEVICE_UNBINDING')
   expect(await call('auth/unbind', { ...elsewhere, nonce: proved })).toEqual({ status: { status: 200 }, data: {} })
   expect(await signIn(login)).toMatchObject({ authenticated: true, deviceBound: true })
 })
@@ -51,7 +51,7 @@ describe('passkeys', () => {
   async function startRegistration() {
     token = (await signIn({ username: 'active', password: PASSWORD })).jwt
     const { nonce } = await call('api/webauth/register', { hkid: 'A123456-3', dob: '1990-03-15' }, token)
-    const proved = await typeCode(nonce, 'PASSKEY_REGISTRATION')
+    const proved = await proveNumber(nonce, 'PASSKEY_REGISTRATION')
     return call('api/webauth/register/start', { nonce: proved }, token)
   }
   const finish = (answer: object) =>
@@ -59,13 +59,13 @@ describe('passkeys', () => {
   const echo = async () => JSON.parse((await call('auth/echo')).data.value)
   const logIn = (answer: object) => signIn({ passkey: JSON.stringify(answer) })
 
-  test('open the account of whoever made them, once for each question', async () => {
-    const question = await startRegistration()
+  test('log in the customer who registered them, once per challenge', async () => {
+    const challenge = await startRegistration()
     const detect = () => call('api/webauth/register/detect', {}, token)
     expect(await detect()).toBe(false)
-    expect((await finish({ ...passkey.create(question, page()), id: 5 })).status.status).toBe(400)
-    expect((await finish(passkey.create(question, page()))).status.status).toBe(200)
-    expect((await finish(passkey.create(question, page()))).status.status).toBe(400)
+    expect((await finish({ ...passkey.create(challenge, page()), id: 5 })).status.status).toBe(400)
+    expect((await finish(passkey.create(challenge, page()))).status.status).toBe(200)
+    expect((await finish(passkey.create(challenge, page()))).status.status).toBe(400)
     expect(await detect()).toBe(true)
 
     const answer = passkey.get(await echo(), page())
@@ -74,7 +74,7 @@ describe('passkeys', () => {
     expect(await logIn(answer)).toMatchObject({ authenticated: false, resultStatus: 'INVALID_CREDENTIAL' })
   })
 
-  test('show the same answer again while the account moves to their phone', async () => {
+  test('log in with the same answer after the account was unbound from another phone', async () => {
     await finish(passkey.create(await startRegistration(), page()))
     gateway.lender.people[0]!.login.device = 'another-phone'
     const answer = JSON.stringify(passkey.get(await echo(), page()))
@@ -82,7 +82,7 @@ describe('passkeys', () => {
 
     const who = { passkey: answer, custId: 'A123456-3', dob: '1990-03-15' }
     const { nonce } = (await call('auth/unbind', { ...who, nonce: '' })).data
-    await call('auth/unbind', { ...who, nonce: await typeCode(nonce, 'DEVICE_UNBINDING') })
+    await call('auth/unbind', { ...who, nonce: await proveNumber(nonce, 'DEVICE_UNBINDING') })
     expect(await signIn({ passkey: answer })).toMatchObject({ authenticated: true, deviceBound: true })
   })
 })

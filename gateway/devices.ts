@@ -1,23 +1,23 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
 import { createHash, randomUUID } from 'node:crypto'
-import { loggedIn } from './accounts'
+import { requireLogin } from './accounts'
 import type { Person } from './content/people'
 import { customerId } from './customers'
-import { good, type Gateway, jsonCall, originOf, refused } from './kit'
+import { good, type Gateway, jsonRequest, getOrigin, refusalReply } from './kit'
 import type { Lender } from './lender'
-import { ask, readNewPasskey, readSignature } from './webAuthn'
+import { createChallenge, verifyNewPasskey, verifyPasskeyLogin } from './webAuthn'
 
 const text = Type.String()
 const dob = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
 
-/** How an account moves to another phone, and how a phone gets a passkey for it. Both ask who is there. */
-export function deviceCalls(gateway: Gateway) {
+/** Adds the routes that move an account to another phone, and those that register a passkey. */
+export function addDeviceRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/unbind',
     {
-      schema: jsonCall({
-        /** Of the login that was refused: one of the two. */
+      schema: jsonRequest({
+        /** Of the refused login: either the user name or the signed passkey challenge. */
         username: Type.Optional(text),
         passkey: Type.Optional(text),
         custId: customerId,
@@ -27,35 +27,37 @@ export function deviceCalls(gateway: Gateway) {
     },
     ({ lender, body: { username, passkey, custId, dob, nonce } }) => {
       const owner = passkey
-        ? readSignature(lender, passkey)?.owner
+        ? verifyPasskeyLogin(lender, passkey)?.owner
         : lender.people.find(({ login }) => login.username === username)
-      if (!owner || !isThisPerson(owner, custId, dob)) return refused(400, 'INFORMATION_NOT_MATCHED')
-      if (!nonce) return good({ nonce: standInFor(lender, owner) })
-      if (!takeProof(lender, owner, nonce)) return refused(400, 'INVALID_NONCE')
+      if (!owner || !isSamePerson(owner, custId, dob)) return refusalReply(400, 'INFORMATION_NOT_MATCHED')
+      if (!nonce) return good({ nonce: createNumberNonce(lender, owner) })
+      if (!redeemNumberProof(lender, owner, nonce)) return refusalReply(400, 'INVALID_NONCE')
       owner.login.device = undefined
       return good({})
     },
   )
 
-  gateway.post('/ovfmobilegateway/auth/echo', { schema: jsonCall({}) }, request => {
-    const { challenge, host } = ask(request.lender, pageOf(request))
+  gateway.post('/ovfmobilegateway/auth/echo', { schema: jsonRequest({}) }, request => {
+    const { challenge, host } = createChallenge(request.lender, getPageOrigin(request))
     return good({ value: JSON.stringify({ challenge, rpId: host, userVerification: 'required' }) })
   })
 
-  const ofCustomer = { preHandler: loggedIn }
+  const afterLogin = { preHandler: requireLogin }
   gateway.post(
     '/ovfmobilegateway/api/webauth/register',
-    { schema: jsonCall({ hkid: customerId, dob }), ...ofCustomer },
+    { schema: jsonRequest({ hkid: customerId, dob }), ...afterLogin },
     ({ lender, person, body: { hkid, dob } }) =>
-      isThisPerson(person, hkid, dob) ? { nonce: standInFor(lender, person) } : refused(400, 'INFORMATION_NOT_MATCHED'),
+      isSamePerson(person, hkid, dob)
+        ? { nonce: createNumberNonce(lender, person) }
+        : refusalReply(400, 'INFORMATION_NOT_MATCHED'),
   )
   gateway.post(
     '/ovfmobilegateway/api/webauth/register/start',
-    { schema: jsonCall({ nonce: text }), ...ofCustomer },
+    { schema: jsonRequest({ nonce: text }), ...afterLogin },
     request => {
       const { lender, person, body } = request
-      if (!takeProof(lender, person, body.nonce)) return refused(400, 'INVALID_NONCE')
-      const { challenge, host } = ask(lender, pageOf(request), person.customerId)
+      if (!redeemNumberProof(lender, person, body.nonce)) return refusalReply(400, 'INVALID_NONCE')
+      const { challenge, host } = createChallenge(lender, getPageOrigin(request), person.customerId)
       const { username } = person.login
       return {
         challenge,
@@ -69,34 +71,34 @@ export function deviceCalls(gateway: Gateway) {
   )
   gateway.post(
     '/ovfmobilegateway/api/webauth/register/finish',
-    { schema: jsonCall({ createResult: text }), ...ofCustomer },
+    { schema: jsonRequest({ createResult: text }), ...afterLogin },
     ({ lender, person, body: { createResult } }) => {
-      const passkey = readNewPasskey(lender, person.customerId, createResult)
-      if (!passkey) return refused(400, 'INVALID_PASSKEY')
+      const passkey = verifyNewPasskey(lender, person.customerId, createResult)
+      if (!passkey) return refusalReply(400, 'INVALID_PASSKEY')
       person.login.passkeys.push(passkey)
       return good({ resultStatus: '0' })
     },
   )
   gateway.post(
     '/ovfmobilegateway/api/webauth/register/detect',
-    { schema: jsonCall({}), ...ofCustomer },
+    { schema: jsonRequest({}), ...afterLogin },
     ({ person }) => person.login.passkeys.length > 0,
   )
 }
 
-/** Passkeys belong to the page that asks. A program that is no browser names none. */
-const pageOf = (request: FastifyRequest) => request.headers.origin ?? originOf(request)
+/** Returns the origin that a passkey belongs to. Phones send no `Origin` header, so they get the gateway's own. */
+const getPageOrigin = (request: FastifyRequest) => request.headers.origin ?? getOrigin(request)
 
-const isThisPerson = (person: Person, customerId: string, dob: string) =>
+const isSamePerson = (person: Person, customerId: string, dob: string) =>
   person.customerId === customerId && person.dob === dob
 
-/** A one-time password can be sent to it: the app doesn't learn the number first. */
-function standInFor({ nonces }: Lender, { mobile }: Person) {
+/** Returns a nonce to which a one-time password can be sent. So the app needn't know the customer's number. */
+function createNumberNonce({ nonces }: Lender, { mobile }: Person) {
   const nonce = randomUUID()
   nonces.set(nonce, mobile)
   return nonce
 }
 
-/** The customer has typed a one-time password that went to their own number. It counts once. */
-const takeProof = ({ proofs }: Lender, { mobile }: Person, nonce: string) =>
+/** Returns whether the nonce proves the customer's number, and ends the nonce. */
+const redeemNumberProof = ({ proofs }: Lender, { mobile }: Person, nonce: string) =>
   proofs.get(nonce) === mobile && proofs.delete(nonce)

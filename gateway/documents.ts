@@ -1,19 +1,19 @@
 import { Type } from '@sinclair/typebox'
 import { newSubmission, Submission } from './content/submissions'
-import { coded, exactly, formCall, good, type Gateway, jsonCall, refused } from './kit'
-import { files, isProtected, PROTECTED_FILE } from './uploads'
+import { codedReply, strictObject, formRequest, good, type Gateway, jsonRequest, refusalReply } from './kit'
+import { files, needsPassword, PROTECTED_FILE_ERROR } from './uploads'
 
-/** Codes of the calls behind a document link, which answer in an envelope of their own. */
+/** Reply codes of the requests that a document link leads to. */
 const CODES = { success: 0, notProved: 1003, expiredLink: 1005, protectedFile: 5000 }
 
 const text = Type.Optional(Type.String({ minLength: 1 }))
 
-/** Supporting documents, sent from the app's menu or through a link. */
-export function documentCalls(gateway: Gateway) {
+/** Adds the routes to upload supporting documents, from the app's menu or through a link in a message. */
+export function addDocumentRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/common/submitDocument',
     {
-      schema: formCall({
+      schema: formRequest({
         referenceNumber: text,
         idvDocSubmission: Type.Optional(Type.Literal('true')),
         branchId: text,
@@ -21,45 +21,45 @@ export function documentCalls(gateway: Gateway) {
         customerId: text,
         mobile: text,
         bestContactTime: text,
-        /** Without a list of files the app sends one empty text. */
+        /** Without files the app sends one empty text. */
         doc: Type.Optional(Type.Union([Type.Literal(''), files])),
       }),
     },
     ({ body: { doc } }) => {
-      if (!doc) return refused(400, 'NO_DOCUMENT')
-      return doc.some(isProtected) ? refused(400, PROTECTED_FILE) : good({ resultStatus: '0' })
+      if (!doc) return refusalReply(400, 'NO_DOCUMENT')
+      return doc.some(needsPassword) ? refusalReply(400, PROTECTED_FILE_ERROR) : good({ resultStatus: '0' })
     },
   )
 
   gateway.post(
     '/ovfmobilegateway/api/document/verifyLink',
-    { schema: jsonCall({ submissionNo: Type.String() }) },
+    { schema: jsonRequest({ submissionNo: Type.String() }) },
     ({ lender, body: { submissionNo } }) => {
       const submission = lender.submissions.get(submissionNo)
-      if (!submission) return coded(CODES.notProved)
+      if (!submission) return codedReply(CODES.notProved)
       const { isExpired, ...data } = submission
-      return isExpired ? coded(CODES.expiredLink) : coded(CODES.success, data)
+      return isExpired ? codedReply(CODES.expiredLink) : codedReply(CODES.success, data)
     },
   )
 
   gateway.post(
     '/ovfmobilegateway/api/document/submit',
-    { schema: formCall({ jwtToken: Type.String(), submissionNo: Type.String(), doc: files }) },
+    { schema: formRequest({ jwtToken: Type.String(), submissionNo: Type.String(), doc: files }) },
     ({ lender: { proofs, submissions }, body: { jwtToken, submissionNo, doc } }) => {
       const submission = submissions.get(submissionNo)
       const mobile = proofs.get(jwtToken)
-      if (!mobile || !submission?.mobile.endsWith(mobile)) return coded(CODES.notProved)
-      if (submission.isExpired) return coded(CODES.expiredLink)
-      return coded(doc.some(isProtected) ? CODES.protectedFile : CODES.success)
+      if (!mobile || !submission?.mobile.endsWith(mobile)) return codedReply(CODES.notProved)
+      if (submission.isExpired) return codedReply(CODES.expiredLink)
+      return codedReply(doc.some(needsPassword) ? CODES.protectedFile : CODES.success)
     },
   )
 
-  /** Asks for documents. */
+  /** For tests: creates or changes a request for documents, as the lender's staff do. */
   gateway.patch(
     '/test/submissions/:submissionNo',
     {
       schema: {
-        params: exactly({ submissionNo: Submission.properties.submissionNo }),
+        params: strictObject({ submissionNo: Submission.properties.submissionNo }),
         body: Type.Partial(Submission, { additionalProperties: false }),
       },
     },

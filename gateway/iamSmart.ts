@@ -2,25 +2,28 @@ import { Type } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
 import { DISTRICTS } from './content/districts'
 import type { Person } from './content/people'
-import { good, type Gateway, jsonCall, refused } from './kit'
+import { good, type Gateway, jsonRequest, refusalReply } from './kit'
 
 const text = Type.String()
 
-/** The government's identity app fills in the form. */
-export function iamSmartCalls(gateway: Gateway) {
-  gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonCall({}) }, ({ lender }) =>
+/**
+ * Adds the routes of iAM Smart, the government's identity app, which fills in the application form. The data is always
+ * that of the first customer.
+ */
+export function addIamSmartRoutes(gateway: Gateway) {
+  gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonRequest({}) }, ({ lender }) =>
     good(lender.settings.iamSmartDisabled),
   )
   gateway.post(
     '/ovfmobilegateway/api/idv/requestIamSmarTicket',
-    { schema: jsonCall({ formNum: text, formDesc: text }) },
+    { schema: jsonRequest({ formNum: text, formDesc: text }) },
     () => good(randomUUID()),
   )
 
   gateway.post(
     '/ovfmobilegateway/api/idv/fetchIamSmartData',
     {
-      schema: jsonCall({
+      schema: jsonRequest({
         openId: Type.String({ minLength: 1 }),
         custId: Type.Null(),
         formRefNo: Type.Union([text, Type.Null()]),
@@ -33,7 +36,7 @@ export function iamSmartCalls(gateway: Gateway) {
     },
     ({ lender }) => {
       const [person] = lender.people
-      if (!person) return refused(404, 'PROFILE_NOT_FOUND')
+      if (!person) return refusalReply(404, 'PROFILE_NOT_FOUND')
       const profile = toProfile(person)
       lender.profiles.set(profile.iamSmartTrxId, profile)
       return good(profile)
@@ -41,7 +44,7 @@ export function iamSmartCalls(gateway: Gateway) {
   )
 }
 
-/** The government has codes of its own. */
+/** The government's codes for the lender's values. */
 const MARITAL_CODES: Record<string, string> = { Single: 'S', Married: 'M', Widow: 'W', Divorced: 'D', Separated: 'P' }
 const RESIDENCE_CODES: Record<string, string> = {
   'Self-Owned': '01',
@@ -51,8 +54,8 @@ const RESIDENCE_CODES: Record<string, string> = {
   'Relative Owned': '05',
 }
 const AREA_CODES: Record<string, string> = { HK: 'HK', KL: 'KLN', NT: 'NT' }
-/** In capitals, as it writes them. */
-const nameOfDistrict = (code: string) =>
+/** Returns a district's name in capitals, as iAM Smart writes it. */
+const getDistrictName = (code: string) =>
   DISTRICTS.find(({ districtCode }) => districtCode === code)?.districtDescriptionEng.toUpperCase() ?? ''
 
 const toProfile = ({ customerId, mobile, email, residence, residenceType, maritalStatus, ...person }: Person) => ({
@@ -85,8 +88,8 @@ const toProfile = ({ customerId, mobile, email, residence, residenceType, marita
   isResidentialStreetNoChanged: false,
   residentialStreet: residence.Street,
   isResidentialStreetChanged: false,
-  // What is an area to us, the government calls a district, and the other way round.
-  residentialArea: nameOfDistrict(residence.District),
+  // iAM Smart calls a district "area", and an area "district".
+  residentialArea: getDistrictName(residence.District),
   isResidentialAreaChanged: false,
   residentialDistrict: AREA_CODES[residence.Area] ?? '',
   isResidentialDistrictChanged: false,

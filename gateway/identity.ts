@@ -1,14 +1,14 @@
 import { Type, type TProperties } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
-import { good, type Gateway, jsonCall, jsonPart, partsCall } from './kit'
+import { good, type Gateway, jsonRequest, jsonPart, multipartRequest } from './kit'
 import { files } from './uploads'
 
-/** What has been proved with the pictures of one identity card. */
+/** The state of an applicant's identity check. The app repeats the tokens in later requests. */
 export type IdentityCheck = { authAccessToken: string; ocrToken: string; card: Verdict; face?: Verdict }
 type Verdict = 'pass' | 'fail'
 
-/** The card that lies before the camera of every pretended phone. */
-const CARD = {
+/** What the gateway reads from every accepted identity card, whatever the picture shows. */
+const SCANNED_CARD = {
   surname: 'CHAN',
   givenname: 'TAI MAN',
   chineseSurname: '陳',
@@ -20,28 +20,30 @@ const CARD = {
 }
 const NOTHING_READ = { resultStatus: '-1' }
 
-/** The check was forgotten, or is another phone's. */
+/** Reply if the identity check is unknown, or its token is wrong. */
 const EXPIRED = { status: { status: 400, error: 'INVALID_TOKEN' }, data: null, error: { data: { resultStatus: '1' } } }
 
 const text = Type.String({ minLength: 1 })
 
-/** A list of files, and what is told about each in the same order. */
-const picturesCall = <Fields extends TProperties>(fields: Fields) =>
-  partsCall({
+/**
+ * Returns the schema of a request with pictures. `request` has one record for each file in `doc`, in the same order.
+ */
+const picturesRequest = <Fields extends TProperties>(fields: Fields) =>
+  multipartRequest({
     doc: files,
     request: Type.Array(jsonPart({ fileName: text, type: text, sdkVersion: text, ...fields }), { minItems: 1 }),
   })
 
-/** Whether an applicant is who the identity card says. */
-export function identityCalls(gateway: Gateway) {
-  gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonCall({}) }, ({ lender }) =>
+/** Adds the routes of the identity check: pictures of the identity card and the face, and their results. */
+export function addIdentityRoutes(gateway: Gateway) {
+  gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonRequest({}) }, ({ lender }) =>
     good(lender.settings.identityChecksAvailable),
   )
 
   gateway.post(
     '/ovfmobilegateway/api/idv/submitIDDocument',
     {
-      schema: picturesCall({
+      schema: picturesRequest({
         hkidVersion: Type.Literal('2018'),
         custom: Type.Optional(Type.Unknown()),
         ecoTrxId: Type.Optional(text),
@@ -59,37 +61,37 @@ export function identityCalls(gateway: Gateway) {
   const selfie = { ecoTrxId: text, ecoAuthToken: text }
   gateway.post(
     '/ovfmobilegateway/api/idv/submitSelfieDocument',
-    { schema: picturesCall(selfie) },
+    { schema: picturesRequest(selfie) },
     ({ lender: { identityChecks, settings }, body: { request } }) => {
       const { ecoTrxId, ecoAuthToken } = request[0]!
       const check = identityChecks.get(ecoTrxId)
       if (!check || check.authAccessToken !== ecoAuthToken) return EXPIRED
       check.face = settings.faceVerdict
-      return good({ ...CARD, ecoTrxId })
+      return good({ ...SCANNED_CARD, ecoTrxId })
     },
   )
 
-  /** The phone itself found that the face is none. */
+  /** The phone itself couldn't recognise the face. */
   gateway.post(
     '/ovfmobilegateway/api/idv/submitSelfieDocumentWithFailedReason',
-    { schema: picturesCall({ ...selfie, errorCode: Type.Union([text, Type.Integer()]) }) },
+    { schema: picturesRequest({ ...selfie, errorCode: Type.Union([text, Type.Integer()]) }) },
     ({ lender: { identityChecks }, body: { request } }) => {
       const { ecoTrxId, ecoAuthToken } = request[0]!
       const check = identityChecks.get(ecoTrxId)
       if (!check || check.authAccessToken !== ecoAuthToken) return EXPIRED
       check.face = 'fail'
-      return good({ ocrResult: { ...CARD, ecoTrxId } })
+      return good({ ocrResult: { ...SCANNED_CARD, ecoTrxId } })
     },
   )
 
   gateway.post(
     '/ovfmobilegateway/api/idv/checkIdvResult',
     {
-      schema: jsonCall({
-        /** Asks about the card alone. */
+      schema: jsonRequest({
+        /** Requests only the result of the identity card. */
         service: Type.Optional(Type.Literal('DA')),
         ecoTrxId: text,
-        /** How often card and face have been sent. */
+        /** How often the pictures of the identity card (`daCount`) and of the face (`msCount`) were sent. */
         daCount: Type.Integer(),
         msCount: Type.Integer(),
         ocrToken: Type.Optional(Type.Union([text, Type.Null()])),
@@ -98,7 +100,7 @@ export function identityCalls(gateway: Gateway) {
     ({ lender: { identityChecks }, body: { ecoTrxId, service } }) => {
       const check = identityChecks.get(ecoTrxId)
       if (!check) return { status: EXPIRED.status, data: { error: EXPIRED.error } }
-      const ocrResult = check.card === 'pass' ? { ...CARD, ecoTrxId } : NOTHING_READ
+      const ocrResult = check.card === 'pass' ? { ...SCANNED_CARD, ecoTrxId } : NOTHING_READ
       return good({ daResult: [check.card], msResult: service || !check.face ? [] : [check.face], ocrResult })
     },
   )

@@ -2,79 +2,84 @@ import type { ServerResponse } from 'node:http'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Session } from './accounts'
 import { type Application, branchLoans } from './content/applications'
-import type { Move } from './content/ledgers'
+import type { Transaction } from './content/ledgers'
 import { newNotifications } from './content/notifications'
 import { newPeople } from './content/people'
 import type { Submission } from './content/submissions'
-import type { Recognition } from './credentials'
+import type { CredentialChange } from './credentials'
 import type { IdentityCheck } from './identity'
-import type { Code } from './oneTimePasswords'
-import { change, type Settings, usualSettings } from './settings'
+import type { OneTimePassword } from './oneTimePasswords'
+import { mergeSettings, type Settings, usualSettings } from './settings'
 import type { Call, Switch } from './switches'
 import type { Challenge } from './webAuthn'
-import type { SaveAnswer } from './saving'
+import type { SaveReply } from './saving'
 import type { Unfinished } from './unfinished'
 
-/** Everything that a lender knows. Each phone has one of its own, and a second phone can join it. */
+/** Creates the state of one simulated lender: its customers, applications and settings. Each phone gets its own. */
 export function newLender() {
-  /** In milliseconds. */
+  /** How far this lender's clock is ahead, in milliseconds. */
   let ahead = 0
   return {
     now: () => Date.now() + ahead,
-    /** Makes its time run ahead: codes expire, and officers look at applications. */
+    /**
+     * Moves the clock forward by `time` milliseconds, so that one-time passwords expire and applications are processed.
+     */
     skip: (time: number) => void (ahead += time),
 
     settings: usualSettings,
     change(changes: Partial<Settings>) {
-      this.settings = change(this.settings, changes)
+      this.settings = mergeSettings(this.settings, changes)
     },
 
     people: newPeople(),
-    /** Who is logged in, by token. */
+    /** Sessions of logged-in customers, by token. */
     sessions: new Map<string, Session>(),
-    /** One-time passwords by prefix. */
-    codes: new Map<string, Code>(),
-    /** Mobile numbers that the app doesn't know, by what stands for them. */
+    /** Valid one-time passwords, by prefix. */
+    codes: new Map<string, OneTimePassword>(),
+    /** Mobile numbers that the app doesn't know, by the nonce that it sends in their place. */
     nonces: new Map<string, string>(),
-    /** Mobile numbers that a one-time password has proved, by token. */
+    /** Mobile numbers that were proved with a one-time password, by token. */
     proofs: new Map<string, string>(),
-    /** What passkeys have been asked to sign. */
-    challenges: new Map<string, Challenge>(),
-    /** Which approval a token opens, by the number of its letter, and the loan that came of it. */
+    /** Open passkey challenges, by their text. */
+    passkeyChallenges: new Map<string, Challenge>(),
+    /**
+     * Opened prioritised approvals, by token: the number of the letter and, once accepted, the reference number of the
+     * loan.
+     */
     approvals: new Map<string, { letter: string; loan?: string }>(),
-    /** People who register or have forgotten something, by token. */
-    recognised: new Map<string, Recognition>(),
-    /** What has moved on the loan accounts, by their numbers. */
-    ledgers: new Map<string, Move[]>(),
-    /** When codes for payments by FPS were made, by loan account. */
+    /** Registrations and password resets in progress, by token. */
+    credentialChanges: new Map<string, CredentialChange>(),
+    /** Transactions by loan account, the latest first. */
+    ledgers: new Map<string, Transaction[]>(),
+    /** When QR codes for FPS payments were created, by loan account. In milliseconds. */
     fpsCodes: new Map<string, number[]>(),
-    /** By reference number. */
+    /** Submitted applications and loans of branches, by reference number. */
     applications: new Map<string, Application>(branchLoans().map(loan => [loan.referenceNumber, loan])),
-    /** When a token for further products was given out. */
-    productTokens: new Map<string, number>(),
-    /** Applications that are not sent yet, by form id. */
+    /** When each cross-sell token was created, in milliseconds. */
+    crossSellTokens: new Map<string, number>(),
+    /** Application drafts, by form id. They stay after the submission. */
     unfinished: new Map<string, Unfinished>(),
-    /** What was answered to those that have been sent, by form id. */
-    complete: new Map<string, SaveAnswer>(),
-    /** What iAM Smart has told about applicants, by its transaction. */
+    /** Replies to submitted applications, by form id. A repeated request gets the same reply. */
+    submittedReplies: new Map<string, SaveReply>(),
+    /** Applicants' data from iAM Smart, by `iamSmartTrxId`. */
     profiles: new Map<string, FormFillingRecord>(),
-    /** By the number of their transaction. */
+    /** By `ecoTrxId`. */
     identityChecks: new Map<string, IdentityCheck>(),
-    /** By submission number. */
+    /** Requests for documents, by submission number. */
     submissions: new Map<string, Submission>(),
     notifications: newNotifications(),
-    /** The language in which a phone gets its push messages. */
+    /** The language of push messages, by device id. */
     pushLanguages: new Map<string, string>(),
-    /** Where a short link leads. One without a target is known, but leads nowhere. */
+    /** Targets of short links, by id. An empty target is for a link that exists but leads nowhere. */
     shortLinks: new Map<string, string | undefined>([
       ['apply', 'https://www.tallyra.example/tc/swiftapply1'],
       ['offer', 'https://www.tallyra.example/tc/loans/welcome-offer'],
       ['friends', 'tallyra://swa/MGMProgram'],
     ]),
-    /** Phones that listen for push messages. */
-    listeners: new Set<ServerResponse>(),
+    /** Open connections to phones that wait for push messages. */
+    pushStreams: new Set<ServerResponse>(),
 
-    /** What has been asked, the latest last. */
+    /** Log of the requests that arrived, the latest last. */
     calls: [] as Call[],
     switches: [] as Switch[],
   }

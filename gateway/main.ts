@@ -1,13 +1,13 @@
 import { existsSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { buildGateway } from './server'
-import { listen, serveApp } from './web'
+import { listenOnFreePort, serveApp } from './web'
 
-// The lender and the app share the secret behind links to unfinished applications.
+// The gateway needs the app's secret to check links to unfinished applications.
 process.loadEnvFile('.env')
 
 const { APP_FOLDER = 'dist/web', PORT, OPEN_TO_NETWORK } = process.env
-/** Nobody else in the network can call it, unless a phone must. */
+/** Other machines can't reach the gateway unless a phone in the network needs it. */
 const host = OPEN_TO_NETWORK ? '0.0.0.0' : '127.0.0.1'
 
 async function main() {
@@ -15,7 +15,7 @@ async function main() {
   const gateway = buildGateway()
   const hasApp = existsSync(folder)
   if (hasApp) await serveApp(gateway, folder)
-  const address = await (PORT ? gateway.listen({ port: Number(PORT), host }) : listen(gateway, 4100))
+  const address = await (PORT ? gateway.listen({ port: Number(PORT), host }) : listenOnFreePort(gateway, 4100))
   console.log(`${hasApp ? 'Tallyra' : 'The lender'} is ready: ${address.replace('127.0.0.1', 'localhost')}`)
 }
 

@@ -11,20 +11,20 @@ afterAll(() => gateway.close())
 
 const paths = Object.keys(DOCUMENTS).flatMap(key => [`en/${key}`, `zh_hk/${key}`])
 
-test.each(paths)('%s is a document', async path => {
+test.each(paths)('%s is a PDF document', async path => {
   const reply = await fetch(`${gateway.address}/ovfmobilegateway/media/${path}`)
   expect(reply.headers.get('content-type')).toBe('application/pdf')
   expect(await reply.text()).toMatch(/^%PDF-.*%%EOF\s*$/s)
 })
 
-test('banners come as pictures of two to one, with links in both languages', async () => {
+test('banners are PNG pictures twice as wide as high, with links in both languages', async () => {
   const keys = ['HOME_BANNER_1@JPG', 'HOME_BANNER_2@JPG', 'HOME_BANNER_10@JPG']
   const { data } = await (await gateway.post('/ovfmobilegateway/media/getMediaJson', { photoRequest: keys })).json()
   expect(Object.keys(data.EN)).toEqual(keys.slice(0, 2))
   expect(Object.keys(data.ZH_HK)).toEqual(keys.slice(0, 2))
 
   const picture = await fetch(data.ZH_HK['HOME_BANNER_1@JPG'])
-  // Phones draw no SVG.
+  // Phones can't show SVG.
   expect(await sharp(await picture.arrayBuffer()).metadata()).toMatchObject({ format: 'png', width: 1280, height: 640 })
 
   const texts = await (await gateway.post('/ovfmobilegateway/media/getzh_hkJson')).json()
@@ -32,7 +32,7 @@ test('banners come as pictures of two to one, with links in both languages', asy
   expect((await fetch(texts.data['HOME_BANNER_1@LINK'])).status).toBe(200)
 })
 
-test('a new version of the content gives every banner a new address', async () => {
+test('a banner gets a new address when the content version changes', async () => {
   const address = async () => {
     const reply = await gateway.post('/ovfmobilegateway/media/getMediaJson', { photoRequest: ['HOME_BANNER_1@JPG'] })
     return (await reply.json()).data.EN['HOME_BANNER_1@JPG']
@@ -42,7 +42,7 @@ test('a new version of the content gives every banner a new address', async () =
   expect(await address()).not.toBe(before)
 })
 
-test('the page of the loans leads back into the app', async () => {
+test('the page about loans links to the application in the app', async () => {
   const page = `${gateway.address}/website/tc/loans`
   const [, link] = /class="button" href="([^"]+)"/.exec(await (await fetch(page)).text()) ?? []
   expect(gateway.address + link).toBe(`${page}/tallyra-mobileapp`)
@@ -51,7 +51,7 @@ test('the page of the loans leads back into the app', async () => {
 describe('a recording', () => {
   const address = () => `${gateway.address}/ovfmobilegateway/api/loanOffer/confirmation-audio/zh_hk/LOAN_AGREE/REF1`
 
-  test('lasts longer than people have to listen', async () => {
+  test('is longer than the 30 seconds that borrowers have to listen', async () => {
     const file = Buffer.from(await (await fetch(address())).arrayBuffer())
     const bytesInSecond = file.readUInt32LE(28)
     expect(file.toString('latin1', 0, 4)).toBe('RIFF')
@@ -62,14 +62,14 @@ describe('a recording', () => {
     ['bytes=0-3', 206, 'RIFF', /^bytes 0-3\/\d+$/],
     ['bytes=8-11', 206, 'WAVE', /^bytes 8-11\/\d+$/],
     ['bytes=99999999-', 416, '', /^bytes \*\/\d+$/],
-  ])('gives the part %s', async (range, status, text, place) => {
+  ])('answers a request for the range %s', async (range, status, text, place) => {
     const reply = await fetch(address(), { headers: { Range: range } })
     expect(reply.status).toBe(status)
     expect(reply.headers.get('content-range')).toMatch(place)
     expect(await reply.text()).toBe(text)
   })
 
-  test('gives its end', async () => {
+  test('answers a request for its last 100 bytes', async () => {
     const whole = Buffer.from(await (await fetch(address())).arrayBuffer())
     const end = await fetch(address(), { headers: { Range: 'bytes=-100' } })
     expect(Buffer.from(await end.arrayBuffer()).equals(whole.subarray(-100))).toBe(true)

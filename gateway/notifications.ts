@@ -1,26 +1,26 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
-import { personOf } from './accounts'
+import { findLoggedInPerson } from './accounts'
 import { BANNERS } from './content/banners'
-import { type newNotifications, PUBLIC_MESSAGES, reminderFor } from './content/notifications'
+import { type newNotifications, PUBLIC_MESSAGES, newReminder } from './content/notifications'
 import { drawBanner } from './drawing/banner'
-import { toPng } from './drawing/pixels'
-import { good, type Gateway, jsonCall, originOf, plainCall, refused } from './kit'
+import { toPng } from './drawing/png'
+import { good, type Gateway, jsonRequest, getOrigin, bodilessRequest, refusalReply } from './kit'
 import type { Lender } from './lender'
 
-/** The inbox. */
-export function notificationCalls(gateway: Gateway) {
+/** Adds the routes of the message inbox. */
+export function addNotificationRoutes(gateway: Gateway) {
   const params = Type.Object({ id: Type.String() })
   const find = ({ notifications }: Lender, wanted: string) => notifications.find(({ id }) => id === wanted)
 
-  function reminderOf(request: FastifyRequest) {
-    const person = personOf(request)
-    return person && reminderFor(person, request.lender.now())
+  function getReminder(request: FastifyRequest) {
+    const person = findLoggedInPerson(request)
+    return person && newReminder(person, request.lender.now())
   }
 
-  gateway.get('/ovfmobilegateway/api/common/notifications', { schema: plainCall }, request =>
+  gateway.get('/ovfmobilegateway/api/common/notifications', { schema: bodilessRequest }, request =>
     good([
-      ...[reminderOf(request) ?? []].flat(),
+      ...[getReminder(request) ?? []].flat(),
       ...request.lender.notifications.map(toMessage),
       ...PUBLIC_MESSAGES.map(({ id, titleEn, titleTc, contentEn, contentTc, sendDate }) => ({
         id,
@@ -34,27 +34,27 @@ export function notificationCalls(gateway: Gateway) {
   )
   gateway.get(
     '/ovfmobilegateway/api/common/notifications/:id',
-    { schema: { ...plainCall, params } },
+    { schema: { ...bodilessRequest, params } },
     (request, reply) => {
       const { id } = request.params
-      const reminder = reminderOf(request)
+      const reminder = getReminder(request)
       if (id === reminder?.id) return good(reminder)
       const found = find(request.lender, id)
-      if (!found) return reply.code(404).send(refused(404, 'UNKNOWN_NOTIFICATION'))
-      return found.isWithdrawn ? refused(410, 'WITHDRAWN') : good(toMessage(found))
+      if (!found) return reply.code(404).send(refusalReply(404, 'UNKNOWN_NOTIFICATION'))
+      return found.isWithdrawn ? refusalReply(410, 'WITHDRAWN') : good(toMessage(found))
     },
   )
   gateway.post(
     '/ovfmobilegateway/api/common/getPublicInboxMsgById',
-    { schema: jsonCall({ messageId: Type.String() }) },
+    { schema: jsonRequest({ messageId: Type.String() }) },
     async (request, reply) => {
       const message = PUBLIC_MESSAGES.find(({ id }) => id === request.body.messageId)
       const banner = message && BANNERS[message.banner]
-      if (!banner) return reply.code(404).send(refused(404, 'UNKNOWN_NOTIFICATION'))
+      if (!banner) return reply.code(404).send(refusalReply(404, 'UNKNOWN_NOTIFICATION'))
       const { banner: _banner, page, ...texts } = message
       const pictureIn = async (language: 'en' | 'tc') =>
         `data:image/png;base64,${(await toPng(drawBanner(banner, language, 244))).toString('base64')}`
-      const linkIn = (language: 'en' | 'tc') => `${originOf(request)}/website/${language}${page}`
+      const linkIn = (language: 'en' | 'tc') => `${getOrigin(request)}/website/${language}${page}`
       return good({
         ...texts,
         imageEnDataUrl: await pictureIn('en'),
@@ -65,10 +65,10 @@ export function notificationCalls(gateway: Gateway) {
     },
   )
 
-  /** From now on this device gets its push messages in the language of the call. */
+  /** Sets the language of this device's push messages to that of the request. */
   gateway.patch(
     '/ovfmobilegateway/api/common/notifications/language',
-    { schema: jsonCall({ deviceId: Type.String({ minLength: 1 }) }) },
+    { schema: jsonRequest({ deviceId: Type.String({ minLength: 1 }) }) },
     ({ lender, body: { deviceId, language } }) => {
       lender.pushLanguages.set(deviceId, language)
       return good(true)
@@ -76,10 +76,10 @@ export function notificationCalls(gateway: Gateway) {
   )
   gateway.patch(
     '/ovfmobilegateway/api/common/notifications/:id',
-    { schema: { ...jsonCall({ isClicked: Type.Literal(true) }), params } },
+    { schema: { ...jsonRequest({ isClicked: Type.Literal(true) }), params } },
     ({ lender, params: { id } }, reply) => {
       const notification = find(lender, id)
-      if (!notification) return reply.code(404).send(refused(404, 'UNKNOWN_NOTIFICATION'))
+      if (!notification) return reply.code(404).send(refusalReply(404, 'UNKNOWN_NOTIFICATION'))
       notification.clicks++
       return good(true)
     },

@@ -1,72 +1,80 @@
 import { type Static, Type } from '@sinclair/typebox'
 import { findApplication } from './applications'
 import type { Application } from './content/applications'
-import { banksIn } from './content/banks'
-import { instalmentOf, rateFor } from './content/loans'
+import { listBanks } from './content/banks'
+import { getInstalment, getMonthlyRate } from './content/loans'
 import { mobileNo } from './customers'
-import { type exactly, good, type Gateway, jsonCall, jsonPart, partsCall, refused } from './kit'
+import { type strictObject, good, type Gateway, jsonRequest, jsonPart, multipartRequest, refusalReply } from './kit'
 import type { Lender } from './lender'
-import { files, isProtected, PROTECTED_FILE } from './uploads'
+import { files, needsPassword, PROTECTED_FILE_ERROR } from './uploads'
 
 const OFFICER = { officerNameEN: 'Ms Lau', officerNameZH: '劉小姐', officerContact: '10000003' }
 
 const text = Type.String()
-const maybe = Type.Optional(text)
-/** With a hyphen before the check character. */
-export const typedCard = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[\dA]$` })
-/** The same, or as the lender writes it: with the character in brackets. */
-const card = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}(-[\dA]|\([\dA]\))$` })
+const optionalText = Type.Optional(text)
+/** Identity card number with a hyphen before the check character, as the app writes what was typed. */
+export const typedIdNumber = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[\dA]$` })
+/** The same, or with the check character in brackets, as the lender writes it. */
+const idNumber = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}(-[\dA]|\([\dA]\))$` })
 const date = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
 
-/** Whose loan it is. */
-export const identity = { loanAccountNo: Type.String({ pattern: String.raw`^\d{11}$` }), customerId: card, dob: date }
+/** Fields that identify a loan and its borrower. */
+export const borrowerFields = {
+  loanAccountNo: Type.String({ pattern: String.raw`^\d{11}$` }),
+  customerId: idNumber,
+  dob: date,
+}
 
-/** What opens a loan: the nonce of the application on this phone, or a proved number. */
-export const proof = {
+/**
+ * Fields that give access to a loan: the nonce of an application on this phone, or the token of a proved mobile number.
+ */
+export const loanAccessFields = {
   requestType: Type.Optional(Type.Union([Type.Literal('OTP'), Type.Literal('NONCE')])),
-  customerId: Type.Optional(card),
+  customerId: Type.Optional(idNumber),
   dob: Type.Optional(date),
   mobile: Type.Optional(mobileNo),
-  token: maybe,
-  referenceNumber: maybe,
-  nonce: maybe,
-  nonceCreateDate: maybe,
-  loanAccountNo: Type.Optional(identity.loanAccountNo),
+  token: optionalText,
+  referenceNumber: optionalText,
+  nonce: optionalText,
+  nonceCreateDate: optionalText,
+  loanAccountNo: Type.Optional(borrowerFields.loanAccountNo),
 }
-type Proof = Static<ReturnType<typeof exactly<typeof proof>>>
+type LoanAccess = Static<ReturnType<typeof strictObject<typeof loanAccessFields>>>
 
 const withHyphen = (customerId = '') => customerId.replace(/\((.)\)$/, '-$1')
 
-/** Whether nothing that is given tells of another loan. */
-const fits = (loan: Application, { customerId, dob, loanAccountNo }: Proof) =>
+/** Returns whether the given details match the loan. Missing details are ignored. */
+const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: LoanAccess) =>
   (!customerId || loan.customerId === withHyphen(customerId)) &&
   (!dob || loan.dob === dob) &&
   (!loanAccountNo || loan.loanAccountNo === loanAccountNo)
 
-/** The loan of these details, if they open it. */
-export function openedLoan(lender: Lender, given: Proof): Application | undefined {
+/** Returns the loan that these details give access to: by a nonce, or by a proved mobile number. */
+export function findAccessibleLoan(lender: Lender, given: LoanAccess): Application | undefined {
   const known = given.referenceNumber && findApplication(lender, given.referenceNumber)
-  if (known && given.nonce === known.nonce) return fits(known, given) ? known : undefined
+  if (known && given.nonce === known.nonce) return matchesDetails(known, given) ? known : undefined
   const isProved = (loan: Application) => !!given.token && lender.proofs.get(given.token) === loan.mobile
   return findLoan(lender, given, isProved)
 }
 
-/** The latest loan of this borrower that all given details fit. */
-export function findLoan(lender: Lender, given: Proof, isWanted: (loan: Application) => boolean = () => true) {
+/** Returns the latest loan that matches the details and `isWanted`. Undefined without an identity card number. */
+export function findLoan(lender: Lender, given: LoanAccess, isWanted: (loan: Application) => boolean = () => true) {
   const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>
     !given.referenceNumber || [referenceNumber, loanAccountNo].includes(given.referenceNumber)
   if (!given.customerId) return undefined
-  const found = [...lender.applications.values()].findLast(loan => fits(loan, given) && isNamed(loan) && isWanted(loan))
+  const found = [...lender.applications.values()].findLast(
+    loan => matchesDetails(loan, given) && isNamed(loan) && isWanted(loan),
+  )
   return found && findApplication(lender, found.referenceNumber)
 }
 
-const isOpen = ({ stage }: Application) => stage === 'LOAN_OFFER_STAGE' || stage === 'LOAN_CONFIRMATION_STAGE'
+const isOffered = ({ stage }: Application) => stage === 'LOAN_OFFER_STAGE' || stage === 'LOAN_CONFIRMATION_STAGE'
 
-/** What the lender offers after an application. */
-export function offerCalls(gateway: Gateway) {
+/** Adds the routes for the loan offer that follows an application. */
+export function addOfferRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/loanOffer/checkLoanOfferSMSNonce',
-    { schema: jsonCall({ referenceNo: text, nonce: text }) },
+    { schema: jsonRequest({ referenceNo: text, nonce: text }) },
     ({ lender, body: { referenceNo, nonce } }) => {
       const loan = findApplication(lender, referenceNo)
       return good({ result: loan?.nonce === nonce && loan.stage === 'LOAN_OFFER_STAGE' })
@@ -75,7 +83,7 @@ export function offerCalls(gateway: Gateway) {
 
   gateway.post(
     '/ovfmobilegateway/api/loanOffer/getCurrentStage',
-    { schema: jsonCall({ referenceNumber: text, nonce: maybe, nonceCreateDate: maybe }) },
+    { schema: jsonRequest({ referenceNumber: text, nonce: optionalText, nonceCreateDate: optionalText }) },
     ({ lender, body: { referenceNumber, nonce } }) => {
       const loan = findApplication(lender, referenceNumber)
       if (!loan || loan.nonce !== nonce) return good({ resultStatus: '1' })
@@ -86,17 +94,17 @@ export function offerCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/loanOffer/validateReferenceNo',
     {
-      schema: jsonCall({
+      schema: jsonRequest({
         requestType: Type.Literal('OTP'),
         mobile: mobileNo,
-        customerId: card,
+        customerId: idNumber,
         dob: date,
-        nonce: maybe,
-        referenceNumber: maybe,
+        nonce: optionalText,
+        referenceNumber: optionalText,
       }),
     },
     ({ lender, body: { customerId, dob, mobile, referenceNumber } }) => {
-      const loan = findLoan(lender, { customerId, dob, referenceNumber }, loan => loan.isOnline && isOpen(loan))
+      const loan = findLoan(lender, { customerId, dob, referenceNumber }, loan => loan.isOnline && isOffered(loan))
       if (loan?.mobile !== mobile) return good({ resultStatus: '0', tokenValid: true, granted: false })
       const { nonce, nonceCreateDate, referenceNumber: found } = loan
       return good({
@@ -110,21 +118,23 @@ export function offerCalls(gateway: Gateway) {
     },
   )
 
-  /** The offer. Whatever else comes with the request changes it first. */
+  /**
+   * Returns the loan offer. Other fields of the request change the offer first: amount, bank account or proof of it.
+   */
   gateway.post(
     '/ovfmobilegateway/api/v2/loanOffer/loanApprovalResult',
     {
-      schema: partsCall({
+      schema: multipartRequest({
         doc: Type.Optional(files),
         request: jsonPart({
-          ...proof,
+          ...loanAccessFields,
           revisedLoanAmount: Type.Optional(Type.Number({ minimum: 1000 })),
-          revisedRepaymentTerms: maybe,
-          bankAccount: maybe,
-          bankAccountHolder: maybe,
-          bankName: maybe,
-          bankCode: maybe,
-          otherBankName: maybe,
+          revisedRepaymentTerms: optionalText,
+          bankAccount: optionalText,
+          bankAccountHolder: optionalText,
+          bankName: optionalText,
+          bankCode: optionalText,
+          otherBankName: optionalText,
           repaymentMethod: Type.Optional(Type.Union([Type.Literal('AP'), Type.Literal('CA')])),
           isAppCompleted: Type.Optional(Type.Boolean()),
           isCheckSTL: Type.Optional(Type.Boolean()),
@@ -132,10 +142,10 @@ export function offerCalls(gateway: Gateway) {
       }),
     },
     ({ lender, body: { request, doc } }) => {
-      // Loans of a branch are looked up, and their borrower has proved the number to other calls.
-      const loan = request.requestType ? openedLoan(lender, request) : findLoan(lender, request)
-      if (!loan || !isOpen(loan)) return good({ resultStatus: '2' })
-      if (doc?.some(isProtected)) return refused(400, PROTECTED_FILE)
+      // Requests about a branch's loan have no `requestType`. Their borrower has proved the number in another request.
+      const loan = request.requestType ? findAccessibleLoan(lender, request) : findLoan(lender, request)
+      if (!loan || !isOffered(loan)) return good({ resultStatus: '2' })
+      if (doc?.some(needsPassword)) return refusalReply(400, PROTECTED_FILE_ERROR)
       if (request.revisedLoanAmount) revise(loan, request.revisedLoanAmount, Number(request.revisedRepaymentTerms))
       if (request.isCheckSTL) {
         loan.bankCode = request.bankCode ?? loan.bankCode
@@ -147,25 +157,29 @@ export function offerCalls(gateway: Gateway) {
         ...(request.revisedLoanAmount && { stage: 'LOAN_PROCESSING_STAGE', stageSince: lender.now() }),
         ...(isSettled && { stage: 'LOAN_CONFIRMATION_STAGE', stageSince: lender.now() }),
       })
-      return good(offerOf(loan, request.language === 'en_US' ? 'en' : 'tc'))
+      return good(toOffer(loan, request.language === 'en_US' ? 'en' : 'tc'))
     },
   )
 
   gateway.post(
     '/ovfmobilegateway/api/preapproval/getInterestRate',
     {
-      schema: jsonCall({ loanCode: Type.Literal('01'), loanAmount: Type.Number(), numberOfInstalment: Type.Number() }),
+      schema: jsonRequest({
+        loanCode: Type.Literal('01'),
+        loanAmount: Type.Number(),
+        numberOfInstalment: Type.Number(),
+      }),
     },
-    ({ body: { loanAmount } }) => good(rateFor(loanAmount)),
+    ({ body: { loanAmount } }) => good(getMonthlyRate(loanAmount)),
   )
 }
 
 function revise(loan: Application, loanAmount: number, months: number) {
   const installmentTerm = months || loan.installmentTerm
-  Object.assign(loan, { loanAmount, installmentTerm, installmentAmount: instalmentOf(loanAmount, installmentTerm) })
+  Object.assign(loan, { loanAmount, installmentTerm, installmentAmount: getInstalment(loanAmount, installmentTerm) })
 }
 
-const offerOf = (loan: Application, language: 'en' | 'tc') => ({
+const toOffer = (loan: Application, language: 'en' | 'tc') => ({
   resultStatus: '0',
   lnAcctNo: loan.loanAccountNo,
   loanAmount: loan.loanAmount,
@@ -173,7 +187,7 @@ const offerOf = (loan: Application, language: 'en' | 'tc') => ({
   installmentAmount: loan.installmentAmount,
   customerId: loan.customerId.replace(/-(.)$/, '($1)'),
   bankAcctHolder: loan.borrowerName,
-  bankName: banksIn(language).find(({ bankCode }) => bankCode === loan.bankCode)?.bankName,
+  bankName: listBanks(language).find(({ bankCode }) => bankCode === loan.bankCode)?.bankName,
   bankCode: loan.bankCode,
   repaymentMethod: loan.repaymentMethod,
   bankAcctFlag: loan.bankAcctFlag,

@@ -4,28 +4,34 @@ import { randomInt, randomUUID } from 'node:crypto'
 import type { OtpReply, OtpUsage, OtpVerification } from '../src/core/otpSlice'
 import { ONE_TIME_PASSWORD } from './content/people'
 import { customerId, mobileNo } from './customers'
-import { bareCall, good, type Gateway, jsonCall } from './kit'
+import { jsonRequestWithoutDevice, good, type Gateway, jsonRequest } from './kit'
 import type { Lender } from './lender'
 import type { Settings } from './settings'
 
-/** The app counts a minute down. The rest is for the way. */
-const LIFE = 65_000
-const MOST_AT_ONCE = 5
+/** The app counts down one minute. The rest is for the transmission. */
+const LIFETIME_MS = 65_000
+const MAX_VALID = 5
 
-/** A code on its way to its owner. */
-export type Code = { mobile: string; endsAt: number }
+/** A one-time password that was sent. `endsAt` is in milliseconds. */
+export type OneTimePassword = { mobile: string; endsAt: number }
 
-/** Sends a code and gives the prefix that it is known by, or nothing when too many are on their way already. */
-export function sendCode({ codes, now }: Lender, mobile: string) {
+/**
+ * Sends a one-time password, which is always `ONE_TIME_PASSWORD`, and returns its prefix. Returns undefined if too many
+ * sent to this number are still valid.
+ */
+export function sendOneTimePassword({ codes, now }: Lender, mobile: string) {
   for (const [prefix, { endsAt }] of codes) if (endsAt <= now()) codes.delete(prefix)
-  if ([...codes.values()].filter(code => code.mobile === mobile).length >= MOST_AT_ONCE) return
+  if ([...codes.values()].filter(code => code.mobile === mobile).length >= MAX_VALID) return
   const prefix = Array.from({ length: 3 }, () => String.fromCharCode(randomInt(65, 91))).join('')
-  codes.set(prefix, { mobile, endsAt: now() + LIFE })
+  codes.set(prefix, { mobile, endsAt: now() + LIFETIME_MS })
   return prefix
 }
 
-/** A good code gives a token that proves the number to later calls. It can't be used again. */
-function redeem({ codes, proofs, now }: Lender, prefix: string, password: string) {
+/**
+ * Checks a one-time password. If it is right, returns a token that proves the mobile number, and the password can't be
+ * used again.
+ */
+function verifyOneTimePassword({ codes, proofs, now }: Lender, prefix: string, password: string) {
   const code = codes.get(prefix)
   if (!code || code.endsAt <= now()) return { failure: 401 }
   if (password !== ONE_TIME_PASSWORD) return { failure: 400 }
@@ -38,56 +44,58 @@ function redeem({ codes, proofs, now }: Lender, prefix: string, password: string
 const text = Type.String()
 const sixDigits = Type.String({ pattern: String.raw`^\d{6}$` })
 
-/** They prove that a mobile number is the customer's own. */
-export function oneTimePasswordCalls(gateway: Gateway) {
-  const usages = ['SWA', 'LOAN_OFFER', 'LOAN_CONFIRMATION', 'DOCUMENT_SUBMISSION', ...FOR_DEVICES, ''] as const
+/** Adds the routes to request and to check one-time passwords. */
+export function addOneTimePasswordRoutes(gateway: Gateway) {
+  const usages = ['SWA', 'LOAN_OFFER', 'LOAN_CONFIRMATION', 'DOCUMENT_SUBMISSION', ...NONCE_USAGES, ''] as const
   const usage = Type.Union(usages.map(word => Type.Literal(word satisfies OtpUsage)))
   const refuse = (reply: FastifyReply, code = 400) => reply.code(code).send({ code })
 
   gateway.post(
     '/ovfmobilegateway/api/v2/otp/request',
-    { schema: bareCall({ countryCode: text, mobileNo: text, usage }) },
+    { schema: jsonRequestWithoutDevice({ countryCode: text, mobileNo: text, usage }) },
     ({ lender, body: { countryCode, mobileNo: given } }, reply) => {
       const mobile = lender.nonces.get(given) ?? given
       if (!/^\d{8}$/.test(mobile)) return refuse(reply)
-      const prefix = sendCode(lender, mobile)
+      const prefix = sendOneTimePassword(lender, mobile)
       if (!prefix) return refuse(reply, 429)
-      const mobileNo = TOLD[lender.settings.numberTold](mobile)
+      const mobileNo = NUMBER_FORMATS[lender.settings.numberTold](mobile)
       return { prefix, countryCode: countryCode || '852', mobileNo } satisfies OtpReply
     },
   )
   gateway.post(
     '/ovfmobilegateway/api/v2/otp/verify',
-    { schema: bareCall({ prefix: text, password: sixDigits, countryCode: text, mobileNo: text, usage }) },
+    {
+      schema: jsonRequestWithoutDevice({ prefix: text, password: sixDigits, countryCode: text, mobileNo: text, usage }),
+    },
     ({ lender, body: { prefix, password, usage } }, reply) => {
-      const { token, failure } = redeem(lender, prefix, password)
+      const { token, failure } = verifyOneTimePassword(lender, prefix, password)
       if (!token) return refuse(reply, failure)
-      return { token, nonce: FOR_DEVICES.some(word => word === usage) ? token : undefined } satisfies OtpVerification
+      return { token, nonce: NONCE_USAGES.some(word => word === usage) ? token : undefined } satisfies OtpVerification
     },
   )
 
-  // The older calls serve registration and the forgotten password.
+  // The older requests serve registration and forgotten passwords.
   gateway.post(
     '/ovfmobilegateway/api/common/requestOTP',
-    { schema: jsonCall({ countryCode: text, mobile: mobileNo }) },
+    { schema: jsonRequest({ countryCode: text, mobile: mobileNo }) },
     ({ lender, body: { mobile } }) => {
-      const otpPrefix = sendCode(lender, mobile)
-      return good({ resultStatus: otpPrefix ? RESULTS.good : RESULTS.tooMany, otpPrefix })
+      const otpPrefix = sendOneTimePassword(lender, mobile)
+      return good({ resultStatus: otpPrefix ? OTP_RESULTS.good : OTP_RESULTS.tooMany, otpPrefix })
     },
   )
   const verify = (lender: Lender, { otpPrefix, otp }: { otpPrefix: string; otp: string }) => {
-    const { token } = redeem(lender, otpPrefix, otp)
-    return good({ resultStatus: token ? RESULTS.good : RESULTS.wrong, tempJwtToken: token })
+    const { token } = verifyOneTimePassword(lender, otpPrefix, otp)
+    return good({ resultStatus: token ? OTP_RESULTS.good : OTP_RESULTS.wrong, tempJwtToken: token })
   }
   gateway.post(
     '/ovfmobilegateway/api/common/verifyOtp',
-    { schema: jsonCall({ otpPrefix: text, otp: sixDigits }) },
+    { schema: jsonRequest({ otpPrefix: text, otp: sixDigits }) },
     ({ lender, body }) => verify(lender, body),
   )
   gateway.post(
     '/ovfmobilegateway/api/common/verifyOtpForStl',
     {
-      schema: jsonCall({
+      schema: jsonRequest({
         secret: Type.String({ minLength: 1 }),
         customerId: Type.Union([customerId, Type.Literal('')]),
         otpPrefix: text,
@@ -99,14 +107,14 @@ export function oneTimePasswordCalls(gateway: Gateway) {
   )
 }
 
-const TOLD: Record<Settings['numberTold'], (mobile: string) => string> = {
+const NUMBER_FORMATS: Record<Settings['numberTold'], (mobile: string) => string> = {
   'as asked': mobile => mobile,
   'with its country': mobile => `+852${mobile}`,
   'in part': mobile => `****${mobile.slice(4)}`,
 }
 
-/** What binds a device goes on with a nonce. */
-const FOR_DEVICES = ['DEVICE_UNBINDING', 'PASSKEY_REGISTRATION'] as const
+/** With these usages the app continues with `nonce` in place of `token`. Both have the same value. */
+const NONCE_USAGES = ['DEVICE_UNBINDING', 'PASSKEY_REGISTRATION'] as const
 
-/** `data.resultStatus` of the older calls. */
-export const RESULTS = { good: '0', tooMany: '21205', wrong: '21206' }
+/** `data.resultStatus` of the older requests. */
+export const OTP_RESULTS = { good: '0', tooMany: '21205', wrong: '21206' }

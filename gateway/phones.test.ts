@@ -10,7 +10,7 @@ afterAll(() => gateway.close())
 const as = (phone: string) => ({ 'X-DEVICE-ID': phone })
 const join = (phone: string, other: string) => gateway.send('POST', '/test/join', { phone: other }, as(phone))
 
-test('each phone has a lender of its own, unless it joins that of another', async () => {
+test('each phone has its own lender, unless it joins that of another phone', async () => {
   await gateway.send('PATCH', '/test/settings', { contentVersion: 'new' }, as('anna'))
   await gateway.send('POST', '/test/switches', { path: '/remote-config', status: 500 }, as('anna'))
   const ask = async (phone: string) => {
@@ -26,7 +26,7 @@ test('each phone has a lender of its own, unless it joins that of another', asyn
   expect(calls.map(({ phone }: { phone: string }) => phone)).toEqual(['anna', 'ben'])
 })
 
-test('a download names its phone in its body or by its token, and a picture needs none', async () => {
+test('a request without the device header is assigned by its body or token, and a picture needs neither', async () => {
   const token = `.${btoa(JSON.stringify({ phone: 'fay' }))}.`
   await fetch(`${gateway.address}/download`, { headers: { Authorization: `Bearer ${token}` } })
   const body = JSON.stringify({ uuid: 'fay' })
@@ -35,7 +35,7 @@ test('a download names its phone in its body or by its token, and a picture need
   expect((await fetch(`${gateway.address}/banners/1/en/HOME_BANNER_1.png`)).status).toBe(200)
 })
 
-test('a phone that waits for push messages gets those of its lender alone', async () => {
+test('a phone gets the push messages of its own lender only', async () => {
   const listen = async (phone: string) => {
     const { body } = await gateway.get(`/push-messages`, as(phone))
     const reader = body?.pipeThrough(new TextDecoderStream()).getReader()
@@ -53,7 +53,7 @@ test('a phone that waits for push messages gets those of its lender alone', asyn
   )
 })
 
-test('phones that have been silent for long are forgotten', async () => {
+test('the lender of the phone that was silent longest is deleted when there are more than 100', async () => {
   const settings = async (phone: string) =>
     (await (await gateway.send('PATCH', '/test/settings', {}, as(phone))).json()).contentVersion
   await gateway.send('PATCH', '/test/settings', { contentVersion: 'old' }, as('first'))

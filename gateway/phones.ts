@@ -1,15 +1,18 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
-import { claimsOf, tokenOf } from './accounts'
-import { exactly, type Gateway } from './kit'
+import { decodeToken, getToken } from './accounts'
+import { strictObject, type Gateway } from './kit'
 import { type Lender, newLender } from './lender'
 
-/** Those that have been silent for longest are forgotten. */
-const MOST_PHONES = 100
+/** With more phones, the lender of the phone that has been silent longest is deleted. */
+const MAX_PHONES = 100
 
-/** Gives each phone a lender of its own, so that people and journeys don't disturb each other. */
-export function phones(gateway: Gateway, isShared: boolean) {
-  /** By phone, the one that called last at the end. */
+/**
+ * Gives each phone its own simulated lender as `request.lender`, so that end-to-end tests don't disturb each other.
+ * `isShared`: all phones use `gateway.lender`.
+ */
+export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
+  /** By device id. The phone that sent the latest request is last. */
   const lenders = new Map<string, Lender>()
 
   function lenderOf(phone: string) {
@@ -18,7 +21,7 @@ export function phones(gateway: Gateway, isShared: boolean) {
     lenders.delete(phone)
     lenders.set(phone, lender)
     const [silent = ''] = lenders.keys()
-    if (lenders.size > MOST_PHONES) lenders.delete(silent)
+    if (lenders.size > MAX_PHONES) lenders.delete(silent)
     return lender
   }
 
@@ -26,17 +29,17 @@ export function phones(gateway: Gateway, isShared: boolean) {
   gateway.decorateRequest('phone', '')
   gateway.decorateRequest('lender')
   gateway.addHook('preValidation', async request => {
-    request.phone = nameOf(request)
+    request.phone = getPhoneId(request)
     request.lender = lenderOf(request.phone)
   })
   gateway.addHook('onSend', async ({ lender }, reply) => {
     if (lender) reply.header('Date', new Date(lender.now()).toUTCString())
   })
 
-  /** From now on the phone that calls shares the lender of that other one. */
+  /** For tests: lets the calling phone use the lender of another phone. */
   gateway.post(
     '/test/join',
-    { schema: { body: exactly({ phone: Type.String({ minLength: 1 }) }) } },
+    { schema: { body: strictObject({ phone: Type.String({ minLength: 1 }) }) } },
     ({ phone, body }) => {
       lenders.set(phone, lenderOf(body.phone))
       return { phones: [...lenders].filter(([, lender]) => lender === lenders.get(phone)).map(([name]) => name) }
@@ -44,23 +47,26 @@ export function phones(gateway: Gateway, isShared: boolean) {
   )
 }
 
-/** Most calls name their phone in a header, downloads in their body or by their token, and pictures not at all. */
-function nameOf(request: FastifyRequest) {
+/**
+ * Returns the device id of a request, or an empty text. It is in the header, the query, the body or the session token.
+ */
+function getPhoneId(request: FastifyRequest) {
   const named = [
     request.headers['x-device-id'],
     (request.query as { phone?: unknown }).phone,
     (request.body as { uuid?: unknown } | undefined)?.uuid,
-    claimsOf(tokenOf(request))?.phone,
+    decodeToken(getToken(request))?.phone,
   ]
   return named.find(name => typeof name === 'string') ?? ''
 }
 
 declare module 'fastify' {
   interface FastifyInstance {
-    /** The lender of calls that name no phone. Unit tests have one phone, and then it is everybody's. */
+    /** The lender for requests without a device id, or for all if `isShared` is true. */
     lender: Lender
   }
   interface FastifyRequest {
+    /** The device id, or an empty text. */
     phone: string
     lender: Lender
   }

@@ -1,14 +1,17 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply, FastifyRequest } from 'fastify'
-import { compose } from './drawing/melody'
-import { exactly, type Gateway } from './kit'
+import { createMelody } from './drawing/melody'
+import { strictObject, type Gateway } from './kit'
 
-/** Agreements are read out. The loan agreement lasts longer than the half minute that people have to listen to. */
+/**
+ * Length and pitch of the recordings. The loan agreement's is longer than the 30 seconds that borrowers have to listen.
+ */
 const RECORDINGS = { LOAN_AGREE: { seconds: 38, pitch: 0 }, ADDIT_LIC: { seconds: 18, pitch: 5 } }
 
-export function recordingCalls(gateway: Gateway) {
+/** Adds the routes for the recordings in which agreements are read aloud. The gateway plays a melody in their place. */
+export function addRecordingRoutes(gateway: Gateway) {
   const recordings = new Map<string, Buffer>()
-  const params = exactly({
+  const params = strictObject({
     language: Type.Union([Type.Literal('en'), Type.Literal('zh_hk')]),
     type: Type.Union([Type.Literal('LOAN_AGREE'), Type.Literal('ADDIT_LIC')]),
     identifier: Type.String({ minLength: 1 }),
@@ -21,7 +24,7 @@ export function recordingCalls(gateway: Gateway) {
         const { language, type } = request.params
         const { seconds, pitch } = RECORDINGS[type]
         const name = `${language}/${type}`
-        const recording = recordings.get(name) ?? compose(seconds, pitch + (language === 'en' ? 0 : 2))
+        const recording = recordings.get(name) ?? createMelody(seconds, pitch + (language === 'en' ? 0 : 2))
         recordings.set(name, recording)
         return sendRange(request, reply.type('audio/wav'), recording)
       },
@@ -29,12 +32,14 @@ export function recordingCalls(gateway: Gateway) {
   }
 }
 
-/** Players ask for a part when people move the slider. */
+/**
+ * Replies with the part of the file that the `Range` header requests. Players send one when the user moves the slider.
+ */
 function sendRange({ headers }: FastifyRequest, reply: FastifyReply, bytes: Buffer) {
   reply.header('Accept-Ranges', 'bytes')
   const [, first, last] = /^bytes=(\d*)-(\d*)$/.exec(headers.range ?? '') ?? []
   if (!first && !last) return reply.send(bytes)
-  // Without a start it is the end that is wanted.
+  // Without a start, the range is the end of the file.
   const start = first ? Number(first) : Math.max(0, bytes.length - Number(last))
   const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1
   if (start > end) return reply.code(416).header('Content-Range', `bytes */${bytes.length}`).send()

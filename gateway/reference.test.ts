@@ -3,14 +3,14 @@ import { OPTIONS } from './content/occupations'
 import { en } from './content/texts/en'
 import { tc } from './content/texts/tc'
 
-test('every job can be chosen', () => {
+test('every occupation has positions, and all keys and labels are distinct', () => {
   const industries = OPTIONS.filter(({ type }) => type === 'INDUSTRY')
   const occupations = OPTIONS.filter(({ level }) => level === 2)
   const positions = OPTIONS.filter(({ level }) => level === 3)
   expect(new Set(OPTIONS.map(({ key }) => key)).size).toBe(OPTIONS.length)
   for (const { key } of occupations) expect(positions.some(({ parent }) => parent === key)).toBe(true)
 
-  // The picker takes a row that reads like the choice before it for a slip of the finger.
+  // A label that appears on two pages of the picker would look as if the picker had not moved on.
   for (const label of ['val1', 'val2'] as const) {
     const labels = (options: typeof OPTIONS) => new Set(options.map(option => option[label]))
     const above = [...labels(industries), ...labels(occupations)]
@@ -23,16 +23,16 @@ test.each([
   ['willow vil', 'WILLOW VILLAS'],
   ['垂柳別墅', 'WILLOW VILLAS'],
   ['Block 2, Willow Villas', 'WILLOW VILLAS'],
-])('"%s" finds addresses', (text, estate) => {
+])('the address lookup finds "%s"', (text, estate) => {
   const found = findAddresses(text, 10)
   expect(found.length).toBeGreaterThan(0)
   expect(found.length).toBeLessThanOrEqual(10)
   expect(found[0]?.address.EngPremisesAddress.EngEstate?.EstateName).toBe(estate)
 })
 
-test('nonsense finds none', () => expect(findAddresses('qqqq', 10)).toEqual([]))
+test('the address lookup finds nothing for an unknown text', () => expect(findAddresses('qqqq', 10)).toEqual([]))
 
-test.each(Object.keys(en) as (keyof typeof en)[])('%s has the same articles in both languages', key => {
+test.each(Object.keys(en) as (keyof typeof en)[])('%s has the same paragraphs in both languages', key => {
   const articles = (text: string) => text.match(/<(p|li|tr)>(<b>\d+)?/g)
   expect(articles(tc[key])).toEqual(articles(en[key]))
 })

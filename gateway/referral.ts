@@ -1,40 +1,40 @@
 import { createHash } from 'node:crypto'
 import { Type } from '@sinclair/typebox'
 import { customerId } from './customers'
-import { coded, type Gateway, jsonCall } from './kit'
+import { codedReply, type Gateway, jsonRequest } from './kit'
 
 const CODE_IS_INVALID = 1101
 const IS_THE_SAME_PERSON = 1102
 const EMPTY_DATA = 1004
 
-/** Everybody has one, and it says nothing about them. */
+/** Returns a customer's referral code. It doesn't reveal who they are. */
 export const referralCodeOf = (customerId: string) =>
   createHash('sha256').update(customerId).digest('hex').slice(0, 8).toUpperCase()
 
-/** Customers bring their friends. */
-export function referralCalls(gateway: Gateway) {
+/** Adds the routes of the referral programme, in which customers refer friends. */
+export function addReferralRoutes(gateway: Gateway) {
   const referralCode = Type.String({ pattern: '^[A-Za-z0-9]{1,11}$' })
 
-  gateway.post('/ovfmobilegateway/api/mgm/getReferralCode', { schema: jsonCall({ customerId }) }, ({ body }) =>
-    coded(0, { referralCode: referralCodeOf(body.customerId) }),
+  gateway.post('/ovfmobilegateway/api/mgm/getReferralCode', { schema: jsonRequest({ customerId }) }, ({ body }) =>
+    codedReply(0, { referralCode: referralCodeOf(body.customerId) }),
   )
 
   gateway.post(
     '/ovfmobilegateway/api/mgm/validateReferralCode',
-    { schema: jsonCall({ referralCode, customerId: Type.Optional(customerId) }) },
+    { schema: jsonRequest({ referralCode, customerId: Type.Optional(customerId) }) },
     ({ lender, body }) => {
       const owner = lender.people.find(person => referralCodeOf(person.customerId) === body.referralCode)
-      if (!owner) return coded(CODE_IS_INVALID)
-      return owner.customerId === body.customerId ? coded(IS_THE_SAME_PERSON) : coded(0, { isValid: true })
+      if (!owner) return codedReply(CODE_IS_INVALID)
+      return owner.customerId === body.customerId ? codedReply(IS_THE_SAME_PERSON) : codedReply(0, { isValid: true })
     },
   )
 
   gateway.post(
     '/ovfmobilegateway/api/mgm/getLastDisbursedBranch',
-    { schema: jsonCall({ referralCode }) },
+    { schema: jsonRequest({ referralCode }) },
     ({ lender, body }) => {
       const isKnown = lender.people.some(person => referralCodeOf(person.customerId) === body.referralCode)
-      return isKnown ? coded(0, 'Other Branch') : coded(EMPTY_DATA)
+      return isKnown ? codedReply(0, 'Other Branch') : codedReply(EMPTY_DATA)
     },
   )
 }

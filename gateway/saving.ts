@@ -2,15 +2,15 @@ import { type TProperties, Type } from '@sinclair/typebox'
 import { randomInt, randomUUID } from 'node:crypto'
 import type { SavedApplication } from '@/application/saving/savingService'
 import { type Application, newApplication } from './content/applications'
-import { instalmentOf } from './content/loans'
-import { nameOf } from './content/people'
+import { getInstalment } from './content/loans'
+import { getEnglishName } from './content/people'
 import { customerId } from './customers'
-import { deviceInfo, exactly, formCall, good, type Gateway, jsonPart, partsCall } from './kit'
+import { deviceInfo, strictObject, formRequest, good, type Gateway, jsonPart, multipartRequest } from './kit'
 import type { Lender } from './lender'
 import { keepApplication, type Unfinished } from './unfinished'
 
 const text = Type.String({ minLength: 1 })
-const orNull = Type.Optional(Type.Union([Type.String(), Type.Null()]))
+const nullableText = Type.Optional(Type.Union([Type.String(), Type.Null()]))
 const oneOf = (...words: string[]) => Type.Union(words.map(word => Type.Literal(word)))
 const answer = oneOf('yes', 'no')
 const number = Type.Union([Type.Number(), text])
@@ -25,7 +25,7 @@ const address = (place: 'office' | 'residential') => ({
   ...optional({ [`${place}Area`]: oneOf('HK', 'KL', 'NT') }),
 })
 
-/** What an applicant has told so far. Codes are the lender's own; what was typed may still be wrong. */
+/** Fields of the application form. Codes must be the lender's, but typed text may still be invalid. */
 const ANSWERS = {
   loanType: Type.Literal('ploan'),
   ...optional({ loanAmountRequired: number, repaymentTerms: text, repaymentTermsOther: number }),
@@ -51,7 +51,7 @@ const ANSWERS = {
   }),
   ...address('office'),
   ...address('residential'),
-  mgmCrn: orNull,
+  mgmCrn: nullableText,
   totalMonthlyLoanRepaymentAmount: Type.Number(),
   monthlyEssentialLivingExpense: Type.Number(),
   mailPromotion: answer,
@@ -59,8 +59,8 @@ const ANSWERS = {
   smsPromotion: answer,
   phonePromotion: answer,
 }
-/** They stand in every record and say nothing. */
-const FILLERS = {
+/** Fields that are the same in every request. */
+const CONSTANT_FIELDS = {
   currentStep: Type.Literal(1),
   previousStep: Type.Literal(0),
   ...Object.fromEntries(
@@ -78,21 +78,21 @@ const DEVICE = {
 }
 const formStatus = oneOf('incomplete', 'complete')
 
-export type SaveAnswer = SavedApplication & { resultStatus: string }
+export type SaveReply = SavedApplication & { resultStatus: string }
 
 const RESULTS = { good: '0', refused: '1', expired: '2' }
 
-/** An application comes in after each step, and once more when it is complete. */
-export function savingCalls(gateway: Gateway) {
+/** Adds the routes that save an application. The app sends it after each step, and once more when it is complete. */
+export function addSavingRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/v2/application/applyIdv',
     {
-      schema: partsCall({
+      schema: multipartRequest({
         request: jsonPart({
           loanApplicationRequest: Type.Unsafe<Unfinished['record']>(
-            exactly({
+            strictObject({
               ...ANSWERS,
-              ...FILLERS,
+              ...CONSTANT_FIELDS,
               ...DEVICE,
               customerType: oneOf('new', 'exist'),
               isLogin: Type.Literal('no'),
@@ -104,13 +104,13 @@ export function savingCalls(gateway: Gateway) {
           token: Type.String(),
           countryCode: Type.String(),
           mobileNo: Type.String(),
-          ecoTrxId: orNull,
-          idvSessionId: orNull,
-          iamSmartTrxId: orNull,
+          ecoTrxId: nullableText,
+          idvSessionId: nullableText,
+          iamSmartTrxId: nullableText,
           iamSmartInstalled: Type.Boolean(),
           skipCustomerIdForToken: Type.Literal('yes'),
           stepName: text,
-          fcmToken: orNull,
+          fcmToken: nullableText,
         }),
       }),
     },
@@ -121,13 +121,15 @@ export function savingCalls(gateway: Gateway) {
     },
   )
 
-  /** Of somebody who is logged in. Each field is a part of its own, and one without a value is empty. */
+  /** For logged-in customers. Each field is a part of its own, and empty if it has no value. */
   gateway.post(
     '/ovfmobilegateway/api/application/apply',
     {
-      schema: formCall({
-        ...Object.fromEntries(Object.keys({ ...ANSWERS, ...FILLERS, ...DEVICE }).map(name => [name, Type.String()])),
-        /** What the device is, and what it is called. */
+      schema: formRequest({
+        ...Object.fromEntries(
+          Object.keys({ ...ANSWERS, ...CONSTANT_FIELDS, ...DEVICE }).map(name => [name, Type.String()]),
+        ),
+        /** The device's `deviceModel` and the application's, which have the same name. */
         deviceModel: Type.Tuple([Type.String(), Type.String()]),
         nationality: Type.Optional(Type.Never()),
         salutation: Type.Literal(''),
@@ -141,7 +143,7 @@ export function savingCalls(gateway: Gateway) {
     ({ lender, body: { stepName, ...parts } }) => {
       const given = Object.entries(parts).filter(([name, value]) => value !== '' && !(name in deviceInfo))
       const record: Unfinished['record'] = Object.fromEntries(given)
-      if (isUnderAnothersName(lender, record)) return good({ resultStatus: RESULTS.refused })
+      if (isAccountOfOther(lender, record)) return good({ resultStatus: RESULTS.refused })
       return good(save(lender, { stepName, record }))
     },
   )
@@ -149,13 +151,13 @@ export function savingCalls(gateway: Gateway) {
 
 type Saved = Pick<Unfinished, 'record' | 'stepName' | 'ecoTrxId' | 'idvSessionId' | 'iamSmartTrxId'>
 
-function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveAnswer {
+function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveReply {
   const { record } = sent
   if (record.formId) {
     const known = lender.unfinished.get(String(record.formId))
-    if (!known || isOfSomebodyElse(known.record, record)) return { resultStatus: RESULTS.refused }
-    // It was sent twice, or a step comes late.
-    const complete = lender.complete.get(known.formId)
+    if (!known || isFromOtherApplicant(known.record, record)) return { resultStatus: RESULTS.refused }
+    // The request was repeated, or a step arrived after the submission.
+    const complete = lender.submittedReplies.get(known.formId)
     if (complete) return complete
   }
   const isComplete = record.formStatus === 'complete'
@@ -170,23 +172,26 @@ function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveAnswer {
   })
   const saved = { resultStatus: RESULTS.good, formId, idvSessionId: session }
   if (!isComplete) return saved
-  const { referenceNumber, nonce, nonceCreateDate } = receive(lender, sent)
+  const { referenceNumber, nonce, nonceCreateDate } = createApplication(lender, sent)
   const answer = { ...saved, referenceNumber, nonce, nonceCreateDate }
-  lender.complete.set(formId, answer)
+  lender.submittedReplies.set(formId, answer)
   return answer
 }
 
-const isOfSomebodyElse = (known: Unfinished['record'], sent: Unfinished['record']) =>
+const isFromOtherApplicant = (known: Unfinished['record'], sent: Unfinished['record']) =>
   known.mobile !== sent.mobile && !!known.customerId && known.customerId !== sent.customerId
 
-/** The account is not that of whoever has given the card. */
-function isUnderAnothersName({ people }: Lender, { loanAccountAfterLogin, customerId }: Unfinished['record']) {
+/** Returns whether the loan account belongs to another customer than the identity card. */
+function isAccountOfOther({ people }: Lender, { loanAccountAfterLogin, customerId }: Unfinished['record']) {
   const holder = people.find(({ accounts }) => accounts.some(({ account }) => account === loanAccountAfterLogin))
   return !!holder && !!customerId && holder.customerId !== customerId
 }
 
-/** From now on it is an officer's. */
-function receive({ applications, people, now }: Lender, { record, iamSmartTrxId }: Omit<Saved, 'idvSessionId'>) {
+/** Creates a submitted application from the saved answers. */
+function createApplication(
+  { applications, people, now }: Lender,
+  { record, iamSmartTrxId }: Omit<Saved, 'idvSessionId'>,
+) {
   const referenceNumber = `SWA${randomInt(1e8, 1e9)}`
   const holder = people.find(({ customerId }) => customerId === record.customerId)
   const loanAmount = Number(record.loanAmountRequired)
@@ -195,7 +200,7 @@ function receive({ applications, people, now }: Lender, { record, iamSmartTrxId 
   const application: Application = {
     ...newApplication(referenceNumber),
     customerId: String(record.customerId),
-    borrowerName: holder ? nameOf(holder) : `${record.surname} ${record.givenname}`,
+    borrowerName: holder ? getEnglishName(holder) : `${record.surname} ${record.givenname}`,
     dob: holder?.dob ?? String(record.dob),
     mobile: String(record.mobile),
     loanAccountNo: `1081${randomInt(1e6, 1e7)}`,
@@ -206,7 +211,7 @@ function receive({ applications, people, now }: Lender, { record, iamSmartTrxId 
     lastIdvMethod: iamSmartTrxId ? 'IAMSMART' : 'TU',
     loanAmount,
     installmentTerm,
-    installmentAmount: instalmentOf(loanAmount, installmentTerm),
+    installmentAmount: getInstalment(loanAmount, installmentTerm),
   }
   applications.set(referenceNumber, application)
   return application

@@ -1,6 +1,6 @@
 import { buildGateway } from './server'
 import { DEVICE, openGateway } from './testing'
-import { listen } from './web'
+import { listenOnFreePort } from './web'
 
 type Opened = Awaited<ReturnType<typeof openGateway>>
 let gateway: Opened
@@ -16,7 +16,12 @@ const { uuid: _uuid, ...withoutId } = DEVICE
 
 test.each<[string, () => Promise<Response>, number, string]>([
   ['an unknown path', () => gateway.get('/ovfmobilegateway/nothing'), 404, 'UNKNOWN_PATH'],
-  ['a path in other letters', () => gateway.post('/ovfmobilegateway/api/common/getoption'), 404, 'UNKNOWN_PATH'],
+  [
+    'a path with another capitalisation',
+    () => gateway.post('/ovfmobilegateway/api/common/getoption'),
+    404,
+    'UNKNOWN_PATH',
+  ],
   ['another method', () => gateway.get(OPTIONS), 404, 'UNKNOWN_PATH'],
   [
     'an unknown type of configuration',
@@ -31,7 +36,7 @@ test.each<[string, () => Promise<Response>, number, string]>([
     'body/uuid: Expected required property',
   ],
   ['a missing time', () => gateway.send('POST', OPTIONS, DEVICE), 400, 'body/submitTime: Expected required property'],
-  ['a time in another form', () => gateway.post(OPTIONS, { submitTime: '2024-12-22' }), 400, 'body/submitTime'],
+  ['a time in another format', () => gateway.post(OPTIONS, { submitTime: '2024-12-22' }), 400, 'body/submitTime'],
   [
     'a wrong type',
     () => gateway.post('/ovfmobilegateway/media/getMediaJson', { photoRequest: 'HOME_BANNER_1@JPG' }),
@@ -39,12 +44,12 @@ test.each<[string, () => Promise<Response>, number, string]>([
     'body/photoRequest: Expected array',
   ],
   [
-    'a number in place of a text',
+    'a number in place of text',
     () => gateway.post(OPTIONS, { deviceOsVersion: 18 }),
     400,
     'body/deviceOsVersion: Expected string',
   ],
-  ['a field too many', () => gateway.post(OPTIONS, { languge: 'en' }), 400, 'body/languge: Unexpected property'],
+  ['an unknown field', () => gateway.post(OPTIONS, { languge: 'en' }), 400, 'body/languge: Unexpected property'],
   ['another language', () => gateway.get(NATIONALITIES, { 'Accept-Language': 'fr' }), 400, 'headers/accept-language'],
   ['an empty device id', () => gateway.get(NATIONALITIES, { 'X-DEVICE-ID': '' }), 400, 'headers/x-device-id'],
   [
@@ -54,13 +59,13 @@ test.each<[string, () => Promise<Response>, number, string]>([
     400,
     'not valid JSON',
   ],
-])('%s is refused', async (_name, send, status, error) => {
+])('a request with %s is refused', async (_name, send, status, error) => {
   const reply = await send()
   expect(reply.status).toBe(status)
   expect(await reply.json()).toEqual({ status: { status, error: expect.stringContaining(error) } })
 })
 
-test('a refusal names the field but not what stood in it', async () => {
+test('an error names the invalid field but not its value', async () => {
   const reply = await gateway.post('/ovfmobilegateway/api/v2/common/getExistingCustomerInfo', {
     customerId: 'A1234563',
     mobileNo: '6',
@@ -70,7 +75,7 @@ test('a refusal names the field but not what stood in it', async () => {
   expect(text).not.toContain('A1234563')
 })
 
-test('what the start of the app asks for is there', async () => {
+test('the requests that the app sends at its start are answered', async () => {
   const data = async (reply: Promise<Response>) => (await (await reply).json()).data
   expect(await data(gateway.get('/ovfmobilegateway/healthCheck'))).toBe('ok')
   expect(await data(gateway.post('/ovfmobilegateway/api/common/sysconfig/PASS_KEY'))).toEqual([
@@ -84,18 +89,18 @@ test('what the start of the app asks for is there', async () => {
   })
 })
 
-test('the app may call from another port of this machine, and from nowhere else', async () => {
+test('only pages on this machine may call the gateway from another origin', async () => {
   const ask = (origin: string) => fetch(gateway.address + OPTIONS, { method: 'OPTIONS', headers: { Origin: origin } })
   expect((await ask('http://localhost:8081')).headers.get('access-control-allow-origin')).toBe('http://localhost:8081')
   expect((await ask('https://elsewhere.example')).headers.get('access-control-allow-origin')).toBeNull()
 })
 
-test('a port that is taken is passed by', async () => {
-  const told = jest.spyOn(console, 'log').mockImplementation()
+test('the gateway takes the next port if one is in use', async () => {
+  const log = jest.spyOn(console, 'log').mockImplementation()
   const { port } = new URL(gateway.address)
   const second = buildGateway()
-  const address = await listen(second, Number(port))
+  const address = await listenOnFreePort(second, Number(port))
   await second.close()
   expect(Number(new URL(address).port)).toBeGreaterThan(Number(port))
-  expect(told).toHaveBeenCalledWith(`Port ${port} is taken by another program.`)
+  expect(log).toHaveBeenCalledWith(`Port ${port} is taken by another program.`)
 })

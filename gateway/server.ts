@@ -1,45 +1,47 @@
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox'
 import fastify, { type FastifyError } from 'fastify'
-import { accessCalls } from './access'
-import { accountCalls } from './accounts'
-import { approvalCalls } from './approvals'
-import { addressLookup } from './addressLookup'
-import { applicationCalls } from './applications'
-import { configurationCalls } from './configuration'
-import { credentialCalls } from './credentials'
-import { confirmationCalls } from './confirmations'
-import { crossOrigin } from './crossOrigin'
-import { crossSellCalls } from './crossSell'
-import { customerCalls } from './customers'
-import { deviceCalls } from './devices'
-import { documentCalls } from './documents'
-import { iamSmartCalls } from './iamSmart'
-import { identityCalls } from './identity'
+import { addLoginRoutes } from './login'
+import { addSessionRoutes } from './accounts'
+import { addApprovalRoutes } from './approvals'
+import { addAddressLookupRoutes } from './addressLookup'
+import { addApplicationRoutes } from './applications'
+import { addConfigurationRoutes } from './configuration'
+import { addCredentialRoutes } from './credentials'
+import { addConfirmationRoutes } from './confirmations'
+import { allowLocalOrigins } from './localOrigins'
+import { addCrossSellRoutes } from './crossSell'
+import { addCustomerRoutes } from './customers'
+import { addDeviceRoutes } from './devices'
+import { addDocumentRoutes } from './documents'
+import { addIamSmartRoutes } from './iamSmart'
+import { addIdentityRoutes } from './identity'
 import type { Gateway } from './kit'
-import { mediaCalls } from './media'
-import { notificationCalls } from './notifications'
-import { offerCalls } from './offers'
-import { oneTimePasswordCalls } from './oneTimePasswords'
-import { phones } from './phones'
-import { recordingCalls } from './recordings'
-import { referralCalls } from './referral'
-import { referenceCalls } from './reference'
-import { repaymentCalls } from './repayments'
-import { savingCalls } from './saving'
-import { outsideServices } from './services'
-import { servicingCalls } from './servicing'
-import { testSwitches } from './switches'
-import { unfinishedCalls } from './unfinished'
-import { readUploads } from './uploads'
+import { addMediaRoutes } from './media'
+import { addNotificationRoutes } from './notifications'
+import { addOfferRoutes } from './offers'
+import { addOneTimePasswordRoutes } from './oneTimePasswords'
+import { addLenderPerPhone } from './phones'
+import { addRecordingRoutes } from './recordings'
+import { addReferralRoutes } from './referral'
+import { addReferenceRoutes } from './reference'
+import { addRepaymentRoutes } from './repayments'
+import { addSavingRoutes } from './saving'
+import { addThirdPartyRoutes } from './thirdPartyServices'
+import { addServicingRoutes } from './servicing'
+import { addTestControls } from './switches'
+import { addResumeRoutes } from './unfinished'
+import { parseUploads } from './uploads'
 import { compileSchema } from './validation'
-import { website } from './website'
+import { addWebsiteRoutes } from './website'
 
 type Options = {
+  /** Log level. Default: `GATEWAY_LOG`, or "warn". */
   log?: string
-  /** All phones have the same lender, `gateway.lender`. */
+  /** All phones share one lender, `gateway.lender`. Default: each phone has its own. */
   isShared?: boolean
 }
 
+/** Creates the local gateway, which answers like the lender's servers. Call `listen` to start it. */
 export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared = false }: Options = {}): Gateway {
   const gateway: Gateway = fastify({
     logger: { level: log, base: null, timestamp: false, formatters: { level: level => ({ level }) } },
@@ -59,38 +61,38 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
     return reply.code(status).send({ status: { status, error: status >= 500 ? 'SERVER_ERROR' : error.message } })
   })
 
-  phones(gateway, isShared)
-  testSwitches(gateway)
-  crossOrigin(gateway)
-  readUploads(gateway)
+  addLenderPerPhone(gateway, isShared)
+  addTestControls(gateway)
+  allowLocalOrigins(gateway)
+  parseUploads(gateway)
 
-  configurationCalls(gateway)
-  mediaCalls(gateway)
-  referenceCalls(gateway)
-  customerCalls(gateway)
-  accessCalls(gateway)
-  deviceCalls(gateway)
-  credentialCalls(gateway)
-  oneTimePasswordCalls(gateway)
-  accountCalls(gateway)
-  servicingCalls(gateway)
-  repaymentCalls(gateway)
-  identityCalls(gateway)
-  iamSmartCalls(gateway)
-  savingCalls(gateway)
-  applicationCalls(gateway)
-  crossSellCalls(gateway)
-  unfinishedCalls(gateway)
-  offerCalls(gateway)
-  confirmationCalls(gateway)
-  approvalCalls(gateway)
-  recordingCalls(gateway)
-  referralCalls(gateway)
-  documentCalls(gateway)
-  notificationCalls(gateway)
+  addConfigurationRoutes(gateway)
+  addMediaRoutes(gateway)
+  addReferenceRoutes(gateway)
+  addCustomerRoutes(gateway)
+  addLoginRoutes(gateway)
+  addDeviceRoutes(gateway)
+  addCredentialRoutes(gateway)
+  addOneTimePasswordRoutes(gateway)
+  addSessionRoutes(gateway)
+  addServicingRoutes(gateway)
+  addRepaymentRoutes(gateway)
+  addIdentityRoutes(gateway)
+  addIamSmartRoutes(gateway)
+  addSavingRoutes(gateway)
+  addApplicationRoutes(gateway)
+  addCrossSellRoutes(gateway)
+  addResumeRoutes(gateway)
+  addOfferRoutes(gateway)
+  addConfirmationRoutes(gateway)
+  addApprovalRoutes(gateway)
+  addRecordingRoutes(gateway)
+  addReferralRoutes(gateway)
+  addDocumentRoutes(gateway)
+  addNotificationRoutes(gateway)
 
-  addressLookup(gateway)
-  outsideServices(gateway)
-  website(gateway)
+  addAddressLookupRoutes(gateway)
+  addThirdPartyRoutes(gateway)
+  addWebsiteRoutes(gateway)
   return gateway
 }

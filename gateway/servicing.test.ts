@@ -1,6 +1,6 @@
 import { openSession } from './accounts'
-import { drawnOn } from './content/ledgers'
-import * as papers from './drawing/papers'
+import { newWithdrawal } from './content/ledgers'
+import * as documentPdf from './drawing/documentPdf'
 import { openGateway } from './testing'
 
 type Opened = Awaited<ReturnType<typeof openGateway>>
@@ -12,7 +12,7 @@ afterAll(() => gateway.close())
 
 const DAY = 86_400_000
 
-// Each time is one of Hong Kong's.
+// Times of Hong Kong.
 test.each([
   ['2025-04-20T00:30', '2025-04-20', '2025-03-21'],
   ['2025-04-19T23:30', '2025-03-20', '2025-02-21'],
@@ -20,7 +20,7 @@ test.each([
   ['2025-08-25T12:00', '2025-08-20', '2025-07-21'],
   ['2026-01-01T00:30', '2025-12-20', '2025-11-21'],
   ['2026-01-20T07:59', '2026-01-20', '2025-12-21'],
-])('at %s the last statement is that of %s and begins on %s', async (time, statementDate, first) => {
+])('at %s the latest statement is of %s and begins on %s', async (time, statementDate, first) => {
   const { lender } = gateway
   const now = Date.parse(`${time}+08:00`)
   lender.skip(now - lender.now())
@@ -28,7 +28,7 @@ test.each([
   const { account } = Object.assign(person.accounts[0]!, { effectBy: '2020-01-01T00:00:00Z' })
   lender.ledgers.set(
     account,
-    Array.from({ length: 100 }, (_, days) => drawnOn(now - days * DAY, 1000)),
+    Array.from({ length: 100 }, (_, days) => newWithdrawal(now - days * DAY, 1000)),
   )
 
   const headers = { Authorization: `Bearer ${openSession(lender, person, 'phone')}` }
@@ -39,11 +39,11 @@ test.each([
   )
   expect((await dates.json()).data.statementDates[0]).toBe(statementDate)
 
-  const paper = jest.spyOn(papers, 'makePaper')
+  const create = jest.spyOn(documentPdf, 'createDocumentPdf')
   const submitTime = new Date().toISOString()
   const request = { loanAccountNo: account, statementDate, submitTime }
   await gateway.send('POST', '/ovfmobilegateway/api/account/generateEStatement', request, headers)
-  const days = paper.mock.lastCall![2].match(/\d{4}-\d\d-\d\d(?= )/g)!
+  const days = create.mock.lastCall![2].match(/\d{4}-\d\d-\d\d(?= )/g)!
   expect([days.at(-1), days[0], days.length]).toEqual([
     first,
     statementDate,

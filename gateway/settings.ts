@@ -1,34 +1,39 @@
 import { Type, type Static } from '@sinclair/typebox'
-import { exactly } from './kit'
+import { strictObject } from './kit'
 
 const texts = Type.Record(Type.String(), Type.String())
 
-/** One row of the server's configuration. */
-const SysConfigEntry = exactly({
+/** One row of the server's configuration. Which fields are used depends on `key`. */
+const SysConfigEntry = strictObject({
   key: Type.String(),
   val1: Type.Optional(Type.String()),
   val2: Type.Optional(Type.String()),
   enabled: Type.Optional(Type.Boolean()),
 })
 
-/** What the lender's staff can turn while the app is in people's hands. */
-export const Settings = exactly({
-  /** New content has a new version: the app then loads texts and banners again. */
+/**
+ * Settings that the lender's staff can change while the app is in use. Tests change them with `PATCH /test/settings`.
+ */
+export const Settings = strictObject({
+  /** A new version makes the app load texts and banners again. */
   contentVersion: Type.String(),
   minimumAppVersion: Type.String(),
   /** The rows of `sysconfig/{type}`, by type. */
   sysconfig: Type.Record(Type.String(), Type.Array(SysConfigEntry)),
   remoteConfig: Type.Record(Type.String(), Type.Union([Type.String(), Type.Boolean()])),
-  /** Content texts that differ from the lender's usual ones. */
-  texts: exactly({ en: texts, zh_hk: texts }),
+  /** Texts that replace the lender's usual ones, by key. */
+  texts: strictObject({ en: texts, zh_hk: texts }),
   iamSmartDisabled: Type.Boolean(),
   identityChecksAvailable: Type.Boolean(),
-  /** On every identity card that is sent from now on, and on every selfie. */
+  /** The result of all later checks of an identity card (`cardVerdict`) and of a face (`faceVerdict`). */
   cardVerdict: Type.Union([Type.Literal('pass'), Type.Literal('fail')]),
   faceVerdict: Type.Union([Type.Literal('pass'), Type.Literal('fail')]),
-  /** The application then has a step for promotion codes. */
+  /** Adds a step for promotion codes to the application. */
   promotionsOffered: Type.Boolean(),
-  /** What the answer says of the number that a one-time password went to. */
+  /**
+   * How the reply writes the mobile number that a one-time password was sent to: unchanged, with +852, or only the last
+   * four digits.
+   */
   numberTold: Type.Union([Type.Literal('as asked'), Type.Literal('with its country'), Type.Literal('in part')]),
 })
 export type Settings = Static<typeof Settings>
@@ -68,8 +73,10 @@ export const usualSettings: Settings = {
   numberTold: 'as asked',
 }
 
-/** Rows of configuration take the place of those of the same type, and the others stay. */
-export const change = (settings: Settings, changes: Partial<Settings>): Settings => ({
+/**
+ * Returns the settings with these changes. Rows of `sysconfig` and values of `remoteConfig` that aren't mentioned stay.
+ */
+export const mergeSettings = (settings: Settings, changes: Partial<Settings>): Settings => ({
   ...settings,
   ...changes,
   sysconfig: { ...settings.sysconfig, ...changes.sysconfig },

@@ -1,41 +1,44 @@
 import { type Static, Type } from '@sinclair/typebox'
 import type { IncomingHttpHeaders } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
-import { exactly, type Gateway, refused } from './kit'
+import { strictObject, type Gateway, refusalReply } from './kit'
 import { Settings, usualSettings } from './settings'
-import { type Part, PROTECTED_FILE } from './uploads'
+import { type MultipartPart, PROTECTED_FILE_ERROR } from './uploads'
 
-/** Makes a call end otherwise than it would. What a switch leaves out stays as it is. */
-export const Switch = exactly({
-  /** The path without its query. A "*" at the end stands for the rest. */
+/**
+ * Changes the reply to the requests that it matches. Without `status`, `body` or `answer`, the request is processed as
+ * usual. The latest match counts.
+ */
+export const Switch = strictObject({
+  /** The path without its query. A "*" at the end matches any rest. */
   path: Type.String({ pattern: '^/' }),
   method: Type.Optional(Type.String({ pattern: '^[A-Z]+$' })),
-  /** Only for the next so many calls. */
+  /** Applies to this many requests only. */
   times: Type.Optional(Type.Integer({ minimum: 1 })),
-  /** Milliseconds to wait before the answer. */
+  /** Milliseconds to wait before the request is processed. */
   delay: Type.Optional(Type.Integer({ minimum: 0 })),
-  /** There is no answer until this is taken back. */
+  /** Holds the requests back until this is set to false or all switches are removed. */
   held: Type.Optional(Type.Boolean()),
   status: Type.Optional(Type.Integer({ minimum: 200, maximum: 599 })),
   headers: Type.Optional(Type.Record(Type.String(), Type.String())),
-  /** The whole body. A text goes out as it is, '' is an empty body, anything else is sent as JSON. */
+  /** The whole body. Text is sent unchanged, everything else as JSON. */
   body: Type.Optional(Type.Unknown()),
   /**
-   * "silence" never answers, "hangUp" breaks the connection off. "lost" does what was asked, and the answer doesn't get
-   * through: somebody on the way sends a page of their own.
+   * `silence`: no reply. `hangUp`: the connection is closed. `lost`: the request is carried out, but the reply is
+   * replaced by a proxy's error page.
    */
   answer: Type.Optional(Type.Union([Type.Literal('silence'), Type.Literal('hangUp'), Type.Literal('lost')])),
 })
 export type Switch = Static<typeof Switch>
 
-/** Bodies that switches often need. */
+/** Error bodies that tests often use. `notJson` is a proxy's page, `accessDenied` a firewall's. */
 export const BODIES = {
   notJson: '<html><body><h1>Bad Gateway</h1></body></html>',
   accessDenied: '<html><body><h1>Access Denied</h1></body></html>',
-  protectedFile: refused(400, PROTECTED_FILE),
+  protectedFile: refusalReply(400, PROTECTED_FILE_ERROR),
 }
 
-/** A call as it arrived, and the status it was answered with. */
+/** A logged request. `status` is the HTTP status of the reply. */
 export type Call = {
   time: string
   phone: string
@@ -45,20 +48,20 @@ export type Call = {
   headers: IncomingHttpHeaders
   body?: unknown
   /** The parts of a multipart body, in their order. */
-  parts?: Part[]
+  parts?: MultipartPart[]
   status?: number
   isAnswerLost?: boolean
 }
 
-/** On a slow line each call and each answer takes up to so many milliseconds, as chance has it. */
-const SLOWEST_MS = Number(process.env.GATEWAY_LATE ?? 0)
-const travel = () => wait(Math.random() ** 2 * SLOWEST_MS, undefined, { ref: false })
+/** Simulates a slow connection: each request and each reply is delayed by up to this many milliseconds, at random. */
+const MAX_DELAY_MS = Number(process.env.GATEWAY_LATE ?? 0)
+const delayRandomly = () => wait(Math.random() ** 2 * MAX_DELAY_MS, undefined, { ref: false })
 
-const MOST_CALLS_KEPT = 1000
-/** How often a held answer looks whether it may go. */
-const HELD_MS = 5
+const MAX_LOGGED_CALLS = 1000
+/** How often a request with `held` checks whether it may continue. */
+const HELD_POLL_MS = 5
 
-const pathOf = (url: string) => {
+const getDecodedPath = (url: string) => {
   const path = url.split('?')[0] ?? url
   try {
     return decodeURIComponent(path)
@@ -67,8 +70,10 @@ const pathOf = (url: string) => {
   }
 }
 
-/** What tests need and people never see: a memory of all calls, and a hand on every answer. */
-export function testSwitches(gateway: Gateway) {
+/**
+ * Adds what only tests use: a log of all requests, switches that change replies, and routes for settings and the clock.
+ */
+export function addTestControls(gateway: Gateway) {
   const isForTests = (url: string) => url.startsWith('/test/')
 
   gateway.decorateRequest('call')
@@ -78,17 +83,17 @@ export function testSwitches(gateway: Gateway) {
       time: new Date().toISOString(),
       phone: '',
       method,
-      path: pathOf(url),
+      path: getDecodedPath(url),
       query,
       headers,
     }
-    if (SLOWEST_MS && !isForTests(request.call.path)) await travel()
+    if (MAX_DELAY_MS && !isForTests(request.call.path)) await delayRandomly()
   })
   gateway.addHook('preValidation', async ({ lender, phone, call, body }) => {
     Object.assign(call, { phone, body })
     if (isForTests(call.path)) return
     lender.calls.push(call)
-    if (lender.calls.length > MOST_CALLS_KEPT) lender.calls.shift()
+    if (lender.calls.length > MAX_LOGGED_CALLS) lender.calls.shift()
   })
   gateway.addHook('onResponse', async ({ call }, { statusCode }) => {
     call.status = statusCode
@@ -107,7 +112,7 @@ export function testSwitches(gateway: Gateway) {
     if (found.times && --found.times === 0) lender.switches.splice(lender.switches.indexOf(found), 1)
 
     if (found.delay) await wait(found.delay, undefined, { ref: false })
-    while (found.held) await wait(HELD_MS, undefined, { ref: false })
+    while (found.held) await wait(HELD_POLL_MS, undefined, { ref: false })
     if (found.answer === 'lost') {
       call.isAnswerLost = true
       return
@@ -125,7 +130,7 @@ export function testSwitches(gateway: Gateway) {
   })
 
   gateway.addHook('onSend', async ({ call }, reply, payload) => {
-    if (SLOWEST_MS && !isForTests(call.path)) await travel()
+    if (MAX_DELAY_MS && !isForTests(call.path)) await delayRandomly()
     if (!call.isAnswerLost) return payload
     reply.code(502).type('text/html').removeHeader('content-length')
     return BODIES.notJson
@@ -136,7 +141,7 @@ export function testSwitches(gateway: Gateway) {
     return { switches: lender.switches.length }
   })
 
-  /** All is as it was before, but for people and what they did. */
+  /** Removes all switches and restores the settings. Customers and applications stay as they are. */
   gateway.delete('/test/switches', ({ lender }) => {
     for (const one of lender.switches) one.held = false
     Object.assign(lender, { switches: [], settings: usualSettings })
@@ -150,13 +155,13 @@ export function testSwitches(gateway: Gateway) {
       return lender.settings
     },
   )
-  /** Time passes, in seconds: codes expire, and officers look at applications. */
-  gateway.post('/test/clock', { schema: { body: exactly({ skip: Type.Number({ minimum: 0 }) }) } }, request => {
+  /** Moves the clock forward by `skip` seconds, so that one-time passwords expire and applications are processed. */
+  gateway.post('/test/clock', { schema: { body: strictObject({ skip: Type.Number({ minimum: 0 }) }) } }, request => {
     request.lender.skip(request.body.skip * 1000)
     return {}
   })
 
-  const Search = exactly({ method: Type.Optional(Type.String()), path: Type.Optional(Type.String()) })
+  const Search = strictObject({ method: Type.Optional(Type.String()), path: Type.Optional(Type.String()) })
   gateway.get('/test/calls', { schema: { querystring: Search } }, ({ lender, query: { method, path } }) =>
     lender.calls.filter(call => (method ?? call.method) === call.method && (path ?? call.path) === call.path),
   )

@@ -1,12 +1,12 @@
 import { readFileSync } from 'node:fs'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 
-/** The reader's own program. Elsewhere it would be fetched from the network. */
+/** The library's WebAssembly file. By default it would be downloaded. */
 const PROGRAM = 'node_modules/zxing-wasm/dist/reader/zxing_reader.wasm'
 
 let isReady = false
 
-/** What a shop's till or a banking app reads in a picture: the codes' kinds and texts. */
+/** Returns the format and text of all barcodes and QR codes in a picture. */
 export async function readCodes(picture: Parameters<typeof readBarcodes>[0]) {
   if (!isReady) prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(PROGRAM)).buffer } })
   isReady = true

@@ -1,34 +1,37 @@
 import { createHash, generateKeyPairSync, randomBytes, sign } from 'node:crypto'
 
-type Question = { challenge: string; rpId?: string; rp?: { id: string } }
+type Challenge = { challenge: string; rpId?: string; rp?: { id: string } }
 type Page = { origin: string }
 
 const encode = (data: Buffer | string) => Buffer.from(data).toString('base64url')
 const sha256 = (data: Buffer | string) => createHash('sha256').update(data).digest()
 
-/** Somebody touched the phone, and the phone knew its owner. */
+/** WebAuthn flags: the user was present and verified. */
 const FLAGS = 0b101
 
-/** A passkey without a phone around it. It answers on any page. */
+/**
+ * Creates a simulated passkey. `create` and `get` answer a challenge as the browser's functions of the same name do.
+ * They don't check the page.
+ */
 export function newPasskey() {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
   const id = encode(randomBytes(16))
 
-  function prove(type: string, { challenge, rpId, rp }: Question, { origin }: Page) {
+  function answer(type: string, { challenge, rpId, rp }: Challenge, { origin }: Page) {
     const client = Buffer.from(JSON.stringify({ type, challenge, origin }))
     const data = Buffer.concat([sha256(rpId ?? rp?.id ?? ''), Buffer.from([FLAGS, 0, 0, 0, 0])])
-    return { client, data, told: { clientDataJSON: encode(client), authenticatorData: encode(data) } }
+    return { client, data, common: { clientDataJSON: encode(client), authenticatorData: encode(data) } }
   }
   return {
     id,
-    create(question: Question, page: Page) {
-      const { told } = prove('webauthn.create', question, page)
-      return { id, response: { ...told, publicKey: encode(publicKey.export({ format: 'der', type: 'spki' })) } }
+    create(challenge: Challenge, page: Page) {
+      const { common } = answer('webauthn.create', challenge, page)
+      return { id, response: { ...common, publicKey: encode(publicKey.export({ format: 'der', type: 'spki' })) } }
     },
-    get(question: Question, page: Page) {
-      const { client, data, told } = prove('webauthn.get', question, page)
+    get(challenge: Challenge, page: Page) {
+      const { client, data, common } = answer('webauthn.get', challenge, page)
       const signature = encode(sign('sha256', Buffer.concat([data, sha256(client)]), privateKey))
-      return { id, response: { ...told, signature } }
+      return { id, response: { ...common, signature } }
     },
   }
 }

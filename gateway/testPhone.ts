@@ -1,4 +1,4 @@
-/** What an app in Chinese on a phone tells about itself. */
+/** The device's fields in each request, for an iPhone with the app in Chinese. */
 export const DEVICE = {
   deviceOs: 'iOS',
   deviceOsVersion: '18.1',

@@ -5,7 +5,10 @@ export { DEVICE }
 
 const HEADERS = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
 
-/** A gateway of one's own on a free port. It must be closed again, or Jest never ends. */
+/**
+ * Starts a gateway on a free port, for one test file. All phones share `lender`, unless `options` say otherwise. Call
+ * `close` at the end, or Jest doesn't exit.
+ */
 export async function openGateway(options?: Parameters<typeof buildGateway>[0]) {
   const gateway = buildGateway({ isShared: true, ...options })
   const address = await gateway.listen({ port: 0, host: '127.0.0.1' })
@@ -22,7 +25,7 @@ export async function openGateway(options?: Parameters<typeof buildGateway>[0]) 
     close: () => gateway.close(),
     send,
     get: (path: string, headers?: Record<string, string>) => send('GET', path, undefined, headers),
-    /** These send the fields as the app does: with the device's record and the time. */
+    /** `post` and `patch` add the device's fields and the sending time, as the app does. */
     post: (path: string, fields: object = {}, headers?: Record<string, string>) =>
       send('POST', path, { ...DEVICE, submitTime: new Date().toISOString(), ...fields }, headers),
     patch: (path: string, fields: object) =>

@@ -1,23 +1,23 @@
 import { type Static, Type } from '@sinclair/typebox'
 import { createHmac, randomUUID } from 'node:crypto'
 import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
-import { sessionOf } from './accounts'
+import { findSession } from './accounts'
 import { customerId, mobileNo } from './customers'
-import { exactly, good, type Gateway, jsonCall, refused } from './kit'
+import { strictObject, good, type Gateway, jsonRequest, refusalReply } from './kit'
 import type { Lender } from './lender'
 
 const text = Type.String()
-const orNull = <Field extends typeof text>(field: Field) => Type.Union([field, Type.Null()])
+const nullable = <Field extends typeof text>(field: Field) => Type.Union([field, Type.Null()])
 
-/** An application that is on its way, as its applicant last saved it. */
-export const Unfinished = exactly({
+/** An application form as it was last saved. It can be resumed until it is submitted or expires. */
+export const Unfinished = strictObject({
   formId: text,
   /** `loanApplicationRequest`, as it was sent. */
   record: Type.Record(text, Type.Unknown()),
   stepName: text,
-  ecoTrxId: Type.Optional(orNull(text)),
-  idvSessionId: Type.Optional(orNull(text)),
-  iamSmartTrxId: Type.Optional(orNull(text)),
+  ecoTrxId: Type.Optional(nullable(text)),
+  idvSessionId: Type.Optional(nullable(text)),
+  iamSmartTrxId: Type.Optional(nullable(text)),
   /** In milliseconds. */
   createdAt: Type.Number(),
   progress: Type.Union(
@@ -26,7 +26,7 @@ export const Unfinished = exactly({
 })
 export type Unfinished = Static<typeof Unfinished>
 
-/** Takes in what was saved: under the id that the record brings, or as a new application. */
+/** Saves the draft of an application: under `formId`, under the record's form id, or as a new one. */
 export function keepApplication(
   { unfinished, now }: Lender,
   sent: Pick<Unfinished, 'record' | 'stepName'> & Partial<Unfinished>,
@@ -40,40 +40,43 @@ export function keepApplication(
 
 const DAY = 86_400_000
 
-function endOf({ settings }: Lender, { createdAt }: Unfinished) {
+function getExpiryTime({ settings }: Lender, { createdAt }: Unfinished) {
   const rows = settings.sysconfig.RESUME_APPLICATION ?? []
   return createdAt + Number(rows.find(({ key }) => key === 'RESUME_APP_EXPIRE_DURATION_IN_DAY')?.val1 ?? 0) * DAY
 }
 
-/** Stands for an applicant, in links and on the applicant's phone, and names nobody. The app makes the same. */
-function keyOf({ record }: Unfinished) {
+/**
+ * Returns the hash that stands for an applicant in links and in the app's requests. `src/application/resume` computes
+ * the same.
+ */
+function hashApplicant({ record }: Unfinished) {
   const { EXPO_PUBLIC_RESUME_HASH_SECRET: secret = '', EXPO_PUBLIC_RESUME_HASH_APPEND_VALUE: salt = '' } = process.env
   return createHmac('sha256', secret).update(`${record.customerId}${salt}${record.mobile}`).digest('hex')
 }
 
-const isOpen = ({ progress }: Unfinished) => progress === 'PENDING' || progress === 'RESUMED'
+const isResumable = ({ progress }: Unfinished) => progress === 'PENDING' || progress === 'RESUMED'
 
-function progressOf(lender: Lender, application: Unfinished | undefined, key: string) {
+function getResumeProgress(lender: Lender, application: Unfinished | undefined, key: string) {
   if (!application) return 'RECORD_NOT_FOUND'
-  if (keyOf(application) !== key) return 'INVALID_HASH'
+  if (hashApplicant(application) !== key) return 'INVALID_HASH'
   if (application.progress === 'COMPLETED') return 'COMPLETED'
-  if (!isOpen(application)) return 'RECORD_NOT_FOUND'
-  return endOf(lender, application) > lender.now() ? 'VALID' : 'EXPIRED'
+  if (!isResumable(application)) return 'RECORD_NOT_FOUND'
+  return getExpiryTime(lender, application) > lender.now() ? 'VALID' : 'EXPIRED'
 }
 
-/** Applications that were broken off, and go on. */
-export function unfinishedCalls(gateway: Gateway) {
+/** Adds the routes to resume an application that was started earlier. */
+export function addResumeRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/v2/application/checkResumeApplicationProgress',
-    { schema: jsonCall({ formId: text, token: text }) },
+    { schema: jsonRequest({ formId: text, token: text }) },
     ({ lender, body: { formId, token } }) =>
-      good({ progress: progressOf(lender, lender.unfinished.get(formId), token) }),
+      good({ progress: getResumeProgress(lender, lender.unfinished.get(formId), token) }),
   )
 
   gateway.post(
     '/ovfmobilegateway/api/v2/application/getResumeApplication',
     {
-      schema: jsonCall({
+      schema: jsonRequest({
         custId: customerId,
         mobileNo,
         token: text,
@@ -82,13 +85,13 @@ export function unfinishedCalls(gateway: Gateway) {
       }),
     },
     ({ lender, body: { custId, mobileNo: mobile, token, skipFormId } }) => {
-      if (lender.proofs.get(token) !== mobile) return refused(401, 'INVALID_TOKEN')
+      if (lender.proofs.get(token) !== mobile) return refusalReply(401, 'INVALID_TOKEN')
       const latest = [...lender.unfinished.values()].findLast(
         ({ formId, ...application }) =>
           formId !== skipFormId &&
           application.record.customerId === custId &&
           application.record.mobile === mobile &&
-          isOpen({ formId, ...application }),
+          isResumable({ formId, ...application }),
       )
       return good(latest ? toRecord(lender, latest) : null)
     },
@@ -100,22 +103,22 @@ export function unfinishedCalls(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/v2/application/updateResumeApplicationStatus',
     {
-      schema: jsonCall({
+      schema: jsonRequest({
         mobileNo: Type.Union([mobileNo, Type.Null()]),
         custId: Type.Union([customerId, Type.Null()]),
         countryCode: Type.Literal('852'),
-        formId1: orNull(text),
+        formId1: nullable(text),
         appResumeAppStatus1: Type.Union([status, Type.Null()]),
-        formId2: orNull(text),
+        formId2: nullable(text),
         appResumeAppStatus2: Type.Union([status, Type.Null()]),
-        /** Without it somebody is logged in. */
+        /** Proves the mobile number. Missing if the customer is logged in. */
         token: Type.Optional(text),
       }),
     },
     request => {
       const { lender, body } = request
       const isProved = body.token !== undefined && lender.proofs.get(body.token) === body.mobileNo
-      if (!sessionOf(request) && !isProved) return refused(401, 'INVALID_TOKEN')
+      if (!findSession(request) && !isProved) return refusalReply(401, 'INVALID_TOKEN')
       const changes = [
         [body.formId1, body.appResumeAppStatus1],
         [body.formId2, body.appResumeAppStatus2],
@@ -127,19 +130,19 @@ export function unfinishedCalls(gateway: Gateway) {
     },
   )
 
-  /** What lies here unfinished, each with the link that the lender sends to remind its applicant. */
+  /** For tests: lists all drafts, each with the link that the lender sends as a reminder. */
   gateway.get('/test/unfinished', ({ lender }) =>
     [...lender.unfinished.values()].map(application => ({
       ...application,
-      link: `https://www.tallyra.example/ResumeApplication/hash=${keyOf(application)}`,
+      link: `https://www.tallyra.example/ResumeApplication/hash=${hashApplicant(application)}`,
     })),
   )
-  /** Saves an application, or changes one. */
+  /** For tests: creates a draft or changes it. */
   gateway.patch(
     '/test/unfinished/:formId',
     {
       schema: {
-        params: exactly({ formId: text }),
+        params: strictObject({ formId: text }),
         body: Type.Partial(Unfinished, { additionalProperties: false }),
       },
     },
@@ -150,12 +153,12 @@ export function unfinishedCalls(gateway: Gateway) {
   )
 }
 
-/** The app gets back what it sent, but for a few names. */
+/** Returns a draft in the format for resuming. Some fields have other names than when they were sent. */
 function toRecord(lender: Lender, application: Unfinished) {
   const { record, formId, stepName, createdAt, ecoTrxId, idvSessionId, iamSmartTrxId } = application
   const profile = lender.profiles.get(iamSmartTrxId ?? '')
   const { loanAmountRequired, hkpr, isLogin, ...answers } = record
-  const endsAt = endOf(lender, application)
+  const endsAt = getExpiryTime(lender, application)
   return {
     ...answers,
     loanAmount: loanAmountRequired as number,

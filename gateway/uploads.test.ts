@@ -21,7 +21,7 @@ const upload = (path: string, parts: [name: string, value: string | Blob, fileNa
 }
 const device = Object.entries(DEVICE)
 
-test('files of 5 MB arrive whole, and the log keeps the order, names and types of all parts', async () => {
+test('a file of 5 MB arrives complete, and the log has the order, names and types of all parts', async () => {
   const bytes = Buffer.alloc(5 * 1024 * 1024, 'tallyra')
   const reply = await upload(SUBMIT, [
     ...device,
@@ -44,7 +44,7 @@ test('files of 5 MB arrive whole, and the log keeps the order, names and types o
   ])
 })
 
-test('parts are judged like fields', async () => {
+test('multipart fields are checked against the schema', async () => {
   const refusal = async (parts: Parameters<typeof upload>[1]) =>
     (await (await upload(SUBMIT, parts)).json()).status.error
   expect(await refusal(device.slice(1))).toContain('body/deviceOs: Expected required property')
@@ -53,7 +53,7 @@ test('parts are judged like fields', async () => {
   expect(await refusal([...device, ['doc', '']])).toBe('NO_DOCUMENT')
 })
 
-test('JSON parts are read as records', async () => {
+test('JSON parts are parsed and checked', async () => {
   gateway.lender.applications.clear()
   await gateway.send('PATCH', '/test/applications/REF2', { stage: 'LOAN_OFFER_STAGE' })
   const request = {
@@ -87,11 +87,11 @@ test('JSON parts are read as records', async () => {
   expect((await send({ ...request, requestType: 1 })).status).toBe(400)
 })
 
-test('a document that needs a password is told apart', async () => {
+test('a PDF that needs a password is refused', async () => {
   const write = (userPassword?: string) => {
-    const paper = newPdf({ userPassword })
-    const bytes = buffer(paper)
-    paper.text('Income').end()
+    const pdf = newPdf({ userPassword })
+    const bytes = buffer(pdf)
+    pdf.text('Income').end()
     return bytes
   }
   const errorOf = async (bytes: Buffer) =>

@@ -12,30 +12,30 @@ const UploadedFile = Type.Object({
 })
 export type UploadedFile = Static<typeof UploadedFile>
 
-/** One or more files under one name, in the order in which they came. */
+/** Schema of one or more files with the same field name, in the order in which they were sent. */
 export const files = Type.Array(UploadedFile, { minItems: 1 })
 
-export const PROTECTED_FILE = 'File is password protected.'
-/** Whether nobody can read this document without its password. */
-export const isProtected = ({ bytes }: UploadedFile) =>
+export const PROTECTED_FILE_ERROR = 'File is password protected.'
+/** Returns whether a file is a PDF that can't be opened without its password. */
+export const needsPassword = ({ bytes }: UploadedFile) =>
   bytes.subarray(0, 5).toString('latin1') === '%PDF-' && bytes.includes('/Encrypt')
 
-/** A part of a multipart body as it came. The log keeps these. */
-export type Part = { name: string; contentType: string } & (
+/** A part of a multipart body, as the log of requests stores it. Files are stored without their content. */
+export type MultipartPart = { name: string; contentType: string } & (
   { value: unknown } | Pick<UploadedFile, 'fileName' | 'size' | 'sha256'>
 )
 
 /**
- * Turns a multipart body into a record that a schema can check: a text under its name, JSON parts decoded, files as
- * lists. A text that comes twice becomes a list too, which no schema takes.
+ * Makes multipart bodies available as `request.body`, so that schemas can check them. JSON parts are parsed, and files
+ * are lists. A text field that is sent twice becomes a list, too.
  */
-export function readUploads(gateway: Gateway) {
+export function parseUploads(gateway: Gateway) {
   gateway.register(multipart, { limits: { fileSize: 16 * 1024 * 1024, fieldSize: 16 * 1024 * 1024 } })
 
   gateway.addHook('preValidation', async request => {
     if (!request.isMultipart()) return
     const body: Record<string, unknown> = {}
-    const parts: Part[] = []
+    const parts: MultipartPart[] = []
     for await (const part of request.parts()) {
       const { fieldname: name, mimetype: contentType } = part
       if (part.type === 'field') {

@@ -3,14 +3,16 @@ import { Value } from '@sinclair/typebox/value'
 import { createHash, createPublicKey, randomBytes, verify } from 'node:crypto'
 import type { Lender } from './lender'
 
-/** What the lender keeps of a customer's passkey. The other half never leaves the phone. */
+/** A registered passkey. `publicKey` is in DER format as base64url. */
 export type Passkey = { id: string; publicKey: string }
 
-/** A question that can be answered once, on the page that asked for it. */
+/**
+ * A text that a passkey must sign. It can be answered once, until `endsAt` (milliseconds) and on the page at `origin`.
+ */
 export type Challenge = { origin: string; endsAt: number; customerId?: string }
 
-/** Whoever moves an account to another phone answers first, and proves the number meanwhile. */
-const LIFE = 10 * 60_000
+/** Long enough to prove the mobile number meanwhile: an account is unbound with the answer of the refused login. */
+const LIFETIME_MS = 10 * 60_000
 
 const text = Type.String()
 const ClientData = Type.Object({ type: text, challenge: text, origin: text })
@@ -21,17 +23,22 @@ const Signed = Type.Object({ id: text, response: Type.Object({ ...proof, signatu
 const decode = (base64: string) => Buffer.from(base64, 'base64url')
 const sha256 = (data: string | Buffer) => createHash('sha256').update(data).digest()
 
-/** Flags of an answer: somebody touched the phone, and the phone knew its owner. */
-const PRESENT_AND_KNOWN = 0b101
+/** WebAuthn flags: the user was present and verified. */
+const USER_VERIFIED = 0b101
 
-export function ask({ challenges, now }: Lender, origin: string, customerId?: string) {
-  for (const [challenge, { endsAt }] of challenges) if (endsAt <= now()) challenges.delete(challenge)
+/**
+ * Creates a challenge for a passkey and returns it with the host name of `origin`, the address of the page.
+ * `customerId` is needed only to register a passkey.
+ */
+export function createChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
+  for (const [challenge, { endsAt }] of passkeyChallenges) if (endsAt <= now()) passkeyChallenges.delete(challenge)
   const challenge = randomBytes(32).toString('base64url')
-  challenges.set(challenge, { origin, endsAt: now() + LIFE, customerId })
+  passkeyChallenges.set(challenge, { origin, endsAt: now() + LIFETIME_MS, customerId })
   return { challenge, host: new URL(origin).hostname }
 }
 
-function read<Wanted extends TSchema>(wanted: Wanted, json: string): Static<Wanted> | undefined {
+/** Returns the parsed JSON if it matches the schema. */
+function parseJson<Wanted extends TSchema>(wanted: Wanted, json: string): Static<Wanted> | undefined {
   try {
     const value: unknown = JSON.parse(json)
     return Value.Check(wanted, value) ? value : undefined
@@ -42,46 +49,55 @@ function read<Wanted extends TSchema>(wanted: Wanted, json: string): Static<Want
 
 type Proof = { clientDataJSON: string; authenticatorData: string }
 
-/** The question that this answers, when it is one of ours and its owner answered it where it was asked. */
-function findQuestion({ challenges, now }: Lender, type: string, { clientDataJSON, authenticatorData }: Proof) {
-  const client = read(ClientData, decode(clientDataJSON).toString())
-  const asked = client && challenges.get(client.challenge)
-  if (!asked || asked.endsAt <= now() || client.type !== type || client.origin !== asked.origin) return
+/**
+ * Returns the challenge that this answers. Undefined if it is unknown or expired, or was answered on another page or
+ * without verifying the user.
+ */
+function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clientDataJSON, authenticatorData }: Proof) {
+  const client = parseJson(ClientData, decode(clientDataJSON).toString())
+  const issued = client && passkeyChallenges.get(client.challenge)
+  if (!issued || issued.endsAt <= now() || client.type !== type || client.origin !== issued.origin) return
   const data = decode(authenticatorData)
-  const isForThisHost = data.subarray(0, 32).equals(sha256(new URL(asked.origin).hostname))
-  const isFromOwner = ((data[32] ?? 0) & PRESENT_AND_KNOWN) === PRESENT_AND_KNOWN
-  return isForThisHost && isFromOwner ? { ...asked, challenge: client.challenge } : undefined
+  const isForThisHost = data.subarray(0, 32).equals(sha256(new URL(issued.origin).hostname))
+  const isFromOwner = ((data[32] ?? 0) & USER_VERIFIED) === USER_VERIFIED
+  return isForThisHost && isFromOwner ? { ...issued, challenge: client.challenge } : undefined
 }
 
-/** A passkey that this customer has just made. */
-export function readNewPasskey(lender: Lender, customerId: string, answer: string): Passkey | undefined {
-  const made = read(Created, answer)
-  const asked = made && findQuestion(lender, 'webauthn.create', made.response)
-  if (!asked || asked.customerId !== customerId || !toKey(made.response.publicKey)) return
-  lender.challenges.delete(asked.challenge)
+/**
+ * Checks the answer to a registration and returns the new passkey. Undefined if the answer isn't valid for this
+ * customer.
+ */
+export function verifyNewPasskey(lender: Lender, customerId: string, answer: string): Passkey | undefined {
+  const made = parseJson(Created, answer)
+  const issued = made && findChallenge(lender, 'webauthn.create', made.response)
+  if (!issued || issued.customerId !== customerId || !parsePublicKey(made.response.publicKey)) return
+  lender.passkeyChallenges.delete(issued.challenge)
   return { id: made.id, publicKey: made.response.publicKey }
 }
 
-/** Whose passkey has signed. Until the answer is used up it can be shown again. */
-export function readSignature(lender: Lender, answer: string) {
-  const signed = read(Signed, answer)
-  const asked = signed && findQuestion(lender, 'webauthn.get', signed.response)
+/**
+ * Checks a passkey's answer to a login and returns its customer. The answer can be used again until `endChallenge` is
+ * called. Undefined if it isn't valid.
+ */
+export function verifyPasskeyLogin(lender: Lender, answer: string) {
+  const signed = parseJson(Signed, answer)
+  const issued = signed && findChallenge(lender, 'webauthn.get', signed.response)
   const owner = lender.people.find(({ login }) => login.passkeys.some(({ id }) => id === signed?.id))
   const passkey = owner?.login.passkeys.find(({ id }) => id === signed?.id)
-  if (!asked || !owner || !passkey || !isSigned(passkey, signed.response)) return
-  return { owner, useUp: () => void lender.challenges.delete(asked.challenge) }
+  if (!issued || !owner || !passkey || !isSigned(passkey, signed.response)) return
+  return { owner, endChallenge: () => void lender.passkeyChallenges.delete(issued.challenge) }
 }
 
 function isSigned(
   { publicKey }: Passkey,
   { authenticatorData, clientDataJSON, signature }: Static<typeof Signed>['response'],
 ) {
-  const key = toKey(publicKey)
+  const key = parsePublicKey(publicKey)
   const data = Buffer.concat([decode(authenticatorData), sha256(decode(clientDataJSON))])
   return !!key && verify('sha256', data, key, decode(signature))
 }
 
-function toKey(publicKey: string) {
+function parsePublicKey(publicKey: string) {
   try {
     const key = createPublicKey({ key: decode(publicKey), format: 'der', type: 'spki' })
     return ['ec', 'rsa'].includes(key.asymmetricKeyType ?? '') ? key : undefined

@@ -1,8 +1,8 @@
-import { PAGES, writePage } from './content/site'
+import { PAGES, renderPage } from './content/site'
 import type { Gateway } from './kit'
 
-/** The lender's public web site, as far as the app opens it. */
-export function website(gateway: Gateway) {
+/** Adds the pages of the lender's public web site that the app opens. */
+export function addWebsiteRoutes(gateway: Gateway) {
   gateway.get('/website/', (_request, reply) => reply.redirect('/website/tc'))
 
   for (const [path, page] of Object.entries(PAGES)) {
@@ -11,7 +11,7 @@ export function website(gateway: Gateway) {
       gateway.get(addressIn(language), (_request, reply) =>
         reply
           .type('text/html; charset=utf-8')
-          .send(writePage(page, language, addressIn(language), addressIn(language === 'en' ? 'tc' : 'en'))),
+          .send(renderPage(page, language, addressIn(language), addressIn(language === 'en' ? 'tc' : 'en'))),
       )
     }
   }

@@ -1,13 +1,13 @@
-// Plain Node.js: this runs before anything is installed.
+// Uses only Node.js, because it runs before any package is installed.
 import { spawnSync } from 'node:child_process'
 import { existsSync, readdirSync, rmSync, statSync } from 'node:fs'
 import { join } from 'node:path'
-import { script, tool } from './machine.mjs'
+import { scriptCommand, packageCommand } from './machine.mjs'
 
-/** What has to be installed for a command whose name doesn't tell. */
-const PROGRAMS = { pod: 'CocoaPods', xcodebuild: 'Xcode' }
+/** What to install for a command whose name doesn't say it. */
+const PROGRAM_NAMES = { pod: 'CocoaPods', xcodebuild: 'Xcode' }
 
-/** Runs a command to its end, shows its output and ends this process when the command fails. */
+/** Runs a command, given as `[command, args]`, and shows its output. Ends this process if the command fails. */
 export function run([command, args = []], { env = {}, ...options } = {}) {
   console.log(
     `> ${[command, ...args]
@@ -16,40 +16,45 @@ export function run([command, args = []], { env = {}, ...options } = {}) {
       .replace(/\S*node_modules./, '')}`,
   )
   const { status, error } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env }, ...options })
-  if (error) console.error(`This needs ${PROGRAMS[command] ?? command}, which can't be started: ${error.message}`)
+  if (error) console.error(`${PROGRAM_NAMES[command] ?? command} is needed, but it can't be started: ${error.message}`)
   if (status !== 0) process.exit(status ?? 1)
 }
 
+/** Runs `npm ci` if `package-lock.json` has changed since the last installation. */
 export function installPackages() {
   const done = 'node_modules/.package-lock.json'
   const fresh = existsSync(done) && statSync(done).mtimeMs >= statSync('package-lock.json').mtimeMs
   if (!fresh) run(['npm ci'], { shell: true })
 }
 
-/** The settings of the local build. Whoever builds may have some of their own. */
-export const SETTINGS = ['.env', '.env.local'].filter(existsSync)
+/** Files with the settings of the local build. `.env.local` is optional. */
+export const SETTINGS_FILES = ['.env', '.env.local'].filter(existsSync)
 
-/** When the newest of these files and folders was changed. */
-export const newest = (...paths) =>
+/** Returns the time of the latest change in these files and folders, in milliseconds. */
+export const getNewestChange = (...paths) =>
   Math.max(
     0,
     ...paths.map(path =>
       statSync(path).isDirectory()
-        ? newest(...readdirSync(path).map(name => join(path, name)))
+        ? getNewestChange(...readdirSync(path).map(name => join(path, name)))
         : statSync(path).mtimeMs,
     ),
   )
 
-/** Expo stays on this machine. */
+/** Keeps Expo from using the network. */
 export const OFFLINE = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1' }
 
-/** People wait for the browser's script, so it leaves out what nobody calls. */
+/** Removes unused code from the browser's bundle, so that the app starts faster. */
 export const WEB_BUNDLE = { ...OFFLINE, EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' }
 
-/** Writes a system's native project. Nothing stays of one that was written for something else. */
+/**
+ * Generates the native project of `system` (android or ios). Deletes the old one first, which may be from another kind
+ * of build.
+ */
 export function writeProject(system, env = {}) {
   rmSync(system, { recursive: true, force: true })
-  run(tool('expo', 'prebuild', '--no-install', '--platform', system), { env })
+  run(packageCommand('expo', 'prebuild', '--no-install', '--platform', system), { env })
 }
 
-export const bundle = platform => run(script('bundle', platform))
+/** Builds the bundle of one platform: web, android or ios. */
+export const buildBundle = platform => run(scriptCommand('bundle', platform))

@@ -1,12 +1,12 @@
-// Installs what is missing, builds the app when its source is newer than the last build, and serves it.
+// Installs missing packages, builds the app if its source has changed, and starts the local gateway, which serves it.
 import { existsSync } from 'node:fs'
-import { bundle, installPackages, newest, run, SETTINGS } from './install.mjs'
-import { gateway } from './machine.mjs'
+import { buildBundle, installPackages, getNewestChange, run, SETTINGS_FILES } from './install.mjs'
+import { gatewayCommand } from './machine.mjs'
 
 installPackages()
 
 const built = 'dist/web/index.html'
-const sources = ['src', 'public', ...SETTINGS, 'app.config.ts', 'metro.config.js', 'package-lock.json']
-if (!existsSync(built) || newest(...sources) > newest(built)) bundle('web')
+const sources = ['src', 'public', ...SETTINGS_FILES, 'app.config.ts', 'metro.config.js', 'package-lock.json']
+if (!existsSync(built) || getNewestChange(...sources) > getNewestChange(built)) buildBundle('web')
 
-run(gateway())
+run(gatewayCommand())

@@ -1,20 +1,23 @@
 import { animation } from '../animation'
-import { circle, drawn, faded, fill, keys, line, place, type Animation } from '../hand'
+import { circle, trimmed, faded, fill, keys, line, place, type Animation } from '../drawing'
 import { plane } from '../shapes/things'
 
 const ground = [fill('primary_700', circle(85, 89, 62)), fill('white', circle(85, 85, 62))]
 
 export const accountHome: Record<string, Animation> = {
-  /** Empty at 0, full at 1. */
+  /** Progress 0 shows an empty bar, progress 1 a full one. */
   BalanceBarAnimation: animation(
     110,
     4,
     100,
     line('primary_300', 4, 'M2 2h106'),
-    faded(keys([0, 0], [1, 1, 'hold']), drawn({ to: keys([0, 0], [100, 1, 'steady']) }, line('white', 4, 'M2 2h106'))),
+    faded(
+      keys([0, 0], [1, 1, 'hold']),
+      trimmed({ to: keys([0, 0], [100, 1, 'steady']) }, line('white', 4, 'M2 2h106')),
+    ),
   ),
 
-  /** The plane waits on its disc. The word under it is the button's own. */
+  /** The plane hovers over the button's disc. The button draws its own label below. */
   TransferIdleAnimation: animation(
     170,
     170,
@@ -22,7 +25,7 @@ export const accountHome: Record<string, Animation> = {
     ...ground,
     place({ at: keys([0, [85, 70]], [60, [85, 64]], [120, [85, 70]]), pin: [60, 42], scale: 0.6 }, plane),
   ),
-  /** It takes off. */
+  /** The plane takes off. */
   TransferPressAnimation: animation(
     170,
     170,

@@ -1,13 +1,13 @@
-import { spot } from '../animation'
-import { circle, fill, keys, line, place, rect, type Animation, type Point } from '../hand'
+import { popupIcon } from '../animation'
+import { circle, fill, keys, line, place, rect, type Animation, type Point } from '../drawing'
 import { bank, star, tick } from '../shapes/things'
 
 const twinkle = (x: number, y: number, size: number, start: number) =>
   place({ at: [x, y], scale: keys([0, 0], [start, 0], [start + 14, 1, 'pop']) }, fill('gold', star(0, 0, size)))
 
-/** The bank into which the loan is paid. Each is played once and stays. */
+/** Animations about the bank account that the loan is paid to. They play once and show their last frame. */
 export const bankAccount: Record<string, Animation> = {
-  AccountConfirmedAnimation: spot(
+  AccountConfirmedAnimation: popupIcon(
     120,
     place({ pin: [60, 92], scale: keys<Point>([0, [1, 0]], [24, [1, 1], 'pop']) }, bank),
     place(
@@ -21,8 +21,8 @@ export const bankAccount: Record<string, Animation> = {
     twinkle(18, 70, 5, 70),
   ),
 
-  /** A paper goes into the bank, where a glass is waiting for it. */
-  ProofUploadedAnimation: spot(
+  /** A document drops into the bank and is examined with a magnifying glass. */
+  ProofUploadedAnimation: popupIcon(
     150,
     place(
       { window: rect(0, 0, 120, 36) },

@@ -1,15 +1,15 @@
-import { spot } from '../animation'
-import { circle, fill, keys, line, place, rect, type Animation, type Ink, type Part, type Point } from '../hand'
+import { popupIcon } from '../animation'
+import { circle, fill, keys, line, place, rect, type Animation, type Ink, type Part, type Point } from '../drawing'
 import { plane, tick } from '../shapes/things'
 
-/** 40 x 50 */
-const paper = (ink: Ink): Part[] => [
+/** A document, 40 x 50. */
+const sheet = (ink: Ink): Part[] => [
   fill('white', rect(0, 0, 40, 50, 5)),
   fill(ink, rect(7, 8, 17, 5, 2.5)),
   fill('gray_400', rect(7, 19, 26, 4, 2), rect(7, 27, 26, 4, 2), rect(7, 35, 16, 4, 2)),
 ]
 
-/** Looks out of the folder for a while. */
+/** A document that rises from the folder and sinks back. */
 const filed = (ink: Ink, x: number, y: number, turn: number, start: number) =>
   place(
     {
@@ -17,12 +17,12 @@ const filed = (ink: Ink, x: number, y: number, turn: number, start: number) =>
       turn,
       pin: [20, 25],
     },
-    paper(ink),
+    sheet(ink),
   )
 
-/** The papers that the lender asks for. */
+/** Animations about supporting documents. */
 export const documents: Record<string, Animation> = {
-  DocumentsAnimation: spot(
+  DocumentsAnimation: popupIcon(
     210,
     fill('secondary_800', 'M22 50a5 5 0 0 1 5-5h20l7 7h39a5 5 0 0 1 5 5v37H22z'),
     place({ window: rect(0, 0, 120, 92) }, filed('secondary', 72, 46, 8, 46), filed('primary', 50, 48, -7, 10)),
@@ -30,10 +30,10 @@ export const documents: Record<string, Animation> = {
     fill('white', rect(48, 76, 24, 6, 3)),
   ),
 
-  /** They have arrived: the plane that brought them flies off. */
-  DocumentsSentAnimation: spot(
+  /** The documents have arrived, and a plane flies off. */
+  DocumentsSentAnimation: popupIcon(
     120,
-    place({ at: [56, 56], pin: [20, 25], scale: keys([0, 0], [6, 0], [26, 1.2, 'pop']) }, paper('primary')),
+    place({ at: [56, 56], pin: [20, 25], scale: keys([0, 0], [6, 0], [26, 1.2, 'pop']) }, sheet('primary')),
     place(
       { at: [84, 84], scale: keys([0, 0], [30, 0], [48, 1, 'pop']) },
       fill('white', circle(0, 0, 19)),

@@ -1,9 +1,24 @@
 import { animation } from '../animation'
-import { circle, drawn, faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
-import { lettering, print } from '../shapes/text'
+import {
+  circle,
+  trimmed,
+  faded,
+  fill,
+  keys,
+  line,
+  place,
+  rect,
+  type Animation,
+  type Part,
+  type Point,
+} from '../drawing'
+import { wordmark, printedText } from '../shapes/text'
 import { coin, plane } from '../shapes/things'
 
-/** A bar of the menu icon: it moves out and onto the middle, turns into the cross, and goes back the same way. */
+/**
+ * The upper or lower bar of the menu icon (`side` -1 or 1). It moves to the middle, turns into half of a cross and
+ * returns.
+ */
 function menuBar(y: number, side: -1 | 1): Part {
   const at = (height: number): Point => [31.5, height]
   const [home, out, middle] = [at(y), at(y + side * 7), at(33)]
@@ -16,17 +31,19 @@ function menuBar(y: number, side: -1 | 1): Part {
   )
 }
 
-/** A line that is written, stays, and is wiped away from its beginning. */
+/** A line that is drawn, stays for a while and is erased from its beginning. */
 const written = (from: number, path: string): Part =>
   faded(
     keys([0, 0], [from + 1, 1, 'hold'], [from + 60, 0, 'hold']),
-    drawn(
+    trimmed(
       { to: keys([from, 0], [from + 16, 1]), from: keys([from + 44, 0], [from + 60, 1]) },
       line('primary', 3, path),
     ),
   )
 
-/** The tag at the left edge, half beyond it. Its plane takes off and comes back. */
+/**
+ * A tag at the left edge of the screen, with a plane that takes off and returns. The left half is outside the screen.
+ */
 const swaTag = (...name: Part[]) =>
   animation(
     110,
@@ -51,7 +68,7 @@ const swaTag = (...name: Part[]) =>
   )
 
 export const home: Record<string, Animation> = {
-  /** Three bars at 0, a cross at 0.5. */
+  /** Progress 0 shows three bars, progress 0.5 a cross. */
   MenuIconAnimation: animation(
     63,
     66,
@@ -64,7 +81,7 @@ export const home: Record<string, Animation> = {
     menuBar(52, 1),
   ),
 
-  /** Half of it lies beyond the screen's edge until it is pulled. */
+  /** The right half is outside the screen until the user pulls the tag. */
   ZolvaTagAnimation: animation(
     110,
     200,
@@ -75,13 +92,13 @@ export const home: Record<string, Animation> = {
       { at: keys([0, [9, 31]], [14, [9, 17], 'out'], [28, [9, 31], 'in'], [38, [9, 26], 'out'], [48, [9, 31], 'in']) },
       place({ scale: 0.66 }, coin),
     ),
-    place({ at: [30, 128], turn: -90 }, lettering('Zolva', 'white', 84, [0, 8])),
+    place({ at: [30, 128], turn: -90 }, wordmark('Zolva', 'white', 84, [0, 8])),
   ),
 
-  SwaTagEnAnimation: swaTag(place({ at: [80, 122], turn: 90 }, lettering('Swiftapply', 'white', 112, [0, 7]))),
-  SwaTagTcAnimation: swaTag([...'快申請'].map((letter, i) => print(letter, 'white', 27, [80, 92 + i * 34]))),
+  SwaTagEnAnimation: swaTag(place({ at: [80, 122], turn: 90 }, wordmark('Swiftapply', 'white', 112, [0, 7]))),
+  SwaTagTcAnimation: swaTag([...'快申請'].map((letter, i) => printedText(letter, 'white', 27, [80, 92 + i * 34]))),
 
-  /** A page being written. */
+  /** Lines appear on a document. */
   PdfLoadingAnimation: animation(
     80,
     40,

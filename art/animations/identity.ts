@@ -1,9 +1,9 @@
-import { animation, spot } from '../animation'
-import { circle, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../hand'
+import { animation, popupIcon } from '../animation'
+import { circle, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../drawing'
 import { identityCard } from '../shapes/identity'
-import { armBefore, armBehind, cloud, phone, phoneSky } from '../shapes/things'
+import { armInFront, armBehind, cloud, phone, screenSky } from '../shapes/things'
 
-/** Flies up past the window once in each round. */
+/** A vertical line that flies up once per loop. `start` is its first frame. */
 const rising = (x: number, length: number, start: number) =>
   place(
     {
@@ -17,12 +17,12 @@ const rising = (x: number, length: number, start: number) =>
     line('white', 6, `M0 0v${length}`),
   )
 
-/** Passes along the sky and comes back on the other side. */
+/** A cloud that crosses the sky once per loop. */
 const passing = (y: number, scale: number, from: number, to: number) =>
   place({ at: keys<Point>([0, [from, y]], [240, [to, y], 'steady']) }, place({ scale }, cloud))
 
 export const identity: Record<string, Animation> = {
-  /** The sky behind the arm while pictures are on their way. */
+  /** The background while pictures are being sent. */
   ProcessingSkyAnimation: animation(
     480,
     1040,
@@ -39,7 +39,7 @@ export const identity: Record<string, Animation> = {
     passing(390, 0.7, 500, -140),
   ),
 
-  /** It holds up the phone on which the card is read. */
+  /** An arm holds up a phone that scans an identity card. */
   WavingArmAnimation: animation(
     385,
     540,
@@ -54,20 +54,20 @@ export const identity: Record<string, Animation> = {
         place(
           { at: [58, 16] },
           phone(
-            phoneSky,
+            screenSky,
             place({ at: [11, 40], scale: 0.287 }, identityCard),
             place({ at: sway<Point>([42, 36], [42, 84], 60) }, line('primary', 3, 'M-33 0h66')),
             fill('gray_400', rect(20, 96, 44, 7, 3.5)),
             fill('gray_300', rect(26, 110, 32, 7, 3.5)),
           ),
         ),
-        armBefore,
+        armInFront,
       ),
     ),
   ),
 
-  /** An arrow leaps over the card. */
-  SkipAnimation: spot(
+  /** An arrow jumps over the identity card. */
+  SkipAnimation: popupIcon(
     150,
     place({ at: [24, 48], scale: 0.335 }, identityCard),
     place(

@@ -1,11 +1,11 @@
 import { animation } from '../animation'
-import { circle, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
+import { circle, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../drawing'
 import { coin } from '../shapes/things'
 
-/** Ten seconds: a shake, and then a long rest. */
+/** Ten seconds: the bag is shaken, then rests. */
 const CYCLE = 600
 
-/** It hangs from 0, 0. */
+/** A money bag. Its neck is at 0, 0. */
 const moneyBag: Part[] = [
   fill('sea_dark', 'M-17-33q8 6 17 0 9 6 17 0L9 0H-9z'),
   fill('secondary', 'M-9 0H9c21 14 33 34 31 54-2 17-17 24-40 24s-38-7-40-24C-42 34-30 14-9 0z'),
@@ -26,7 +26,7 @@ const sleeve: Part[] = [
 const palm = fill('primary_100', 'M-2-19H30a8 8 0 0 1 8 8v22a8 8 0 0 1-8 8H4z')
 
 const HAND: Point = [55, 52]
-/** The dial, behind whose edge the sleeve ends. */
+/** The round control in which the animation is shown. It hides the end of the sleeve. */
 const DIAL = circle(55, 134, 134)
 
 const SHAKE = [8, 20, 32, 44, 56]
@@ -38,7 +38,10 @@ const lifted = keys<Point>(
   [72, HAND],
 )
 
-/** The coins that lie beside the bag, by the place where each rests on the ground. More come the more is asked for. */
+/**
+ * The resting places of the coins beside the bag, in groups. The larger the requested amount, the more groups the app
+ * shows.
+ */
 const HEAP: Point[][] = [
   [[121, 150]],
   [[253, 150]],
@@ -58,7 +61,7 @@ const HEAP: Point[][] = [
 ]
 const RADIUS = 13
 
-/** It hops when it appears, and whenever the bag is shaken. */
+/** A coin that hops at the start of each loop. `delay` is in frames. */
 const hopping = ([x, y]: Point, delay: number) =>
   place(
     {
@@ -77,7 +80,7 @@ const hopping = ([x, y]: Point, delay: number) =>
 
 const coins = (heap: Point[]) => animation(375, 180, CYCLE, ...heap.map((rest, i) => hopping(rest, i * 5)))
 
-/** What lies inside the dial of the amount. */
+/** Animations inside the round control for the loan amount. */
 export const loanRequest: Record<string, Animation> = {
   MoneyBagAnimation: animation(
     250,

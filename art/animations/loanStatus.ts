@@ -1,9 +1,9 @@
-import { spot } from '../animation'
-import { circle, drawn, faded, fill, keys, line, place, rect, type Animation, type Point } from '../hand'
+import { popupIcon } from '../animation'
+import { circle, trimmed, faded, fill, keys, line, place, rect, type Animation, type Point } from '../drawing'
 import { identityCard } from '../shapes/identity'
-import { armBefore, armBehind, bank, coin, phone, phoneSky, star, tick } from '../shapes/things'
+import { armInFront, armBehind, bank, coin, phone, screenSky, star, tick } from '../shapes/things'
 
-/** 60 x 80. What the customer has filled in, or is to sign. */
+/** A form, 60 x 80. */
 const sheet = [
   fill('secondary_300', rect(0, 3, 60, 80, 7)),
   fill('white', rect(0, 0, 60, 80, 7)),
@@ -11,7 +11,7 @@ const sheet = [
 ]
 const row = (y: number, width = 40) => fill('gray_300', rect(10, y, width, 5, 2.5))
 
-/** The glass goes along the lines of the sheet and comes back. */
+/** The way of the magnifying glass over the form. */
 const reading = keys<Point>(
   [0, [46, 50]],
   [40, [74, 50]],
@@ -29,7 +29,7 @@ const twinkle = (x: number, y: number, size: number, start: number) =>
 
 const signature = 'M0 0c4-9 9-10 8-3s3 6 6 1 5-5 5 0 4 4 9-2'
 
-/** One coin after the other drops into the bank. */
+/** A coin that drops into the bank. `start` is its first frame. */
 const dropping = (start: number) =>
   place(
     {
@@ -39,10 +39,10 @@ const dropping = (start: number) =>
     place({ pin: [32, 32], scale: 0.56 }, coin),
   )
 
-/** How an application stands, for the popup that tells of it. */
+/** Icons of the popup that shows the status of an application. */
 export const loanStatus: Record<string, Animation> = {
-  /** An officer reads the application. */
-  LoanProcessingAnimation: spot(
+  /** The lender examines the application. */
+  LoanProcessingAnimation: popupIcon(
     180,
     place({ at: [30, 18] }, sheet, row(26), row(37, 30), row(48), row(59, 24)),
     place(
@@ -54,8 +54,8 @@ export const loanStatus: Record<string, Animation> = {
     ),
   ),
 
-  /** It is approved. */
-  LoanOfferAnimation: spot(
+  /** The loan is approved. */
+  LoanOfferAnimation: popupIcon(
     180,
     place(
       { window: circle(60, 60, 56) },
@@ -65,7 +65,7 @@ export const loanStatus: Record<string, Animation> = {
         place(
           { at: [58, 16] },
           phone(
-            phoneSky,
+            screenSky,
             place(
               { at: [42, 50], scale: keys([0, 0], [20, 0], [34, 1, 'pop'], [160, 1], [174, 0, 'in']) },
               fill('green', circle(0, 0, 24)),
@@ -75,7 +75,7 @@ export const loanStatus: Record<string, Animation> = {
             fill('gray_300', rect(26, 98, 32, 7, 3.5)),
           ),
         ),
-        armBefore,
+        armInFront,
       ),
     ),
     twinkle(24, 34, 10, 36),
@@ -83,13 +83,13 @@ export const loanStatus: Record<string, Animation> = {
     twinkle(102, 74, 6, 56),
   ),
 
-  /** The agreement waits for a signature. */
-  LoanConfirmationAnimation: spot(
+  /** The agreement needs a signature. */
+  LoanConfirmationAnimation: popupIcon(
     180,
     place({ at: [30, 18] }, sheet, row(26), row(37, 34), line('gray_400', 2, 'M10 70h40')),
     faded(
       keys([0, 0], [19, 0], [20, 1, 'hold'], [156, 1], [170, 0]),
-      place({ at: [44, 82] }, drawn({ to: keys([0, 0], [20, 0], [90, 1]) }, line('secondary_800', 3, signature))),
+      place({ at: [44, 82] }, trimmed({ to: keys([0, 0], [20, 0], [90, 1]) }, line('secondary_800', 3, signature))),
     ),
     place(
       {
@@ -113,11 +113,11 @@ export const loanStatus: Record<string, Animation> = {
     ),
   ),
 
-  /** The money is on its way to the bank. */
-  WaitingForDbAnimation: spot(180, place({ window: circle(60, 60, 56) }, [0, 50, 100].map(dropping)), bank),
+  /** The money is being transferred. */
+  WaitingForDbAnimation: popupIcon(180, place({ window: circle(60, 60, 56) }, [0, 50, 100].map(dropping)), bank),
 
-  /** The identity card was not recognised, and is to be shown once more. */
-  RetakeIdvAnimation: spot(
+  /** The identity check must be repeated. */
+  RetakeIdvAnimation: popupIcon(
     180,
     place({ at: [20, 34], scale: 0.37 }, identityCard),
     place(

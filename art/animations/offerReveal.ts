@@ -1,9 +1,9 @@
-import { faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
+import { faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../drawing'
 import { glow } from '../shapes/scenes'
 import { card, cloud, coin, star } from '../shapes/things'
-import { hillsBefore, hillsBehind, lights, towersLeft, towersRight } from '../shapes/town'
+import { hillsInFront, hillsBehind, lights, towersLeft, towersRight } from '../shapes/town'
 
-/** Six seconds. The screen plays some of it faster. */
+/** Creates an animation of six seconds. The app plays some of them faster. */
 const reveal = (width: number, height: number, ...parts: Part[]): Animation => ({
   width,
   height,
@@ -15,7 +15,10 @@ const reveal = (width: number, height: number, ...parts: Part[]): Animation => (
 const drifting = (from: Point, to: Point, scale: number) =>
   place({ at: keys<Point>([0, from], [180, to, 'out']), scale }, cloud)
 
-/** The town at the foot of the sky, which the offer soon covers. The edges reach beyond the picture. */
+/**
+ * A sky over a town, which the offer soon covers. The drawing is larger than the picture, for screens with other
+ * proportions.
+ */
 function sky(width: number, height: number) {
   const [scale, ground] = [(width + 40) / 390, height * 0.6]
   return reveal(
@@ -30,7 +33,7 @@ function sky(width: number, height: number) {
       fill('secondary_300', hillsBehind),
       fill('white', ...towersLeft, ...towersRight),
       fill('secondary_200', lights),
-      fill('secondary_500', hillsBefore, rect(-200, 184, 790, 400)),
+      fill('secondary_500', hillsInFront, rect(-200, 184, 790, 400)),
     ),
   )
 }
@@ -40,14 +43,14 @@ const bankCard = card(
   fill('white', rect(16, 54, 52, 7, 3.5), rect(76, 54, 22, 7, 3.5)),
 )
 
-/** A light that springs up where the card went by. */
+/** A star that lights up for a moment after the card has passed. */
 const spark = ([x, y]: Point, size: number, start: number) =>
   place(
     { at: [x, y], scale: keys([0, 0], [start, 0], [start + 12, 1, 'pop'], [start + 26, 1], [start + 42, 0, 'in']) },
     fill('gold', star(0, 0, size)),
   )
 
-/** A card cuts across the screen. At its end nothing is left of it. */
+/** A card flies across the screen. The last frame is empty. */
 function slash(width: number, height: number) {
   const [from, to]: Point[] = [
     [-width * 0.5, height * 0.86],
@@ -75,7 +78,7 @@ function slash(width: number, height: number) {
   )
 }
 
-/** Where the white card's upper edge lies in the picture of the hand. */
+/** The upper edge of the white card with the offer. The hand rises from behind it. */
 const EDGE = 912
 
 const finger = (y: number, width: number): Part => {
@@ -83,7 +86,7 @@ const finger = (y: number, width: number): Part => {
   return [fill('gold', path), line('gold_light', 6, path)]
 }
 
-/** A fist with its thumb up; the wrist is at 0, 0. */
+/** A fist with its thumb up. The wrist is at 0, 0. */
 const goldenHand: Part[] = [
   fill('primary', rect(-104, 40, 190, 420, 10)),
   fill('primary_600', rect(20, 40, 66, 420, 10)),
@@ -113,14 +116,14 @@ const twinkle = (x: number, y: number, size: number, start: number) =>
     fill('gold', star(0, 0, size)),
   )
 
-/** What the loan offer comes in with. */
+/** Animations that introduce the loan offer. */
 export const offerReveal: Record<string, Animation> = {
   OfferSkyPhoneAnimation: sky(1080, 1920),
   OfferSkyTabletAnimation: sky(835, 1112),
   OfferSlashPhoneAnimation: slash(1080, 1920),
   OfferSlashTabletAnimation: slash(835, 1112),
 
-  /** It rises behind the card of the offer, with coins. */
+  /** A hand and coins rise from behind the card with the offer. */
   OfferHandAnimation: reveal(
     1456,
     1198,
@@ -137,7 +140,7 @@ export const offerReveal: Record<string, Animation> = {
     twinkle(1130, 640, 20, 50),
   ),
 
-  /** On the thumb of a slider: this way. */
+  /** Arrows on the thumb of a slider, in the direction to slide. */
   SlideThumbAnimation: {
     ...{ width: 48, height: 48, frames: 90, rate: 60 },
     parts: [0, 1].map(i =>

@@ -1,15 +1,15 @@
-import { spot } from '../animation'
-import { circle, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../hand'
+import { popupIcon } from '../animation'
+import { circle, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../drawing'
 import { face } from '../shapes/identity'
 import { star, tick } from '../shapes/things'
 
-/** Sound, on its way to an ear. */
+/** A sound wave. It fades in between the frames `from` and `to`. */
 const wave = (from: number, to: number, path: string) =>
   faded(keys([0, 0], [from, 0], [to, 1], [90, 1], [110, 0], [120, 0]), line('secondary', 5, path))
 
-/** A letter about a loan; a glass goes over it and finds what it looks for. */
+/** A magnifying glass searches a letter about a loan and finds a match. */
 export const offers: Record<string, Animation> = {
-  LoanLookupAnimation: spot(
+  LoanLookupAnimation: popupIcon(
     180,
     fill('secondary_light', circle(60, 60, 54)),
     place(
@@ -36,8 +36,8 @@ export const offers: Record<string, Animation> = {
     ),
   ),
 
-  /** Somebody listens. */
-  EarAnimation: spot(
+  /** A person listens with headphones. */
+  EarAnimation: popupIcon(
     120,
     fill('secondary_light', circle(60, 60, 54)),
     place(

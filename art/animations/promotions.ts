@@ -1,10 +1,10 @@
 import { animation } from '../animation'
-import { circle, dashed, fill, keys, line, place, rect, sway, type Animation, type Part, type Point } from '../hand'
+import { circle, dashed, fill, keys, line, place, rect, sway, type Animation, type Part, type Point } from '../drawing'
 import { cloud, coin, megaphone, star } from '../shapes/things'
 
 const CYCLE = 240
 
-/** 132 x 76, with a notch above and below the tear-off line. */
+/** A voucher, 132 x 76, with a tear-off part. */
 const voucher: Part[] = [
   fill(
     'primary_600',
@@ -20,7 +20,7 @@ const voucher: Part[] = [
   fill('primary_200', rect(108, 28, 10, 4, 2), rect(108, 37, 10, 4, 2), rect(108, 46, 10, 4, 2)),
 ]
 
-/** What the megaphone says, one after the other. */
+/** A sound wave of the megaphone. `from` is its first frame. */
 const sound = (path: string, from: number) =>
   place(
     { opacity: keys([0, 0], [from, 0], [from + 14, 1], [from + 54, 1], [from + 74, 0], [CYCLE, 0]) },
@@ -31,7 +31,7 @@ const floating = ([x, y]: Point, by: number, scale: number, ...parts: Part[]) =>
   place({ at: sway<Point>([x, y], [x, y + by], CYCLE), scale }, ...parts)
 
 export const promotions: Record<string, Animation> = {
-  /** News of an offer. */
+  /** A megaphone announces an offer. */
   PromotionsAnimation: animation(
     400,
     200,

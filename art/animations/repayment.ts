@@ -1,9 +1,9 @@
 import { animation } from '../animation'
-import { faded, keys, line, place, type Animation } from '../hand'
+import { faded, keys, line, place, type Animation } from '../drawing'
 
 const LENGTH = 90
 
-/** Two arrows that lead on, the second a moment after the first. */
+/** Two arrows that move one after the other. `from` is their first position, `way` the distance. */
 const arrows = (path: string, from: number, way: number) =>
   [0, 12].map((wait, index) =>
     faded(
@@ -16,8 +16,8 @@ const arrows = (path: string, from: number, way: number) =>
   )
 
 export const repayment: Record<string, Animation> = {
-  /** There is more below. */
+  /** Shows that the list continues below. */
   MoreBelowAnimation: animation(48, 32, LENGTH, ...arrows('m14 2 10 7L34 2', 4, 14)),
-  /** There is more above. */
+  /** Shows that the list continues above. */
   MoreAboveAnimation: animation(48, 32, LENGTH, ...arrows('m14 9 10-7 10 7', 18, -14)),
 }

@@ -1,8 +1,8 @@
-import { animation, spot } from '../animation'
-import { circle, drawn, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../hand'
-import { armBefore, armBehind, phone, phoneSky, star, tick } from '../shapes/things'
+import { animation, popupIcon } from '../animation'
+import { circle, trimmed, faded, fill, keys, line, place, rect, sway, type Animation, type Point } from '../drawing'
+import { armInFront, armBehind, phone, screenSky, star, tick } from '../shapes/things'
 
-/** A message slides into the phone, and its digits appear one by one. */
+/** The six digits of a one-time password, which appear one after the other. */
 const code = [0, 1, 2, 3, 4, 5].map(i => {
   const start = 70 + 10 * i
   return place(
@@ -27,14 +27,14 @@ const flash = (y: number, length: number, start: number, ink: 'white' | 'seconda
   return place({ at: way }, line(ink, 5, `M0 0h${length}`))
 }
 
-/** What several features show. */
+/** Animations that several features use. */
 export const shared: Record<string, Animation> = {
-  OtpAnimation: spot(
+  OtpAnimation: popupIcon(
     220,
     place(
       { at: [36, 12], scale: 0.6 },
       phone(
-        phoneSky,
+        screenSky,
         place(
           { at: keys<Point>([0, [0, -90]], [20, [0, -90]], [44, [0, 0], 'pop'], [196, [0, 0]], [214, [0, -90], 'in']) },
           fill('white', rect(12, 22, 60, 34, 8)),
@@ -47,7 +47,7 @@ export const shared: Record<string, Animation> = {
     ),
   ),
 
-  /** A hand holds up the phone on which the tick appears, among stars. */
+  /** A hand holds up a phone with a tick, among stars. */
   SubmitAnimation: animation(
     500,
     500,
@@ -60,22 +60,22 @@ export const shared: Record<string, Animation> = {
       place(
         { at: [58, 16] },
         phone(
-          phoneSky,
+          screenSky,
           place({ at: [42, 50], scale: keys([0, 0], [18, 0], [32, 1, 'pop']) }, fill('green', circle(0, 0, 22))),
-          place({ at: [42, 50] }, drawn({ to: keys([0, 0], [26, 0], [40, 1, 'out']) }, line('white', 6, tick))),
+          place({ at: [42, 50] }, trimmed({ to: keys([0, 0], [26, 0], [40, 1, 'out']) }, line('white', 6, tick))),
           fill('gray_400', rect(20, 84, 44, 7, 3.5)),
           fill('gray_300', rect(26, 98, 32, 7, 3.5)),
         ),
       ),
-      armBefore,
+      armInFront,
     ),
     twinkle(96, 116, 26, 26),
     twinkle(410, 92, 20, 34),
     twinkle(428, 296, 16, 42),
   ),
 
-  /** A glass looks over an empty sheet. */
-  NoRecordAnimation: spot(
+  /** A magnifying glass moves over an empty sheet. */
+  NoRecordAnimation: popupIcon(
     240,
     fill('white', rect(32, 22, 50, 66, 8)),
     fill('gray_400', rect(41, 34, 24, 5, 2.5)),
@@ -88,7 +88,7 @@ export const shared: Record<string, Animation> = {
     ),
   ),
 
-  /** A pin finds its place on the map. */
+  /** A pin drops onto a map. */
   MapAnimation: animation(
     64,
     64,
@@ -102,7 +102,7 @@ export const shared: Record<string, Animation> = {
     ),
   ),
 
-  /** Behind a result: something is on its way. It flies past the picture, never through the words below it. */
+  /** The background of a result. Its lines stay in the upper part, because text follows below. */
   SpeedLineAnimation: animation(
     390,
     560,

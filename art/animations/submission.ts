@@ -1,10 +1,10 @@
 import { animation } from '../animation'
-import { circle, faded, fill, keys, place, rect, sway, type Animation, type Point } from '../hand'
+import { circle, faded, fill, keys, place, rect, sway, type Animation, type Point } from '../drawing'
 import { cloud, plane } from '../shapes/things'
 
 const FRAMES = 180
 
-/** Grows and fades. The three begin one after the other, behind what is in the middle. */
+/** A disc that grows and fades. `delay` is in frames: three such waves follow each other. */
 const wave = (delay: number) => {
   const [size, light] = [(part: number) => 0.6 + 0.4 * part, (part: number) => 0.5 * (1 - part)]
   const begun = 1 - delay / FRAMES
@@ -20,7 +20,7 @@ const wave = (delay: number) => {
   return place({ at: [160, 160], scale: grow(size) }, faded(grow(light), fill('primary_200', circle(0, 0, 158))))
 }
 
-/** Passes under the plane, from its nose to its tail. */
+/** A cloud that flies past the plane, between the frames `start` and `end`. */
 const passing = (from: Point, to: Point, scale: number, start: number, end: number) =>
   place({ at: keys<Point>([0, from], [start, from], [end, to, 'steady'], [FRAMES, to]) }, place({ scale }, cloud))
 
@@ -31,10 +31,10 @@ const gust = (x: number, y: number, start: number) =>
   )
 
 export const submission: Record<string, Animation> = {
-  /** Waves that go out from what is being sent. */
+  /** Waves that spread from the middle while something is being sent. */
   SubmittingRippleAnimation: animation(320, 320, FRAMES, [0, 60, 120].map(wave)),
 
-  /** The plane is on its way. */
+  /** A plane in flight, while something is being sent. */
   SubmittingAnimation: animation(
     250,
     250,

@@ -1,14 +1,14 @@
 import { animation } from '../animation'
-import { circle, faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../hand'
+import { circle, faded, fill, keys, line, place, rect, type Animation, type Part, type Point } from '../drawing'
 import { glow } from '../shapes/scenes'
-import { armBefore, armBehind, card, coin, phone, phoneSky, tick } from '../shapes/things'
+import { armInFront, armBehind, card, coin, phone, screenSky, tick } from '../shapes/things'
 
-/** One step of the tutorial lasts so long. */
+/** The length of one tutorial step. */
 const FRAMES = 180
 
 const scene = (...parts: Part[]) => animation(200, 200, FRAMES, glow(100, 104, 92), ...parts)
 
-/** Comes in the middle of the loop and goes before its end. */
+/** Keyframes of a scale: it grows from frame `from` on and shrinks after frame `to`. */
 const comes = (from: number, to: number) =>
   keys([0, 0], [from, 0], [from + 12, 1, 'pop'], [to, 1], [to + 10, 0, 'in'], [FRAMES, 0])
 
@@ -21,10 +21,10 @@ const portrait: Part[] = [
   line('white', 6, 'M62 26h52M62 42h40M62 58h28'),
 ]
 
-const inPhone = (...screen: Part[]) => place({ at: [48, 8], scale: 1.24 }, phone(phoneSky, ...screen))
+const inPhone = (...screen: Part[]) => place({ at: [48, 8], scale: 1.24 }, phone(screenSky, ...screen))
 
 export const tutorial: Record<string, Animation> = {
-  /** The identity card is read. */
+  /** The identity card is scanned. */
   TutorialStep1Animation: scene(
     inPhone(
       place({ at: [11, 38], scale: 0.47 }, card(portrait)),
@@ -48,13 +48,13 @@ export const tutorial: Record<string, Animation> = {
       place(
         { at: [58, 16] },
         phone(
-          phoneSky,
+          screenSky,
           fill('gray_400', rect(20, 84, 44, 7, 3.5)),
           fill('gray_300', rect(26, 98, 32, 7, 3.5)),
           approval([42, 50], 30),
         ),
       ),
-      armBefore,
+      armInFront,
     ),
   ),
 

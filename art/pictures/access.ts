@@ -1,14 +1,14 @@
-import { circle, fill, line, place, rect, type Part } from '../hand'
+import { circle, fill, line, place, rect, type Part } from '../drawing'
 import { picture, type Picture } from '../picture'
-import { phone, phoneSky, tick } from '../shapes/things'
+import { phone, screenSky, tick } from '../shapes/things'
 
-/** All of them stand at the top of a page, on the same disc. */
+/** A picture for the top of a screen, on a disc. */
 const onDisc = (...parts: Part[]) => picture(168, 120, fill('secondary_light', circle(84, 60, 58)), ...parts)
 
 const badge = (x: number, y: number) =>
   place({ at: [x, y], scale: 0.58 }, fill('green', circle(0, 0, 22)), line('white', 6, tick))
 
-/** A finger's lines, 24 x 24. */
+/** A fingerprint, 24 x 24. */
 const fingerprint = line(
   'secondary',
   2.4,
@@ -18,7 +18,7 @@ const fingerprint = line(
 )
 
 export const access: Record<string, Picture> = {
-  /** An identity card, and the day on which its owner was born. */
+  /** An identity card and a calendar with the date of birth. */
   IdentityCheck: onDisc(
     place(
       { at: [36, 32], scale: 0.9 },
@@ -39,11 +39,11 @@ export const access: Record<string, Picture> = {
       fill('primary', rect(17, 28, 6, 5, 2)),
     ),
   ),
-  /** A phone that knows its owner's finger. */
+  /** A phone with a fingerprint, and a key. */
   PasskeySetup: onDisc(
     place(
       { at: [53, 4], scale: 0.74 },
-      phone(phoneSky, fill('white', circle(42, 50, 23)), place({ at: [27, 35], scale: 1.25 }, fingerprint)),
+      phone(screenSky, fill('white', circle(42, 50, 23)), place({ at: [27, 35], scale: 1.25 }, fingerprint)),
       fill('gray_400', rect(20, 88, 44, 7, 3.5)),
       fill('gray_300', rect(26, 102, 32, 7, 3.5)),
     ),

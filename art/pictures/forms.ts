@@ -1,8 +1,8 @@
-import { circle, fill, line, place, rect } from '../hand'
+import { circle, fill, line, place, rect } from '../drawing'
 import { picture, type Picture } from '../picture'
 
 export const forms: Record<string, Picture> = {
-  /** Stands for filling in a form through the government's app: a person on a card, confirmed. */
+  /** The sign of iAM Smart, which fills in forms: a person on a card, with a tick. */
   IamSmartMark: picture(
     24,
     24,
@@ -36,7 +36,7 @@ export const forms: Record<string, Picture> = {
     fill('gray_600', circle(7.5, 7.5, 7.5)),
     line('white', 1.5, circle(5.4, 7.5, 1.9) + 'M7.3 7.5h4.5M10 7.5v1.9M11.8 7.5v1.4'),
   ),
-  /** Proving who one is opens a form that was left half filled. */
+  /** An identity card in front of a half-filled form. */
   UnfinishedForm: picture(
     168,
     120,

@@ -1,12 +1,15 @@
-import { circle, faded, fill, line, place, type Part } from '../hand'
-import { covering, picture, stretching, type Picture } from '../picture'
-import { armBefore, armBehind, cloud, megaphone, approved, phone } from '../shapes/things'
-import { mark } from '../shapes/mark'
+import { circle, faded, fill, line, place, type Part } from '../drawing'
+import { coverPicture, picture, stretchPicture, type Picture } from '../picture'
+import { armInFront, armBehind, cloud, megaphone, approvedScreen, phone } from '../shapes/things'
+import { logo } from '../shapes/logo'
 import { hills, towers } from '../shapes/town'
 
 const at = (x: number, y: number, scale: number, ...parts: Part[]) => place({ at: [x, y], scale }, ...parts)
 
-/** The town over the white panel on which the home screen stands. The panel begins 90 below the top. */
+/**
+ * A town above the white panel of the home screen. The panel begins 90 below the top. `towns` are the left edges of the
+ * repeated drawing.
+ */
 const foreground = (width: number, ...towns: number[]) =>
   picture(
     width,
@@ -16,16 +19,16 @@ const foreground = (width: number, ...towns: number[]) =>
   )
 
 export const home: Record<string, Picture> = {
-  Logo: picture(42, 42, fill('primary', circle(21, 21, 21)), mark('white', 'primary_200')),
+  Logo: picture(42, 42, fill('primary', circle(21, 21, 21)), logo('white', 'primary_200')),
   LogoLoggedOut: picture(
     42,
     42,
     fill('white', circle(21, 21, 20)),
     line('primary', 2, circle(21, 21, 20)),
-    mark('primary', 'primary_700'),
+    logo('primary', 'primary_700'),
   ),
 
-  HomeRising: covering(
+  HomeRising: coverPicture(
     390,
     844,
     faded(
@@ -49,7 +52,7 @@ export const home: Record<string, Picture> = {
     faded(0.35, fill('white', circle(80, 80, 80))),
     faded(0.5, fill('white', circle(80, 80, 59))),
   ),
-  /** Its sleeve ends in a cloud, so that it may end anywhere. */
+  /** The sleeve ends in a cloud, so the picture needn't reach the edge of the screen. */
   HomeArm: picture(
     73,
     219,
@@ -60,8 +63,8 @@ export const home: Record<string, Picture> = {
       fill('primary', 'M64 214h74l14 190H50z'),
       fill('primary_600', 'M112 214h26l14 190h-34z'),
       armBehind.slice(2),
-      at(58, 16, 1, phone(approved)),
-      armBefore,
+      at(58, 16, 1, phone(approvedScreen)),
+      armInFront,
       at(26, 352, 1.22, cloud),
     ),
   ),
@@ -77,9 +80,9 @@ export const home: Record<string, Picture> = {
   ),
 }
 
-/** On the left, the drawer is 30 wider than its menu. */
+/** The background of the drawer. It is 30 wider than the menu, on the left. */
 export const drawer: Record<string, Picture> = {
-  DrawerGround: stretching(
+  DrawerGround: stretchPicture(
     330,
     812,
     fill('white', 'M36 0H330V812H36A36 36 0 0 1 0 776V36A36 36 0 0 1 36 0z'),

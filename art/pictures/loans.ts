@@ -1,11 +1,11 @@
-import { circle, fill, line, place, rect, type Ink, type Part } from '../hand'
+import { circle, fill, line, place, rect, type Ink, type Part } from '../drawing'
 import { picture, type Picture } from '../picture'
-import { lettering, print } from '../shapes/text'
+import { wordmark, printedText } from '../shapes/text'
 import { coin, star, tick } from '../shapes/things'
 
-/** A sign over a name. */
+/** A loan's logo: a sign above the name. */
 const logo = (name: string, ink: Ink, ...sign: Part[]) =>
-  picture(100, 50, place({ at: [50, 16], scale: 0.62 }, ...sign), print(name, ink, 13.5, [50, 46]))
+  picture(100, 50, place({ at: [50, 16], scale: 0.62 }, ...sign), printedText(name, ink, 13.5, [50, 46]))
 
 const ofCoins: Part = place({ at: [0, 0], pin: [32, 32], scale: 0.72 }, coin)
 const phone: Part[] = [
@@ -41,7 +41,7 @@ const cardOf = (ink: Ink, edge: Ink): Part[] => [
   fill('gold', rect(-20, 3, 11, 8, 2)),
 ]
 
-/** How the lender's loans are known. */
+/** Logos of the lender's loans. */
 export const loans: Record<string, Picture> = {
   LoanKivo: logo('Kivo', 'primary', ofCoins),
   LoanNoShowEn: logo('Online Loan', 'gray_900', ...phone),
@@ -50,7 +50,7 @@ export const loans: Record<string, Picture> = {
   LoanStudentTc: logo('學生貸款', 'secondary', ...cap),
   LoanTaxEn: logo('Tax Loan', 'primary', ...form),
   LoanTaxTc: logo('稅務貸款', 'primary', ...form),
-  LoanZolva: picture(100, 50, lettering('Zolva', 'secondary', 76, [50, 34])),
+  LoanZolva: picture(100, 50, wordmark('Zolva', 'secondary', 76, [50, 34])),
   ApprovedLoanEn: logo('Approved Loan', 'gray_900', ...award),
   ApprovedLoanTc: logo('優先批核', 'gray_900', ...award),
   ApprovedPlanA: logo('Plan A', 'primary', ...cardOf('primary', 'primary_700')),

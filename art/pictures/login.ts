@@ -1,9 +1,9 @@
-import { circle, fill, line, place, rect, type Ink, type Part } from '../hand'
+import { circle, fill, line, place, rect, type Ink, type Part } from '../drawing'
 import { picture, type Picture } from '../picture'
 import { coin, tick } from '../shapes/things'
-import { hillsBefore, hillsBehind } from '../shapes/town'
+import { hillsInFront, hillsBehind } from '../shapes/town'
 
-/** 24 x 24. What the phone looks at. */
+/** A face for the login by face recognition, 24 x 24. */
 const face = (ink: Ink, smile: Ink): Part[] => [
   line(ink, 1.8, 'M3 8V6a3 3 0 0 1 3-3h2M16 3h2a3 3 0 0 1 3 3v2M21 16v2a3 3 0 0 1-3 3h-2M8 21H6a3 3 0 0 1-3-3v-2'),
   line(ink, 1.8, 'M8.5 9v1M15.5 9v1M12.3 9v3.6h-1'),
@@ -26,19 +26,22 @@ const onDisc = (size: number, ...sign: Part[]) =>
     place({ at: [size / 2, size / 2], pin: [12, 12], scale: size / 40 }, ...sign),
   )
 
-/** Hills at dusk, over the white ground that the words stand on. The ground begins 90 below the top. */
+/**
+ * Hills above the white panel of the landing screen. The panel begins 90 below the top. `ranges` are the left edges of
+ * the repeated drawing.
+ */
 const ground = (width: number, ...ranges: number[]) =>
   picture(
     width,
     435,
-    ranges.map(x => place({ at: [x, -18] }, fill('primary_100', hillsBehind), fill('primary_200', hillsBefore))),
+    ranges.map(x => place({ at: [x, -18] }, fill('primary_100', hillsBehind), fill('primary_200', hillsInFront))),
     fill('white', `M0 118a28 28 0 0 1 28-28h${width - 56}a28 28 0 0 1 28 28v317H0z`),
   )
 
 export const login: Record<string, Picture> = {
   FaceLogin: onDisc(44, face('gray_900', 'primary')),
   FingerLogin: onDisc(44, finger('gray_900', 'primary')),
-  /** Whatever the phone knows its owner by. */
+  /** For biometric logins of any kind. */
   Biometrics: picture(
     50,
     50,
@@ -51,7 +54,7 @@ export const login: Record<string, Picture> = {
   LandingGround: ground(390, 0),
   LandingGroundTablet: ground(984, -90, 300, 690),
 
-  /** Money goes in by itself. */
+  /** A safe with a coin above it. */
   LandingLocker: picture(
     150,
     176,

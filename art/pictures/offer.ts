@@ -1,8 +1,8 @@
-import { circle, faded, fill } from '../hand'
+import { circle, faded, fill } from '../drawing'
 import { picture, type Picture } from '../picture'
 
 export const offer: Record<string, Picture> = {
-  /** Behind the hand that brings the offer. */
+  /** The background of the hand in `OfferHandAnimation`. */
   OfferRipple: picture(
     375,
     375,

@@ -1,24 +1,24 @@
-import { circle, fill, place, type Ink, type Part, type Point } from '../hand'
-import { picture, stretching, type Picture } from '../picture'
+import { circle, fill, place, type Ink, type Part, type Point } from '../drawing'
+import { picture, stretchPicture, type Picture } from '../picture'
 import { screens } from '../shapes/screens'
-import { lettering, pill } from '../shapes/text'
-import { armBefore, armBehind, card, cloud, coin, phone, plane, star, trail } from '../shapes/things'
+import { wordmark, textOnPill } from '../shapes/text'
+import { armInFront, armBehind, card, cloud, coin, phone, plane, star, trail } from '../shapes/things'
 import { ferry, harbour, hills, lights, towers, towersLeft, towersRight } from '../shapes/town'
 
 /*
- * Full pages of 375 x 667. The app prints the heading over the upper fifth and the text below, so the pictures keep to
- * the middle; only short words stand inside, once in each language.
+ * Pages of 375 x 667. The app shows the heading over the upper fifth and the text below the picture, so the drawings
+ * stay in the middle. Pictures with text exist in both languages.
  */
 const page = (...parts: Part[]) => picture(375, 667, ...parts)
 const MIDDLE: Point = [187.5, 345]
 const RADIUS = 165
 
 const disc = (ink: Ink) => fill(ink, circle(...MIDDLE, RADIUS))
-/** What stands in the disc may rise above it, never fall below it. */
+/** Clips drawings to the disc, except above its middle, where they may stick out. */
 const inDisc = (...parts: Part[]) =>
   place({ window: `M0 0h375v345h-22.5a${RADIUS} ${RADIUS} 0 0 1-330 0H0z` }, ...parts)
 const hand = (...screen: Part[]) =>
-  place({ at: [78, 196], scale: 1.1 }, armBehind, place({ at: [58, 16] }, phone(...screen)), armBefore)
+  place({ at: [78, 196], scale: 1.1 }, armBehind, place({ at: [58, 16] }, phone(...screen)), armInFront)
 const at = (x: number, y: number, scale: number, ...parts: Part[]) => place({ at: [x, y], scale }, ...parts)
 
 const apply = (time: string, button: string) =>
@@ -28,8 +28,8 @@ const apply = (time: string, button: string) =>
     inDisc(hand(screens.form(button))),
     trail('M282 470c40-20 62-70 50-128'),
     at(268, 268, 0.75, plane),
-    pill(time, 'white', 'primary', 17, [66, 400]),
-    pill('100%', 'white', 'secondary', 17, [296, 424]),
+    textOnPill(time, 'white', 'primary', 17, [66, 400]),
+    textOnPill('100%', 'white', 'secondary', 17, [296, 424]),
   )
 
 const cashAtNight = (word: string) =>
@@ -44,8 +44,8 @@ const cashAtNight = (word: string) =>
     at(34, 338, 0.9, coin),
     at(82, 398, 0.62, coin),
     at(284, 374, 0.8, coin),
-    pill('24/7', 'white', 'primary', 19, [312, 318]),
-    pill('A.I.', 'white', 'secondary', 17, [62, 300]),
+    textOnPill('24/7', 'white', 'primary', 19, [312, 318]),
+    textOnPill('A.I.', 'white', 'secondary', 17, [62, 300]),
   )
 
 const revolvingLoan = (transfer: string, repay: string) =>
@@ -53,7 +53,7 @@ const revolvingLoan = (transfer: string, repay: string) =>
     disc('primary_50'),
     place(
       { at: [64, 400], turn: -12 },
-      at(-40, -50, 0.95, card(lettering('Zolva', 'white', 56, [42, 34]), fill('secondary_400', 'M14 56h52v7H14z'))),
+      at(-40, -50, 0.95, card(wordmark('Zolva', 'white', 56, [42, 34]), fill('secondary_400', 'M14 56h52v7H14z'))),
     ),
     inDisc(hand(screens.account(transfer, repay))),
     at(286, 262, 0.95, coin),
@@ -74,8 +74,8 @@ const fpsRepayment = (hint: string) =>
     ),
   )
 
-/** Stands under the heading, 312 x 445. */
-const fps = (name: string) => picture(312, 445, pill(name, 'white', 'secondary', 19, [162, 40]))
+/** The name of FPS, which the app shows below the heading. 312 x 445. */
+const fps = (name: string) => picture(312, 445, textOnPill(name, 'white', 'secondary', 19, [162, 40]))
 
 const anyTime = page(
   disc('home_bg'),
@@ -92,11 +92,11 @@ const anyTime = page(
 )
 
 /**
- * Under the pages runs one shore, so that it goes on from page to page while the reader swipes. It is stretched to the
- * window, and stays clear of the heading.
+ * Creates the background of a page. Neighbouring pages continue each other's shore while the user swipes. It is
+ * stretched to the screen, and leaves the heading free.
  */
 const shore = (behind: string, before: string) =>
-  stretching(
+  stretchPicture(
     375,
     812,
     fill('home_bg', `M0 640${behind} 375 640V812H0z`),

@@ -1,8 +1,8 @@
-import { circle, fill, line, place, rect, type Ink, type Part } from '../hand'
+import { circle, fill, line, place, rect, type Ink, type Part } from '../drawing'
 import { picture, type Picture } from '../picture'
-import { card, cloud, coin, phone, phoneSky, plane, PLANE_NOSE, star, trail } from '../shapes/things'
+import { card, cloud, coin, phone, screenSky, plane, PLANE_ANGLE, star, trail } from '../shapes/things'
 
-/** Somebody with a phone; the bust is 80 wide and stands on 0, 110. */
+/** A person, 80 wide. The lower left corner is at 0, 110. */
 const friend = (shirt: Ink, shade: Ink, hair: Ink): Part[] => [
   fill(shirt, 'M0 110c0-30 14-46 40-46s40 16 40 46z'),
   fill(shade, 'M54 65.5c17 4.5 26 19 26 44.5H62c0-20-3-34-8-44.5z'),
@@ -12,10 +12,10 @@ const friend = (shirt: Ink, shade: Ink, hair: Ink): Part[] => [
   line('gray_900', 2.5, 'M34 42c3 4 9 4 12 0'),
 ]
 
-const gift = (amount: Part): Part => [phone(phoneSky, amount), fill('gray_400', rect(20, 84, 44, 7, 3.5))]
+const gift = (amount: Part): Part => [phone(screenSky, amount), fill('gray_400', rect(20, 84, 44, 7, 3.5))]
 
 export const referral: Record<string, Picture> = {
-  // Beside a loan
+  // Products that are offered together with a loan
   ProductLoan: picture(28, 18, place({ scale: 0.214 }, card()), place({ at: [7.5, 2.5], scale: 0.2 }, coin)),
   ProductCard: picture(
     28,
@@ -26,7 +26,7 @@ export const referral: Record<string, Picture> = {
     line('white', 1.5, 'M3 13h9'),
   ),
 
-  /** From one friend to the other. */
+  /** One friend sends the other a gift. */
   CampaignBanner: picture(
     335,
     110,
@@ -38,10 +38,10 @@ export const referral: Record<string, Picture> = {
     place({ at: [92, 50], scale: 0.36, turn: -8 }, gift(place({ at: [10, 14] }, coin))),
     place({ at: [214, 48], scale: 0.36, turn: 8 }, gift(place({ at: [10, 14] }, coin))),
     trail('M130 84c14 6 26 4 36-6', 'white', 4),
-    place({ at: [172, 62], pin: [60, 42], scale: 0.42, turn: PLANE_NOSE / 2 }, plane),
+    place({ at: [172, 62], pin: [60, 42], scale: 0.42, turn: PLANE_ANGLE / 2 }, plane),
     fill('gold', star(134, 44, 6), star(205, 92, 5)),
   ),
-  /** Lies in the upper left corner of a card; turned round, in the lower right one. */
+  /** For the upper left corner of a card. The app turns it round for the lower right one. */
   CampaignWave: picture(
     120,
     64,

@@ -1,9 +1,9 @@
-import { circle, fill, line, place, rect } from '../hand'
+import { circle, fill, line, place, rect } from '../drawing'
 import { picture, type Picture } from '../picture'
 import { bank, coin, trail } from '../shapes/things'
 
 export const repayment: Record<string, Picture> = {
-  /** Drawn from the account, and on its way. What stands on the ground shades it. */
+  /** A coin on its way to the bank. */
   MoneyToBank: picture(
     180,
     72,
@@ -13,7 +13,7 @@ export const repayment: Record<string, Picture> = {
     place({ at: [74, -29] }, bank),
   ),
 
-  // Where a loan can be repaid. They stand without words, so each has its letters.
+  // Ways to repay a loan. The pictures have no labels, so each contains the letters of its name.
   RepayByFps: picture(
     28,
     28,

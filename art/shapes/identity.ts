@@ -1,6 +1,6 @@
-import { circle, ellipse, fill, line, place, rect, type Part } from '../hand'
+import { circle, ellipse, fill, line, place, rect, type Part } from '../drawing'
 
-/** Somebody, around 0, 0: from 56 above to 92 below, 104 wide. */
+/** A person's head and shoulders. The middle is at 0, 0, and the drawing goes from -52, -62 to 52, 92. */
 export const face: Part[] = [
   fill('gray_900', 'M-31-28a31 34 0 0 1 62 0V-6a6 6 0 0 1-6 6h-50a6 6 0 0 1-6-6z'),
   fill('primary', 'M-52 92c2-32 22-42 52-42s50 10 52 42z'),
@@ -16,7 +16,7 @@ export const face: Part[] = [
   line('primary_700', 3, 'M-8 12c5 6 12 6 17 0'),
 ]
 
-/** 216 x 136. The new smart identity card, without anybody's name. */
+/** The smart identity card without a name, 216 x 140. */
 export const identityCard: Part[] = [
   fill('secondary_300', rect(0, 4, 216, 136, 12)),
   fill('white', rect(0, 0, 216, 136, 12)),
@@ -33,5 +33,5 @@ export const identityCard: Part[] = [
   fill('secondary_500', rect(16, 118, 60, 5, 2.5)),
 ]
 
-/** Where a face belongs, around 0, 0. */
+/** Path of the frame for `face`. */
 export const faceFrame = ellipse(0, 14, 62, 78)

@@ -1,6 +1,6 @@
 /**
- * Our lettering: one round pen, letters 36 high on a line at 0, tall ones 58. Each has its width; what is drawn in
- * strokes can also be written, stroke by stroke.
+ * The letters of the app's own lettering. Each has its width and its strokes. The baseline is at 0, small letters are
+ * 34 high and capitals 56.
  */
 const LETTERS: Record<string, [width: number, ...strokes: string[]]> = {
   T: [42, 'M0-56h42', 'M21-56V0'],
@@ -19,12 +19,13 @@ const LETTERS: Record<string, [width: number, ...strokes: string[]]> = {
   y: [32, 'M0-34v17c0 11 7 17 16 17s16-6 16-17', 'M32-34V2c0 11-7 17-17 17-5 0-9-1-12-4'],
 }
 const GAP = 17
-export const PEN = 11
+/** The width of the strokes. */
+export const PEN_WIDTH = 11
 
-/** The strokes of a word, each with the place where it begins. */
-export function strokesOf(word: string) {
+/** Returns the strokes of a text, each with its horizontal position, and the width of the text. */
+export function getStrokes(text: string) {
   let x = 0
-  const strokes = [...word].flatMap(letter => {
+  const strokes = [...text].flatMap(letter => {
     const [width, ...paths] = LETTERS[letter]!
     const at = x
     x += width + GAP

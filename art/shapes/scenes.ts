@@ -1,16 +1,16 @@
-import { circle, faded, fill, place, rect, type Part } from '../hand'
+import { circle, faded, fill, place, rect, type Part } from '../drawing'
 import { cloud } from './things'
-import { hillsBehind, hillsBefore, towersLeft, towersRight } from './town'
+import { hillsBehind, hillsInFront, towersLeft, towersRight } from './town'
 
-/** A light behind what matters: two soft discs. */
+/** Returns a soft light: two transparent white discs. */
 export const glow = (x: number, y: number, radius: number): Part[] => [
   faded(0.35, fill('white', circle(x, y, radius))),
   faded(0.5, fill('white', circle(x, y, radius * 0.74))),
 ]
 
 /**
- * 1080 x 1920: what the start of the app is played on, in layers. Its middle shows on every screen; the floor is white
- * and empty for the small print. The outer edges reach beyond the picture, for screens of another shape.
+ * The layers of the splash screen, 1080 x 1920. The middle is visible on every screen. The lower part stays white for
+ * text. The drawing is larger than the picture, for screens with other proportions.
  */
 export const splash = {
   ground: fill('primary_50', rect(-400, -200, 1880, 2400)),
@@ -24,9 +24,10 @@ export const splash = {
   town: place({ at: [-90, 984], scale: 3.23 }, fill('primary_50', ...towersLeft, ...towersRight)),
   floor: place(
     { at: [-90, 1000], scale: 3.23 },
-    fill('white', hillsBefore + 'M-60 112h61v400h-61zM389 112h60v400h-60zM0 180h390v200H0z'),
+    fill('white', hillsInFront + 'M-60 112h61v400h-61zM389 112h60v400h-60zM0 180h390v200H0z'),
   ),
 }
+/** The complete background of the splash screen. */
 export const splashGround: Part[] = [
   splash.ground,
   place({ at: splash.glowAt }, splash.glow),

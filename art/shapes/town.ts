@@ -1,8 +1,9 @@
-import { dashed, fill, line, rect, type Ink, type Part } from '../hand'
+import { dashed, fill, line, rect, type Ink, type Part } from '../drawing'
 
-/** 390 x 190: peak, towers, harbour, ferry. Each is drawn alone, so that a scene may take what it needs. */
+/** A town at a harbour, 390 x 190. Scenes can use its parts separately. */
 export const hillsBehind = 'M0 92c34-40 62-52 92-34 22-34 58-42 92-8 26-20 58-18 84 8 34-26 78-18 122 30v102H0z'
-export const hillsBefore = 'M0 112c50-34 94-30 128-8 40-24 86-20 122 4 46-26 96-18 140 8v74H0z'
+export const hillsInFront = 'M0 112c50-34 94-30 128-8 40-24 86-20 122 4 46-26 96-18 140 8v74H0z'
+/** Returns the town's towers with their windows. */
 export const towersLeft = [
   rect(28, 86, 26, 66, 3),
   rect(60, 64, 22, 88, 3),
@@ -26,7 +27,7 @@ export const towers = (wall: Ink = 'white', light: Ink = 'secondary_200'): Part[
   fill(wall, ...towersLeft, ...towersRight),
   fill(light, lights),
 ]
-export const hills: Part[] = [fill('secondary_300', hillsBehind), fill('secondary_500', hillsBefore)]
+export const hills: Part[] = [fill('secondary_300', hillsBehind), fill('secondary_500', hillsInFront)]
 export const harbour: Part[] = [
   fill('sea', 'M0 146h390v44H0z'),
   line('secondary_400', 4, 'M20 160h40M110 172h56M300 162h50M230 178h30'),

@@ -56,9 +56,11 @@ const STREETS: Name[] = [
 ]
 const REGIONS: Record<string, Name> = { HK: ['HK', '香港'], KL: ['KLN', '九龍'], NT: ['NT', '新界'] }
 
-/** Takes from a list in steps, so that neighbours differ and every start finds the same town. */
-const pick = (names: Name[], i: number): Name => names[i % names.length] ?? ['', '']
-const join = (a: Name, b: Name): Name => [`${a[0]} ${b[0]}`.toUpperCase(), a[1] + b[1]]
+/**
+ * Returns a name of the list. The index needn't be below its length. So the same addresses are generated at each start.
+ */
+const pickName = (names: Name[], i: number): Name => names[i % names.length] ?? ['', '']
+const joinNames = (a: Name, b: Name): Name => [`${a[0]} ${b[0]}`.toUpperCase(), a[1] + b[1]]
 
 type Place = {
   region: string
@@ -72,15 +74,15 @@ type Place = {
   block?: number
 }
 
-function* places(): Generator<Place> {
+function* generatePlaces(): Generator<Place> {
   for (const [d, { areaCode, districtDescriptionEng, districtDescriptionChi }] of DISTRICTS.entries()) {
     const town = {
       region: areaCode,
       district: [`${districtDescriptionEng.toUpperCase()} DISTRICT`, districtDescriptionChi] as const,
     }
     for (let e = 0; e < 7; e++) {
-      const estate = join(pick(NAMES, 7 * d + 5 * e), pick(ESTATES, d + e))
-      const street = join(pick(NAMES, 7 * d + 5 * e + 11), pick(STREETS, e))
+      const estate = joinNames(pickName(NAMES, 7 * d + 5 * e), pickName(ESTATES, d + e))
+      const street = joinNames(pickName(NAMES, 7 * d + 5 * e + 11), pickName(STREETS, e))
       for (let block = 1; block <= 3 + ((d + 2 * e) % 6); block++) {
         yield {
           ...town,
@@ -93,17 +95,17 @@ function* places(): Generator<Place> {
       }
     }
     for (let s = 0; s < 11; s++) {
-      const street = join(pick(NAMES, 5 * d + 3 * s), pick(STREETS, d + s))
+      const street = joinNames(pickName(NAMES, 5 * d + 3 * s), pickName(STREETS, d + s))
       for (let n = 0; n < 13; n++) {
         const from = 2 * n + 1 + (s % 2)
-        const building = join(pick(NAMES, d + 4 * s + 9 * n), pick(BUILDINGS, s + n))
+        const building = joinNames(pickName(NAMES, d + 4 * s + 9 * n), pickName(BUILDINGS, s + n))
         yield { ...town, street, from, to: n % 5 === 4 ? from + 4 : undefined, building }
       }
     }
   }
 }
 
-/** One address as the government's lookup service writes it. */
+/** Returns an address in the format of the government's lookup service. */
 const toRecord = ({ region, district, street, from, to, building, estate, phase, block }: Place) => {
   const [regionEn, regionTc] = REGIONS[region] ?? ['', '']
   const numbers = { BuildingNoFrom: String(from), ...(to && { BuildingNoTo: String(to) }) }
@@ -135,34 +137,37 @@ const toRecord = ({ region, district, street, from, to, building, estate, phase,
   }
 }
 
-const textsOf = (value: object): string[] =>
-  Object.values(value).flatMap(part => (typeof part === 'object' ? textsOf(part) : [String(part)]))
+const listTexts = (value: object): string[] =>
+  Object.values(value).flatMap(part => (typeof part === 'object' ? listTexts(part) : [String(part)]))
 
-const build = () =>
-  Array.from(places(), place => {
+const buildIndex = () =>
+  Array.from(generatePlaces(), place => {
     const address = toRecord(place)
     return {
       address,
-      words: textsOf(address.EngPremisesAddress).join(' ').toLowerCase().split(/\s+/),
-      chinese: textsOf(address.ChiPremisesAddress).join(''),
+      words: listTexts(address.EngPremisesAddress).join(' ').toLowerCase().split(/\s+/),
+      chinese: listTexts(address.ChiPremisesAddress).join(''),
     }
   })
 
-let town: ReturnType<typeof build> | undefined
+let index: ReturnType<typeof buildIndex> | undefined
 
-/** The addresses that hold most of what was typed, the best first. People type the beginning of words. */
-export function findAddresses(text: string, most: number) {
-  town ??= build()
+/**
+ * Returns the addresses that best match the typed text, the best first, at most `limit`. `score` is the matched share
+ * of the text, from 0.5 to 1. Typed parts match the beginning of English words, and any part of the Chinese address.
+ */
+export function findAddresses(text: string, limit: number) {
+  index ??= buildIndex()
   const wanted = text
     .toLowerCase()
     .split(/[\s,，]+/)
     .filter(Boolean)
-  return town
+  return index
     .map(({ address, words, chinese }) => {
       const found = wanted.filter(part => words.some(word => word.startsWith(part)) || chinese.includes(part))
       return { address, score: found.join('').length / wanted.join('').length }
     })
     .filter(({ score }) => score >= 0.5)
     .sort((a, b) => b.score - a.score)
-    .slice(0, most)
+    .slice(0, limit)
 }

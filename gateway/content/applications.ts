@@ -1,6 +1,6 @@
 import { type Static, Type } from '@sinclair/typebox'
-import { exactly } from '../kit'
-import { instalmentOf } from './loans'
+import { strictObject } from '../kit'
+import { getInstalment } from './loans'
 
 const Stage = Type.Union([
   Type.Literal('LOAN_PROCESSING_STAGE'),
@@ -13,24 +13,24 @@ const Stage = Type.Union([
   Type.Literal('LOAN_REJECTED_STAGE'),
 ])
 
-/** An application that has been sent in, or a loan that was granted at a branch. */
-export const Application = exactly({
+/** A submitted application, or a loan that was granted at a branch. */
+export const Application = strictObject({
   referenceNumber: Type.String({ pattern: '^[a-zA-Z0-9]{1,22}$' }),
   customerId: Type.String(),
   borrowerName: Type.String(),
   /** YYYY-MM-DD */
   dob: Type.String(),
   mobile: Type.String(),
-  /** It was applied for in the app, and is confirmed on the way of online loans. */
+  /** True: the customer applied in the app. False: the loan was granted at a branch. */
   isOnline: Type.Boolean(),
   stage: Stage,
-  /** In milliseconds. */
+  /** When the stage began, in milliseconds. */
   stageSince: Type.Number(),
   loanAccountNo: Type.String({ pattern: String.raw`^\d{11}$` }),
-  /** Stands in for a login in the messages that the lender sends about this application. */
+  /** Gives access to this application without a login. The lender's messages contain it. */
   nonce: Type.String(),
   nonceCreateDate: Type.String(),
-  /** Opens the identity check once more, while the application waits for that. */
+  /** Opens the repeated identity check, while `stage` is `RETAKE_IDV_STAGE`. */
   retakeToken: Type.String(),
   lastIdvMethod: Type.Union([Type.Literal('TU'), Type.Literal('IAMSMART')]),
   loanAmount: Type.Integer(),
@@ -39,17 +39,18 @@ export const Application = exactly({
   bankCode: Type.String(),
   bankAccount: Type.String(),
   repaymentMethod: Type.Union([Type.Literal('AP'), Type.Literal('CA')]),
-  /** The account is known to be the customer's. */
+  /** The bank account was already proved to be the customer's. */
   bankAcctFlag: Type.Boolean(),
-  /** Who brought the customer, and the campaigns that the loan takes part in. */
+  /** Who referred the customer (`thirdReferralName`), and the campaigns that the loan is part of. */
   thirdReferralName: Type.String(),
   campaignType: Type.String(),
   interestFreeCampaignArr: Type.String(),
-  /** When its borrower took the loan, in milliseconds. */
-  takenAt: Type.Optional(Type.Number()),
+  /** When the borrower confirmed the loan, in milliseconds. */
+  confirmedAt: Type.Optional(Type.Number()),
 })
 export type Application = Static<typeof Application>
 
+/** Creates a submitted application of the customer "active", which the lender is processing. */
 export const newApplication = (referenceNumber: string): Application => ({
   referenceNumber,
   customerId: 'A123456-3',
@@ -66,7 +67,7 @@ export const newApplication = (referenceNumber: string): Application => ({
   lastIdvMethod: 'TU',
   loanAmount: 50000,
   installmentTerm: 12,
-  installmentAmount: instalmentOf(50_000, 12),
+  installmentAmount: getInstalment(50_000, 12),
   bankCode: '901',
   bankAccount: '123456789012',
   repaymentMethod: 'AP',
@@ -76,7 +77,7 @@ export const newApplication = (referenceNumber: string): Application => ({
   interestFreeCampaignArr: '',
 })
 
-const ofBranch = (loanAccountNo: string, more: Partial<Application> = {}): Application => ({
+const newBranchLoan = (loanAccountNo: string, more: Partial<Application> = {}): Application => ({
   ...newApplication(`BR${loanAccountNo}`),
   loanAccountNo,
   isOnline: false,
@@ -84,14 +85,18 @@ const ofBranch = (loanAccountNo: string, more: Partial<Application> = {}): Appli
   ...more,
 })
 
-/** Loans that were granted at a branch and wait for their borrower. All belong to the customer "active". */
+/** Creates the loans that were granted at a branch and wait for confirmation. All belong to the customer "active". */
 export const branchLoans = () => [
-  ofBranch('10810000101'),
-  ofBranch('10540000102', { loanAmount: 30_000, installmentAmount: instalmentOf(30_000, 12) }),
-  ofBranch('10080000103', { loanAmount: 80_000, installmentTerm: 60, thirdReferralName: 'Sunny Introductions Ltd' }),
+  newBranchLoan('10810000101'),
+  newBranchLoan('10540000102', { loanAmount: 30_000, installmentAmount: getInstalment(30_000, 12) }),
+  newBranchLoan('10080000103', {
+    loanAmount: 80_000,
+    installmentTerm: 60,
+    thirdReferralName: 'Sunny Introductions Ltd',
+  }),
 ]
 
-/** Codes of running campaigns, and what they promise. */
+/** Valid promotion codes, and what they offer. */
 export const PROMOTIONS: Record<string, { campaignDescription: string; campaignDescriptionCN: string }> = {
   WELCOME: {
     campaignDescription: 'HK$500 supermarket vouchers once your loan is drawn',

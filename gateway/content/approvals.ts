@@ -1,6 +1,6 @@
 type Approval = {
   customerId: string
-  /** What is approved: a loan (A), a credit line (B), both (C), or one of the card products (I, P). */
+  /** What was approved: a loan (A), a credit line (B), both (C), or a card product (I, P). */
   type: 'A' | 'B' | 'C' | 'I' | 'P'
   custName: string
   preApprovalAmount: number | null
@@ -12,7 +12,7 @@ type Approval = {
 const loan = { preApprovalAmount: 100_000, preApprovalNumberOfInstalment: 48, preApprovalZolvaAmount: 0 }
 const chan = { customerId: 'A123456-3', custName: 'CHAN MEI LING' }
 
-/** Loans that the lender has approved before anybody asked, by the number in its letter. */
+/** Prioritised approvals, by the number in the lender's letter. The customers didn't apply for them. */
 export const APPROVALS: Record<string, Approval> = {
   '51000000001': { ...chan, type: 'A', ...loan },
   '51000000002': {

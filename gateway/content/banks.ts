@@ -1,4 +1,4 @@
-/** Invented banks: code, names, and the letters that the money transfer network would know them by. */
+/** Invented banks: code, English and Chinese name, and the letters of the SWIFT code. */
 const BANKS = [
   ['901', 'Lantern Bank', '明燈銀行', 'LNTN'],
   ['902', 'Harbour & Peak Bank', '港峯銀行', 'HPBK'],
@@ -16,7 +16,8 @@ const BANKS = [
   ['914', 'Red Pavilion Bank', '紅亭銀行', 'REDP'],
 ] as const
 
-export const banksIn = (language: 'en' | 'tc') =>
+/** Returns the invented banks, with their names in this language. */
+export const listBanks = (language: 'en' | 'tc') =>
   BANKS.map(([bankCode, en, tc, letters]) => ({
     bankCode,
     bankName: language === 'en' ? en : tc,

@@ -7,7 +7,7 @@ type Place = {
   tc: [name: string, address: string]
 }
 
-/** A dozen invented branches. Their telephone numbers lead nowhere. */
+/** Twelve invented branches. `listBranches` gives them telephone numbers that don't exist. */
 const PLACES: Place[] = [
   {
     code: '101',
@@ -107,7 +107,7 @@ const PLACES: Place[] = [
   },
 ]
 
-const branchesIn = (language: 'en' | 'tc') =>
+const listBranches = (language: 'en' | 'tc') =>
   PLACES.map(({ code, district, lat, lng, ...place }, i) => {
     const phone = `0000 ${String(2 * i + 1).padStart(4, '0')}`
     const fax = `0000 ${String(2 * i + 2).padStart(4, '0')}`
@@ -124,4 +124,4 @@ const branchesIn = (language: 'en' | 'tc') =>
     }
   })
 
-export const BRANCHES = { en: branchesIn('en'), tc: branchesIn('tc') }
+export const BRANCHES = { en: listBranches('en'), tc: listBranches('tc') }

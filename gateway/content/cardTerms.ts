@@ -1,11 +1,11 @@
-import { numbered, section } from './texts/html'
+import { numberedList, section } from './texts/html'
 
 type Paper = { title: string; html: string }
 type CardTerm = {
   order: number
-  /** Of a gift. The card's own have none. */
+  /** The `type` of the gift that these terms are for. Missing for the terms of the credit card itself. */
   type?: string
-  /** Drawn beforehand: `art/leaflets.ts`. */
+  /** The document is a PNG picture, which `art/leaflets.ts` draws. Default: a PDF. */
   isPicture?: true
   en: Paper
   tc: Paper
@@ -31,7 +31,7 @@ export const CARD_TERMS: Record<string, CardTerm> = {
       title: 'Cardholder Agreement',
       html:
         '<p>This agreement applies from the day on which you first use the card.</p>' +
-        numbered(
+        numberedList(
           'Only you may use the card. Keep it and its code apart, and tell nobody the code.',
           'Tell us at once when the card is lost or stolen. Until then you answer for its use, up to HK$500.',
           'We send a statement every month. Pay at least the minimum by the date it names.',
@@ -43,7 +43,7 @@ export const CARD_TERMS: Record<string, CardTerm> = {
       title: '持卡人合約',
       html:
         '<p>本合約由你首次使用信用卡當日起生效。</p>' +
-        numbered(
+        numberedList(
           '信用卡只供你本人使用。請將卡與密碼分開存放，切勿向任何人透露密碼。',
           '如信用卡遺失或被竊，請立即通知我們。在此之前你須為其使用負責，上限為HK$500。',
           '我們每月發出月結單。請於到期日或之前繳付最低還款額。',
@@ -57,7 +57,7 @@ export const CARD_TERMS: Record<string, CardTerm> = {
     type: 'CASH_REBATE',
     en: {
       title: 'Terms of the Cash Rebate',
-      html: numbered(
+      html: numberedList(
         'The offer holds for customers who have had no credit card with us in the last 12 months.',
         'Purchases of HK$1,000 or more within 60 days of approval are required. Cash advances do not count.',
         'If you close the card within a year, we take the rebate back.',
@@ -65,7 +65,7 @@ export const CARD_TERMS: Record<string, CardTerm> = {
     },
     tc: {
       title: '現金回贈條款',
-      html: numbered(
+      html: numberedList(
         '優惠只適用於過去12個月未曾持有我們信用卡的客戶。',
         '批核後60日內簽賬須滿HK$1,000。現金透支不計算在內。',
         '如於一年內取消信用卡，我們將收回回贈。',
@@ -77,14 +77,14 @@ export const CARD_TERMS: Record<string, CardTerm> = {
     type: 'HARBOUR_CRUISE',
     en: {
       title: 'Terms of the Harbour Cruise',
-      html: numbered(
+      html: numberedList(
         'The tickets are valid for six months, on any day but public holidays.',
         'They cannot be exchanged for cash.',
       ),
     },
     tc: {
       title: '維港遊條款',
-      html: numbered('船票有效期為六個月，公眾假期不適用。', '船票不可兌換現金。'),
+      html: numberedList('船票有效期為六個月，公眾假期不適用。', '船票不可兌換現金。'),
     },
   },
 }

@@ -1,5 +1,5 @@
 import { en } from './texts/en'
-import { numbered, section } from './texts/html'
+import { numberedList, section } from './texts/html'
 import { tc } from './texts/tc'
 
 type Paper = { title: string; html: string }
@@ -60,7 +60,7 @@ const prioritised = (product: Record<'en' | 'tc', string>): Record<'en' | 'tc', 
     title: 'Prioritised Approval: Terms',
     html:
       `<p>These terms apply to the prioritised approval of ${product.en}.</p>` +
-      numbered(
+      numberedList(
         'The approval is meant for you alone. You cannot pass it on.',
         'It ends on the date in our letter. Until then you may choose any amount up to the approved one.',
         'Before paying out we look at your credit report once more. If it has become worse, we may change or withdraw the approval and tell you why.',
@@ -73,7 +73,7 @@ const prioritised = (product: Record<'en' | 'tc', string>): Record<'en' | 'tc', 
     title: '優先批核條款',
     html:
       `<p>本條款適用於${product.tc}的優先批核。</p>` +
-      numbered(
+      numberedList(
         '優先批核只供你本人使用，不得轉讓。',
         '優先批核於信件所列日期終止。在此之前，你可以選擇不超過批核額的任何金額。',
         '發放款項前，我們會再次查閱你的信貸報告。如報告轉差，我們可更改或撤回批核，並會說明原因。',
@@ -84,7 +84,7 @@ const prioritised = (product: Record<'en' | 'tc', string>): Record<'en' | 'tc', 
   },
 })
 
-/** The lender's documents by media key. */
+/** The lender's PDF documents, by the key under which the app requests them. */
 export const DOCUMENTS: Record<string, Record<'en' | 'tc', Paper>> = {
   'TERMS_AND_CONDITIONS@PDF': {
     en: { title: 'Terms and Conditions', html: en.APP_USAGE_TNC },
@@ -199,7 +199,7 @@ export const DOCUMENTS: Record<string, Record<'en' | 'tc', Paper>> = {
       title: 'Beware of Scams',
       html:
         '<p>Somebody who calls in our name may not be one of us. These four signs give them away:</p>' +
-        numbered(
+        numberedList(
           'They ask you to pay first: a deposit, a guarantee or a handling fee.',
           'They ask for your password, a one-time password or a picture of your identity card.',
           'They want you to install another app, or to move the talk to a chat.',
@@ -214,7 +214,7 @@ export const DOCUMENTS: Record<string, Record<'en' | 'tc', Paper>> = {
       title: '慎防詐騙',
       html:
         '<p>自稱是我們職員的來電者，未必是我們的人。以下四個跡象可助你識破騙徒：</p>' +
-        numbered(
+        numberedList(
           '要求你先付款，例如按金、保證金或手續費。',
           '索取你的密碼、一次性密碼或身份證照片。',
           '要求你安裝其他應用程式，或轉用聊天程式溝通。',

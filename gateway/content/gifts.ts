@@ -1,19 +1,19 @@
-import { place } from '../drawing/shapes'
+import { placeShape } from '../drawing/shapes'
 
-type Words = { en: string; tc: string }
+type Translations = { en: string; tc: string }
 export type Gift = {
-  name: Words
-  description?: Words
-  disclaimer?: Words
-  /** Names the terms of its own, if it has any. */
+  name: Translations
+  description?: Translations
+  disclaimer?: Translations
+  /** Terms with the same `type` in `cardTerms.ts` apply to this gift. */
   type?: string
-  /** Only who knows the code is offered it. */
+  /** The promotion code that is needed for this gift. */
   code?: string
   ground: string
   drawing: string
 }
 
-/** What a new owner of the credit card may choose, by id. */
+/** The gifts that applicants for a credit card can choose, by id. */
 export const GIFTS: Record<string, Gift> = {
   '101': {
     name: { en: 'HK$300 cash rebate', tc: 'HK$300現金回贈' },
@@ -27,19 +27,19 @@ export const GIFTS: Record<string, Gift> = {
     },
     type: 'CASH_REBATE',
     ground: '#FFEDED',
-    drawing: `${place('coin', 74, 44, 60)}${place('coin', 122, 32, 72)}${place('coin', 178, 52, 52)}`,
+    drawing: `${placeShape('coin', 74, 44, 60)}${placeShape('coin', 122, 32, 72)}${placeShape('coin', 178, 52, 52)}`,
   },
   '102': {
     name: { en: 'Two tickets for a harbour cruise', tc: '維港遊船票兩張' },
     description: { en: 'We send the tickets to your e-mail address.', tc: '船票將發送到你的電郵地址。' },
     type: 'HARBOUR_CRUISE',
     ground: '#E0F7FF',
-    drawing: place('town', 22, 28, 256),
+    drawing: placeShape('town', 22, 28, 256),
   },
   '103': {
     name: { en: '10,000 bonus points', tc: '10,000獎賞積分' },
     ground: '#F5F5F5',
-    drawing: place('calendar', 101, 28, 98),
+    drawing: placeShape('calendar', 101, 28, 98),
   },
   '201': {
     name: { en: 'HK$500 cash rebate', tc: 'HK$500現金回贈' },
@@ -51,9 +51,10 @@ export const GIFTS: Record<string, Gift> = {
     type: 'CASH_REBATE',
     code: 'CARD500',
     ground: '#FFEDED',
-    drawing: `${place('plane', 56, 24, 150)}${place('coin', 196, 74, 60)}`,
+    drawing: `${placeShape('plane', 56, 24, 150)}${placeShape('coin', 196, 74, 60)}`,
   },
 }
 
+/** Returns a gift's picture as SVG, 300 x 150. */
 export const drawGift = ({ ground, drawing }: Gift) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 150"><rect width="300" height="150" rx="12" fill="${ground}"/>${drawing}</svg>`

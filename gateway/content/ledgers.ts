@@ -1,27 +1,28 @@
 import type { TransactionRecord } from '@/account/statements/statementService'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
-import { dayOf, monthsAfter } from './time'
+import { formatDay, addMonths } from './time'
 
 const DAY = 86_400_000
 
-/** What has moved on an account. */
-export type Move = Required<TransactionRecord>
+/** A transaction of a loan account. */
+export type Transaction = Required<TransactionRecord>
 
-/** What the lender calls the moves of an account. */
-export const IN_CHINESE: Record<string, string> = {
+/** Chinese versions of the English descriptions. */
+export const CHINESE_DESCRIPTIONS: Record<string, string> = {
   'Fund Transfer': '資金轉賬',
   Repayment: '還款',
   'Annual Fee': '年費',
 }
 
-const REPAYMENTS = 6
-const REPAID = 1000
-/** Whoever has had a loan for so long uses it every other day. */
-const MANY_YEARS = 4000 * DAY
-const STATEMENTS = 24
+const REPAYMENT_COUNT = 6
+const REPAYMENT_AMOUNT = 1000
+/** Accounts of at least this age have a transaction every other day, to test long lists. */
+const LONG_TIME_MS = 4000 * DAY
+const MAX_STATEMENTS = 24
 
-export const drawnOn = (time: number, amount: number): Move => ({
-  transactionDate: dayOf(time),
+/** Creates the transaction for money that a customer has withdrawn from a revolving loan. `time` is in milliseconds. */
+export const newWithdrawal = (time: number, amount: number): Transaction => ({
+  transactionDate: formatDay(time),
   transactionDecription: 'Fund Transfer',
   creditAmount: 0,
   debitAmount: amount,
@@ -29,17 +30,17 @@ export const drawnOn = (time: number, amount: number): Move => ({
   transactionCode: 'DD',
 })
 
-const repaid = (time: number): Move => ({
-  transactionDate: dayOf(time),
+const newRepayment = (time: number): Transaction => ({
+  transactionDate: formatDay(time),
   transactionDecription: 'Repayment',
-  creditAmount: REPAID,
+  creditAmount: REPAYMENT_AMOUNT,
   debitAmount: 0,
-  totalAmount: REPAID,
+  totalAmount: REPAYMENT_AMOUNT,
   transactionCode: 'RP',
 })
 
-const annualFee = (time: number): Move => ({
-  transactionDate: dayOf(time),
+const newAnnualFee = (time: number): Transaction => ({
+  transactionDate: formatDay(time),
   transactionDecription: 'Annual Fee',
   creditAmount: 0,
   debitAmount: 0,
@@ -47,32 +48,40 @@ const annualFee = (time: number): Move => ({
   transactionCode: 'AF',
 })
 
-function movesOfManyYears(now: number) {
-  const kinds = [drawnOn, repaid]
-  return Array.from({ length: MANY_YEARS / DAY / 2 }, (_, index) => {
+function newLongLedger(now: number) {
+  const kinds = [newWithdrawal, newRepayment]
+  return Array.from({ length: LONG_TIME_MS / DAY / 2 }, (_, index) => {
     const time = now - 2 * index * DAY
-    return index % 180 === 4 ? annualFee(time) : kinds[index % 2]!(time, REPAID)
+    return index % 180 === 4 ? newAnnualFee(time) : kinds[index % 2]!(time, REPAYMENT_AMOUNT)
   })
 }
 
-/** How an account came to its balance, the latest first: drawn once, and paid back a little each month since. */
-export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number): Move[] {
+/**
+ * Creates the past transactions of an account, the latest first: one withdrawal, then monthly repayments, which add up
+ * to the current balance. Accounts older than `LONG_TIME_MS` get 2,000 transactions.
+ */
+export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
   if (!effectBy) return []
-  if (now - Date.parse(effectBy) >= MANY_YEARS) return movesOfManyYears(now)
-  const repayments = Array.from({ length: REPAYMENTS }, (_, months) => repaid(now - (18 + 30 * months) * DAY))
-  return [...repayments, drawnOn(now - 200 * DAY, (balanceModel?.balance ?? 0) + REPAYMENTS * REPAID)]
+  if (now - Date.parse(effectBy) >= LONG_TIME_MS) return newLongLedger(now)
+  const repayments = Array.from({ length: REPAYMENT_COUNT }, (_, months) =>
+    newRepayment(now - (18 + 30 * months) * DAY),
+  )
+  return [
+    ...repayments,
+    newWithdrawal(now - 200 * DAY, (balanceModel?.balance ?? 0) + REPAYMENT_COUNT * REPAYMENT_AMOUNT),
+  ]
 }
 
-/** The days of the monthly statements, the latest first. */
-export function statementDatesOf({ effectBy }: ZolvaAccount, now: number) {
+/** Returns the days of an account's monthly statements, the latest first. They are issued on each 20th. */
+export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   if (!effectBy) return []
-  const [first, today] = [dayOf(Date.parse(effectBy)), dayOf(now)]
+  const [first, today] = [formatDay(Date.parse(effectBy)), formatDay(now)]
   const ofThisMonth = `${today.slice(0, 7)}-20`
-  return Array.from({ length: STATEMENTS }, (_, months) => monthsAfter(ofThisMonth, -months)).filter(
+  return Array.from({ length: MAX_STATEMENTS }, (_, months) => addMonths(ofThisMonth, -months)).filter(
     day => day >= first && day <= today,
   )
 }
 
-/** What a statement tells: whatever has moved since the one before. */
-export const movedUntil = (statement: string, ledger: Move[]) =>
-  ledger.filter(({ transactionDate: day }) => day > monthsAfter(statement, -1) && day <= statement)
+/** Returns the transactions of one monthly statement: those after the day of the one before it. */
+export const listStatementTransactions = (statement: string, ledger: Transaction[]) =>
+  ledger.filter(({ transactionDate: day }) => day > addMonths(statement, -1) && day <= statement)

@@ -1,8 +1,8 @@
 import { monthlyInstalment } from '@/core/helpers/instalment'
 import type { LoanToConfirm } from '@/offer/signing/loanReplies'
 import type { Application } from './applications'
-import { banksIn } from './banks'
-import { dayOf, monthsAfter } from './time'
+import { listBanks } from './banks'
+import { formatDay, addMonths } from './time'
 
 /** In per cent. Larger loans cost less. */
 const RATES = [
@@ -10,25 +10,27 @@ const RATES = [
   { from: 80_000, perMonth: 0.95 },
   { from: 0, perMonth: 1.25 },
 ]
-export const rateFor = (loanAmount: number) => RATES.find(({ from }) => loanAmount >= from)?.perMonth ?? 0
+/** Returns the interest rate of a loan, in per cent per month. */
+export const getMonthlyRate = (loanAmount: number) => RATES.find(({ from }) => loanAmount >= from)?.perMonth ?? 0
 
-export const instalmentOf = (loanAmount: number, months: number) =>
-  monthlyInstalment(loanAmount, months, rateFor(loanAmount))
+/** Returns the monthly instalment in HK$. */
+export const getInstalment = (loanAmount: number, months: number) =>
+  monthlyInstalment(loanAmount, months, getMonthlyRate(loanAmount))
 
-const dollars = (amount: number) => `HK$${amount.toLocaleString('en', { minimumFractionDigits: 2 })}`
+const formatDollars = (amount: number) => `HK$${amount.toLocaleString('en', { minimumFractionDigits: 2 })}`
 
-const TRANSFER = 50
+const TRANSFER_FEE = 50
 
-/** What is lent, and what is kept back, as the borrower reads it before signing. */
+/** Returns the reply with a loan's details and deductions, which the borrower sees before confirming it. */
 export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToConfirm & { resultStatus: string } {
   const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
   const isCreditLine = ['08', '98'].includes(loanAccountNo.slice(2, 4))
-  const bankName = banksIn(language).find(({ bankCode }) => bankCode === loan.bankCode)?.bankName ?? ''
+  const bankName = listBanks(language).find(({ bankCode }) => bankCode === loan.bankCode)?.bankName ?? ''
   const written = loan.bankCode + bankAccount
-  const perMonth = rateFor(loanAmount)
-  const agreedOn = dayOf(loan.stageSince)
-  /** Only the agreements name it. */
-  const inWords = { loanAmountFormatted: dollars(loanAmount) }
+  const perMonth = getMonthlyRate(loanAmount)
+  const agreedOn = formatDay(loan.stageSince)
+  /** Used in the agreements only. */
+  const inWords = { loanAmountFormatted: formatDollars(loanAmount) }
   return {
     resultStatus: '0',
     applicationDetail: {
@@ -42,7 +44,7 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToC
       numberOfInstalment: installmentTerm,
       interestRateInPercentage: perMonth,
       annualInterestRateBInPercentage: Math.round(((1 + perMonth / 100) ** 12 - 1) * 10_000) / 100,
-      instAmount: dollars(loan.installmentAmount),
+      instAmount: formatDollars(loan.installmentAmount),
       repaymentMethod,
       bankAccountForWidthdrawal: written,
       bankNameForWidthdrawal: bankName,
@@ -52,17 +54,17 @@ export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToC
       interestFreeCampaignArr: loan.interestFreeCampaignArr,
       agreementType: isCreditLine ? 'N' : 'I',
       dateOfAgreementFormatted: agreedOn,
-      dateOfMaturityFormatted: monthsAfter(agreedOn, installmentTerm),
+      dateOfMaturityFormatted: addMonths(agreedOn, installmentTerm),
     },
     deductionDetail: isCreditLine
       ? { cfTotal: 0, handlingFee: 0, upFrontInterest: 0 }
       : {
-          netDisburseAmt: loanAmount - TRANSFER,
-          cfTotal: TRANSFER,
+          netDisburseAmt: loanAmount - TRANSFER_FEE,
+          cfTotal: TRANSFER_FEE,
           handlingFee: 0,
           upFrontInterest: 0,
           applDefInt: 0,
-          hexChange: TRANSFER,
+          hexChange: TRANSFER_FEE,
           chequeInfo: [],
         },
   }

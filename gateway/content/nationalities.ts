@@ -1,4 +1,7 @@
-/** Three letters for the gateway, two to look the name up. Those whom the lender meets most come first. */
+/**
+ * Pairs of country codes. The lender uses the three letters, and `Intl.DisplayNames` needs the two. Common
+ * nationalities come first.
+ */
 const COMMON = 'HKG HK,CHN CN,MAC MO,TWN TW,PHL PH,IDN ID,IND IN,NPL NP,PAK PK,GBR GB,CAN CA,AUS AU,USA US'
 const OTHERS =
   'AFG AF,ALB AL,DZA DZ,AND AD,AGO AO,ATG AG,ARG AR,ARM AM,AUT AT,AZE AZ,BHS BS,BHR BH,BGD BD,BRB BB,BLR BY,BEL BE,' +
@@ -14,13 +17,13 @@ const OTHERS =
   'CHE CH,SYR SY,TJK TJ,TZA TZ,THA TH,TLS TL,TGO TG,TON TO,TTO TT,TUN TN,TUR TR,TKM TM,TUV TV,UGA UG,UKR UA,ARE AE,' +
   'URY UY,UZB UZ,VUT VU,VAT VA,VEN VE,VNM VN,YEM YE,ZMB ZM,ZWE ZW'
 
-/** The world as the language data of Node.js names it. */
+/** Returns all nationalities, with the names that Node.js knows for them. */
 export function listNationalities() {
   const namesIn = (language: string) => {
     const [long, short] = (['long', 'short'] as const).map(
       style => new Intl.DisplayNames(language, { type: 'region', style }),
     )
-    // In full these two are called a special administrative region.
+    // Their long names say that they are special administrative regions.
     return (region: string) => (/^(HK|MO)$/.test(region) ? short : long)?.of(region) ?? region
   }
   const [en, tc, sc] = [namesIn('en'), namesIn('zh-Hant-HK'), namesIn('zh-Hans')]

@@ -1,13 +1,13 @@
 import type { Person } from './people'
-import { numbered, section } from './texts/html'
+import { numberedList, section } from './texts/html'
 
 const HOUR = 3_600_000
 const DAY = 24 * HOUR
 const ago = (time: number, now = Date.now()) => new Date(now - time).toISOString()
 
 /**
- * Messages of the inbox, the latest first. `clicks` counts how often people opened one from a push message. One that was
- * withdrawn still stands in the list, and can't be read.
+ * Creates the messages of the inbox, the latest first. `clicks` counts how often a message was opened from a push
+ * notification. Withdrawn messages stay in the list, but can't be opened.
  */
 export const newNotifications = () => [
   {
@@ -16,11 +16,11 @@ export const newNotifications = () => [
     titleInAppTc: '我們絕不會索取你的密碼',
     bodyInAppEn:
       section('Beware of scams', 'Somebody calls in our name and offers you a loan? We never:') +
-      numbered('ask for your password or a one-time password;', 'ask you to pay before you get a loan;') +
+      numberedList('ask for your password or a one-time password;', 'ask you to pay before you get a loan;') +
       '<p>Hang up, and call our hotline: <a href="tel:+85210000001">1000 0001</a>.</p>',
     bodyInAppTc:
       section('慎防詐騙', '有人以我們的名義來電，向你推銷貸款？我們絕不會：') +
-      numbered('索取你的密碼或一次性密碼；', '要求你先付款才獲貸款。') +
+      numberedList('索取你的密碼或一次性密碼；', '要求你先付款才獲貸款。') +
       '<p>請掛線，並致電我們的熱線：<a href="tel:+85210000001">1000 0001</a>。</p>',
     sendTimestamp: ago(2.5 * HOUR),
     clicks: 0,
@@ -54,8 +54,11 @@ export const newNotifications = () => [
   },
 ]
 
-/** What only its customer gets to read. It is about the last of the accounts. */
-export function reminderFor({ accounts }: Person, now: number) {
+/**
+ * Creates the message about the next repayment, which only its customer gets. Undefined for customers without an
+ * account.
+ */
+export function newReminder({ accounts }: Person, now: number) {
   const number = accounts.at(-1)?.account
   if (!number) return undefined
   const details = (words: string) => `<a href="tallyra://zolva/detail/${number}">${words}</a>`
@@ -77,7 +80,7 @@ export function reminderFor({ accounts }: Person, now: number) {
   }
 }
 
-/** Messages of the older kind, with a picture. Their ids are no UUIDs. */
+/** Messages of an older format, which have a picture. Their ids aren't UUIDs. */
 export const PUBLIC_MESSAGES = [
   {
     id: '1002',

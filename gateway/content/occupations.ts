@@ -385,27 +385,29 @@ const SELF_EMPLOYED: Occupation[] = [
 
 type Option = { key: string; val1: string; val2: string; type: string; level: number; parent: string | null }
 
-const numbered = (letter: string, i: number) => letter + String(i + 1).padStart(2, '0')
+const toKey = (letter: string, i: number) => letter + String(i + 1).padStart(2, '0')
 
-const withPositions = (letter: string, type: string, parent: string | null, occupations: Occupation[]): Option[] =>
+const toOptions = (letter: string, type: string, parent: string | null, occupations: Occupation[]): Option[] =>
   occupations.flatMap(([val2, val1, positions], i) => {
-    const key = numbered(letter, i)
+    const key = toKey(letter, i)
     return [
       { key, val1, val2, type, level: 2, parent },
-      ...positions.map(([val2, val1], p) => ({ key: numbered(key, p), val1, val2, type, level: 3, parent: key })),
+      ...positions.map(([val2, val1], p) => ({ key: toKey(key, p), val1, val2, type, level: 3, parent: key })),
     ]
   })
 
-/** Industry, occupation and position stand in one list, and the app tells them apart by type, level and parent. */
+/**
+ * Options for industry, occupation and position, in one list. The app tells them apart by `type`, `level` and `parent`.
+ */
 export const OPTIONS: Option[] = [
   ...INDUSTRIES.map(([val2, val1], i) => ({
-    key: numbered('I', i),
+    key: toKey('I', i),
     val1,
     val2,
     type: 'INDUSTRY',
     level: 1,
     parent: null,
   })),
-  ...withPositions('E', 'OCCUPATION_EMPLOYED', null, EMPLOYED),
-  ...withPositions('S', 'OCCUPATION_SELF_EMPLOYED', 'S', SELF_EMPLOYED),
+  ...toOptions('E', 'OCCUPATION_EMPLOYED', null, EMPLOYED),
+  ...toOptions('S', 'OCCUPATION_SELF_EMPLOYED', 'S', SELF_EMPLOYED),
 ]

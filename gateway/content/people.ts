@@ -1,8 +1,8 @@
 import type { InstallmentAccount, ZolvaAccount } from '@/core/records/accountHolder'
 import type { Passkey } from '../webAuthn'
-import { dayOf } from './time'
+import { formatDay } from './time'
 
-/** Somebody whom the lender knows. Identity cards are written with a hyphen before their check character. */
+/** A customer of the lender. `customerId` is the identity card's number, with a hyphen before the check character. */
 export type Person = {
   customerId: string
   mobile: string
@@ -13,7 +13,7 @@ export type Person = {
   dob: string
   gender: 'M' | 'F'
   email: string
-  /** How statements are announced. */
+  /** How the customer is told about a new statement. */
   statementsBy: 'sms' | 'email' | 'both'
   maritalStatus: string
   residence: Record<'Room' | 'Floor' | 'Block' | 'StreetNo' | 'Street' | 'Building' | 'Area' | 'District', string>
@@ -24,23 +24,24 @@ export type Person = {
   installments: InstallmentAccount[]
 }
 
-export const nameOf = ({ englishSurname, englishGivenName }: Person) => `${englishSurname} ${englishGivenName}`
+/** Returns the English name as "CHAN MEI LING", with the surname first. */
+export const getEnglishName = ({ englishSurname, englishGivenName }: Person) => `${englishSurname} ${englishGivenName}`
 
 type Login = {
-  /** Empty until its owner has registered. */
+  /** Empty until the customer has registered. */
   username: string
   password: string
   passwordExpired: boolean
-  /** Wrong passwords since the last good one. */
+  /** Wrong passwords since the last correct one. */
   failures: number
-  /** In milliseconds. Until then no password opens the account. */
+  /** In milliseconds. Until then no password is accepted. */
   lockedUntil: number
-  /** The only phone that the account opens on. The first login binds it. */
+  /** The device id of the only phone that can log in. The first login sets it. */
   device?: string
   passkeys: Passkey[]
 }
 
-/** Everybody has these. */
+/** All customers have this password and receive this one-time password. */
 export const PASSWORD = 'Tallyra1'
 export const ONE_TIME_PASSWORD = '123456'
 
@@ -68,8 +69,8 @@ const banyan = {
 const DAY = 86_400_000
 const day = (offset: number) => new Date(Date.now() + offset * DAY).toISOString()
 
-/** A revolving loan. Its third and fourth digit say so. */
-const revolving = (number: number, drawn: number, more: Partial<ZolvaAccount> = {}): ZolvaAccount => ({
+/** Creates a revolving loan. Its account number has "08" as third and fourth digit. */
+const newRevolvingLoan = (number: number, drawn: number, more: Partial<ZolvaAccount> = {}): ZolvaAccount => ({
   account: `1008${String(number).padStart(7, '0')}`,
   accountStatus: 'NORMAL',
   accountRawStatus: 'NM',
@@ -84,8 +85,8 @@ const revolving = (number: number, drawn: number, more: Partial<ZolvaAccount> = 
     availableCreditLimit: 80_000 - drawn,
     creditLimit: 80_000,
     minPayAmount: Math.ceil(drawn / 20),
-    paymentDueDate: dayOf(Date.now() + 12 * DAY),
-    lastPaymentDate: dayOf(Date.now() - 18 * DAY),
+    paymentDueDate: formatDay(Date.now() + 12 * DAY),
+    lastPaymentDate: formatDay(Date.now() - 18 * DAY),
   },
   ...more,
 })
@@ -94,7 +95,7 @@ type Name = [surname: string, givenName: string, chineseSurname: string, chinese
 type Given = Pick<Person, 'customerId' | 'mobile' | 'dob' | 'gender'> &
   Partial<Omit<Person, 'login'>> & { login?: Partial<Login> }
 
-const person = (username: string, name: Name, { login, ...given }: Given): Person => ({
+const newPerson = (username: string, name: Name, { login, ...given }: Given): Person => ({
   englishSurname: name[0],
   englishGivenName: name[1],
   chineseSurname: name[2],
@@ -105,15 +106,18 @@ const person = (username: string, name: Name, { login, ...given }: Given): Perso
   residence: banyan,
   residenceType: 'Self-Owned',
   employmentStatus: 'Employed (full time)',
-  accounts: [revolving(Number(given.mobile.slice(-2)), 20_000)],
+  accounts: [newRevolvingLoan(Number(given.mobile.slice(-2)), 20_000)],
   installments: [],
   ...given,
   login: { username, password: PASSWORD, passwordExpired: false, failures: 0, lockedUntil: 0, passkeys: [], ...login },
 })
 
-/** Invented people. Each has had a loan before, and their user names tell how their accounts stand. */
+/**
+ * Creates the customers of a simulated lender. Most user names say what is special about the account. README.md lists
+ * them.
+ */
 export const newPeople = (): Person[] => [
-  person('active', ['CHAN', 'MEI LING', '陳', '美玲'], {
+  newPerson('active', ['CHAN', 'MEI LING', '陳', '美玲'], {
     customerId: 'A123456-3',
     mobile: '60000001',
     dob: '1990-03-15',
@@ -122,14 +126,14 @@ export const newPeople = (): Person[] => [
     residence: willow,
     residenceType: 'Rented',
   }),
-  person('overdue', ['WONG', 'KA HO', '黃', '家豪'], {
+  newPerson('overdue', ['WONG', 'KA HO', '黃', '家豪'], {
     customerId: 'C765432-2',
     mobile: '60000002',
     dob: '1985-11-02',
     gender: 'M',
     employmentStatus: 'Self employed',
     accounts: [
-      revolving(2, 46_300, {
+      newRevolvingLoan(2, 46_300, {
         accountStatus: 'OVERDUE',
         overdues: 2,
         balanceModel: {
@@ -137,34 +141,36 @@ export const newPeople = (): Person[] => [
           availableCreditLimit: 0,
           creditLimit: 60_000,
           minPayAmount: 4680,
-          paymentDueDate: dayOf(Date.now() - 35 * DAY),
-          lastPaymentDate: dayOf(Date.now() - 70 * DAY),
+          paymentDueDate: formatDay(Date.now() - 35 * DAY),
+          lastPaymentDate: formatDay(Date.now() - 70 * DAY),
         },
       }),
     ],
   }),
-  person('suspended', ['LEUNG', 'SUET YI', '梁', '雪儀'], {
+  newPerson('suspended', ['LEUNG', 'SUET YI', '梁', '雪儀'], {
     customerId: 'D234567-7',
     mobile: '60000003',
     dob: '1978-07-21',
     gender: 'F',
-    accounts: [revolving(3, 0, { accountStatus: 'SUSPENDED', accountRawStatus: 'SP', allowReleaseSPAccount: true })],
+    accounts: [
+      newRevolvingLoan(3, 0, { accountStatus: 'SUSPENDED', accountRawStatus: 'SP', allowReleaseSPAccount: true }),
+    ],
   }),
-  person('terminated', ['HO', 'CHI KEUNG', '何', '志強'], {
+  newPerson('terminated', ['HO', 'CHI KEUNG', '何', '志強'], {
     customerId: 'E345678-5',
     mobile: '60000004',
     dob: '1969-01-30',
     gender: 'M',
-    accounts: [revolving(4, 0, { accountStatus: 'SUSPENDED', accountRawStatus: 'TM' })],
+    accounts: [newRevolvingLoan(4, 0, { accountStatus: 'SUSPENDED', accountRawStatus: 'TM' })],
   }),
-  person('inactive', ['LAM', 'WING TUNG', '林', '詠彤'], {
+  newPerson('inactive', ['LAM', 'WING TUNG', '林', '詠彤'], {
     customerId: 'G456789-6',
     mobile: '60000005',
     dob: '1996-09-08',
     gender: 'F',
-    accounts: [revolving(5, 0, { effectBy: null, canEffect: true })],
+    accounts: [newRevolvingLoan(5, 0, { effectBy: null, canEffect: true })],
   }),
-  person('instalment', ['NG', 'TSZ HIN', '吳', '子軒'], {
+  newPerson('instalment', ['NG', 'TSZ HIN', '吳', '子軒'], {
     customerId: 'H112233-0',
     mobile: '60000006',
     dob: '1992-12-12',
@@ -174,49 +180,49 @@ export const newPeople = (): Person[] => [
       { account: '10810000062', overDue: false },
     ],
   }),
-  person('twoloans', ['CHEUNG', 'YUK LAN', '張', '玉蘭'], {
+  newPerson('twoloans', ['CHEUNG', 'YUK LAN', '張', '玉蘭'], {
     customerId: 'K223344-4',
     mobile: '60000007',
     dob: '1981-05-05',
     gender: 'F',
-    accounts: [revolving(7, 15_250, { repaymentMethod: 'AP' }), revolving(17, 3000)],
+    accounts: [newRevolvingLoan(7, 15_250, { repaymentMethod: 'AP' }), newRevolvingLoan(17, 3000)],
   }),
-  person('noaccount', ['TSANG', 'KWOK WAI', '曾', '國偉'], {
+  newPerson('noaccount', ['TSANG', 'KWOK WAI', '曾', '國偉'], {
     customerId: 'M334455-5',
     mobile: '60000008',
     dob: '1974-02-17',
     gender: 'M',
     accounts: [],
   }),
-  person('expired', ['YIP', 'HOI LAM', '葉', '凱琳'], {
+  newPerson('expired', ['YIP', 'HOI LAM', '葉', '凱琳'], {
     customerId: 'P445566-9',
     mobile: '60000009',
     dob: '1999-06-26',
     gender: 'F',
     login: { passwordExpired: true },
   }),
-  person('locked', ['FUNG', 'MAN KIT', '馮', '文傑'], {
+  newPerson('locked', ['FUNG', 'MAN KIT', '馮', '文傑'], {
     customerId: 'R556677-A',
     mobile: '60000010',
     dob: '1988-08-18',
     gender: 'M',
     login: { lockedUntil: Infinity },
   }),
-  person('elsewhere', ['KWAN', 'SAU WAH', '關', '秀華'], {
+  newPerson('elsewhere', ['KWAN', 'SAU WAH', '關', '秀華'], {
     customerId: 'S667788-8',
     mobile: '60000011',
     dob: '1965-10-03',
     gender: 'F',
     login: { device: 'another-phone' },
   }),
-  person('longtime', ['YEUNG', 'SIU FONG', '楊', '小芳'], {
+  newPerson('longtime', ['YEUNG', 'SIU FONG', '楊', '小芳'], {
     customerId: 'V551100-3',
     mobile: '60000013',
     dob: '1962-08-09',
     gender: 'F',
-    accounts: [revolving(13, 20_000, { effectBy: day(-4001) })],
+    accounts: [newRevolvingLoan(13, 20_000, { effectBy: day(-4001) })],
   }),
-  person('newcomer', ['MOK', 'SAU LIN', '莫', '秀蓮'], {
+  newPerson('newcomer', ['MOK', 'SAU LIN', '莫', '秀蓮'], {
     customerId: 'T889900-7',
     mobile: '60000012',
     dob: '1993-02-24',

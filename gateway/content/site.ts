@@ -7,26 +7,33 @@ import { en } from './texts/en'
 import { tc } from './texts/tc'
 
 type Language = 'en' | 'tc'
-type Words = Record<Language, string>
-type Page = { title: Words; lead: Words; shape: Shape; main: (language: Language, address: string) => string }
+type Translations = Record<Language, string>
+type Page = {
+  title: Translations
+  lead: Translations
+  shape: Shape
+  main: (language: Language, address: string) => string
+}
 
-const draw = (shape: Shape) =>
+const renderShape = (shape: Shape) =>
   `<svg viewBox="0 0 ${SHAPES[shape].box.join(' ')}" aria-hidden="true">${SHAPES[shape].drawing}</svg>`
 
-const card = (shape: Shape, title: string, text: string) =>
-  `<article>${draw(shape)}<div><h3>${title}</h3><p>${text}</p></div></article>`
+const renderCard = (shape: Shape, title: string, text: string) =>
+  `<article>${renderShape(shape)}<div><h3>${title}</h3><p>${text}</p></div></article>`
 
-const say = <Words>(language: Language, english: Words, chinese: Words) => (language === 'en' ? english : chinese)
+/** Returns the English or the Chinese version, depending on `language`. */
+const translate = <Words>(language: Language, english: Words, chinese: Words) => (language === 'en' ? english : chinese)
 
-/** The app closes the page and opens its own application when somebody follows this link. */
+/** A button to the application. The app recognises this link: it closes the page and opens its own application. */
 const applyButton = (language: Language, address: string) =>
-  `<a class="button" href="${address}/tallyra-mobileapp">${say(language, 'Apply in the app', '立即申請')}</a>`
+  `<a class="button" href="${address}/tallyra-mobileapp">${translate(language, 'Apply in the app', '立即申請')}</a>`
 
-const cells = (rows: string[][]) => rows.map(row => `<tr>${row.map(cell => `<td>${cell}</td>`).join('')}</tr>`).join('')
+const renderRows = (rows: string[][]) =>
+  rows.map(row => `<tr>${row.map(cell => `<td>${cell}</td>`).join('')}</tr>`).join('')
 
-/** A programme's page has its figures in the first table. The second one advertises the app, which leaves it out. */
-const programme = (language: Language, rows: string[][]) =>
-  `<section><table>${cells(rows)}</table><table class="advert"><tr><td>${draw('arm')}</td><td>${say(language, 'Easier in the app: get Tallyra now.', '使用應用程式更方便，立即下載Tallyra。')}</td></tr></table></section>`
+/** The first table has the figures. The app hides the second one, which advertises the app. */
+const renderProgramme = (language: Language, rows: string[][]) =>
+  `<section><table>${renderRows(rows)}</table><table class="advert"><tr><td>${renderShape('arm')}</td><td>${translate(language, 'Easier in the app: get Tallyra now.', '使用應用程式更方便，立即下載Tallyra。')}</td></tr></table></section>`
 
 const referral: Page = {
   title: { en: 'Good friends share rewards', tc: '好友同行，齊享獎賞' },
@@ -36,30 +43,30 @@ const referral: Page = {
   },
   shape: 'friends',
   main: language =>
-    programme(language, [
-      [say(language, 'Your friend’s loan', '朋友的貸款額'), say(language, 'Your reward', '你的獎賞')],
-      ...say(language, mgmEn, mgmTc).table.data.map(({ range, reward }) => [range, reward]),
+    renderProgramme(language, [
+      [translate(language, 'Your friend’s loan', '朋友的貸款額'), translate(language, 'Your reward', '你的獎賞')],
+      ...translate(language, mgmEn, mgmTc).table.data.map(({ range, reward }) => [range, reward]),
     ]) +
-    `<section><h2>${say(language, en.MGM_TNC_SUBTITLE, tc.MGM_TNC_SUBTITLE)}</h2>${say(language, en.MGM_TNC_CONTENT, tc.MGM_TNC_CONTENT)}</section>`,
+    `<section><h2>${translate(language, en.MGM_TNC_SUBTITLE, tc.MGM_TNC_SUBTITLE)}</h2>${translate(language, en.MGM_TNC_CONTENT, tc.MGM_TNC_CONTENT)}</section>`,
 }
 
-const terms = (title: Words, html: Words): Page => ({
+const newTermsPage = (title: Translations, html: Translations): Page => ({
   title,
   lead: { en: 'Please read them before you go on.', tc: '請於繼續前細閱。' },
   shape: 'shield',
   main: language => `<section>${html[language]}</section>`,
 })
 
-/** The lender's web site, by path behind the language. */
+/** The pages of the lender's web site, by path without the language. */
 export const PAGES: Record<string, Page> = {
   '': {
     title: { en: 'Money that fits your life', tc: '貸款，配合你的生活' },
     lead: { en: 'Personal loans and a credit line, all in one app.', tc: '私人貸款及循環信貸，盡在一個應用程式。' },
     shape: 'town',
     main: (language, address) =>
-      `<section>${card('plane', say(language, 'Loans', '貸款'), `<a href="${address}/loans">${say(language, 'See what we offer', '了解我們的產品')}</a>`)}
-      ${card('friends', say(language, 'Referral programme', '推薦計劃'), `<a href="${address}/mgm">${say(language, 'Share with a friend', '與朋友分享')}</a>`)}
-      ${card('coin', say(language, 'Points', '積分獎賞'), `<a href="${address}/points_program/redemption/index.html">${say(language, 'Choose a reward', '換領獎賞')}</a>`)}</section>`,
+      `<section>${renderCard('plane', translate(language, 'Loans', '貸款'), `<a href="${address}/loans">${translate(language, 'See what we offer', '了解我們的產品')}</a>`)}
+      ${renderCard('friends', translate(language, 'Referral programme', '推薦計劃'), `<a href="${address}/mgm">${translate(language, 'Share with a friend', '與朋友分享')}</a>`)}
+      ${renderCard('coin', translate(language, 'Points', '積分獎賞'), `<a href="${address}/points_program/redemption/index.html">${translate(language, 'Choose a reward', '換領獎賞')}</a>`)}</section>`,
   },
   loans: {
     title: { en: 'Our loans', tc: '貸款服務' },
@@ -69,16 +76,16 @@ export const PAGES: Record<string, Page> = {
     },
     shape: 'coin',
     main: (language, address) =>
-      `<section><h2>${say(language, 'Choose what fits', '選擇合適的貸款')}</h2>
-      ${card('arm', 'Swiftapply', say(language, 'A personal loan from HK$5,000, fully online. Paid out by FPS, day and night.', '私人貸款低至HK$5,000，全程網上申請，全天候以轉數快發放。'))}
-      ${card('coin', 'Zolva', say(language, 'A credit line for whatever comes. You pay interest only on what you use.', '循環信貸，隨時備用，只按已用金額計息。'))}
-      ${card('plane', say(language, 'Debt consolidation', '結餘轉戶'), say(language, 'Bring your cards and loans together and pay once a month.', '整合信用卡及貸款，每月只還一次。'))}
+      `<section><h2>${translate(language, 'Choose what fits', '選擇合適的貸款')}</h2>
+      ${renderCard('arm', 'Swiftapply', translate(language, 'A personal loan from HK$5,000, fully online. Paid out by FPS, day and night.', '私人貸款低至HK$5,000，全程網上申請，全天候以轉數快發放。'))}
+      ${renderCard('coin', 'Zolva', translate(language, 'A credit line for whatever comes. You pay interest only on what you use.', '循環信貸，隨時備用，只按已用金額計息。'))}
+      ${renderCard('plane', translate(language, 'Debt consolidation', '結餘轉戶'), translate(language, 'Bring your cards and loans together and pay once a month.', '整合信用卡及貸款，每月只還一次。'))}
       ${applyButton(language, address)}</section>
-      <section><h2>${say(language, 'An example', '還款例子')}</h2><table>${cells([
-        [say(language, 'Loan amount', '貸款額'), 'HK$50,000'],
-        [say(language, 'Term', '還款期'), say(language, '12 months', '12個月')],
-        [say(language, 'Annualised percentage rate', '實際年利率'), '12.68%'],
-        [say(language, 'Monthly instalment', '每月還款額'), 'HK$4,442'],
+      <section><h2>${translate(language, 'An example', '還款例子')}</h2><table>${renderRows([
+        [translate(language, 'Loan amount', '貸款額'), 'HK$50,000'],
+        [translate(language, 'Term', '還款期'), translate(language, '12 months', '12個月')],
+        [translate(language, 'Annualised percentage rate', '實際年利率'), '12.68%'],
+        [translate(language, 'Monthly instalment', '每月還款額'), 'HK$4,442'],
       ])}</table></section>`,
   },
   'loans/welcome-offer': {
@@ -86,18 +93,18 @@ export const PAGES: Record<string, Page> = {
     lead: { en: 'The first month’s interest is on us.', tc: '首月利息由我們送出。' },
     shape: 'plane',
     main: (language, address) =>
-      `<section><h2>${say(language, 'Up to HK$1,000 for new customers', '新客戶可享高達HK$1,000')}</h2>
-      ${card('calendar', say(language, 'Pay on time', '準時還款'), say(language, 'Repay every instalment on its day, and the interest of the first month comes back with the last one.', '準時繳付每期供款，首月利息將於最後一期退還。'))}
-      ${card('coin', say(language, 'From HK$10,000', '貸款滿HK$10,000'), say(language, 'For loans of 12 months or longer.', '適用於還款期12個月或以上的貸款。'))}
+      `<section><h2>${translate(language, 'Up to HK$1,000 for new customers', '新客戶可享高達HK$1,000')}</h2>
+      ${renderCard('calendar', translate(language, 'Pay on time', '準時還款'), translate(language, 'Repay every instalment on its day, and the interest of the first month comes back with the last one.', '準時繳付每期供款，首月利息將於最後一期退還。'))}
+      ${renderCard('coin', translate(language, 'From HK$10,000', '貸款滿HK$10,000'), translate(language, 'For loans of 12 months or longer.', '適用於還款期12個月或以上的貸款。'))}
       ${applyButton(language, address.replace('/welcome-offer', ''))}
-      <p class="small">${say(language, en.INFORMATION_DISCLAIMER, tc.INFORMATION_DISCLAIMER)}</p></section>`,
+      <p class="small">${translate(language, en.INFORMATION_DISCLAIMER, tc.INFORMATION_DISCLAIMER)}</p></section>`,
   },
   'loans/tallyra-mobileapp': {
     title: { en: 'Go on in the app', tc: '請在應用程式繼續' },
     lead: { en: 'Tallyra takes you through the application in ten minutes.', tc: 'Tallyra助你十分鐘內完成申請。' },
     shape: 'arm',
     main: language =>
-      `<section><a class="button" href="/" target="_top">${say(language, 'Open Tallyra', '開啟Tallyra')}</a></section>`,
+      `<section><a class="button" href="/" target="_top">${translate(language, 'Open Tallyra', '開啟Tallyra')}</a></section>`,
   },
   mgm: referral,
   'referral_program/rewards/index.html': referral,
@@ -106,18 +113,18 @@ export const PAGES: Record<string, Page> = {
     lead: { en: 'One point for each HK$100 that you repay on time.', tc: '準時還款每HK$100可得1分。' },
     shape: 'coin',
     main: language =>
-      programme(language, [
-        ['200', say(language, 'HK$50 supermarket voucher', 'HK$50超市禮券')],
-        ['400', say(language, 'HK$100 coffee card', 'HK$100咖啡卡')],
-        ['1,000', say(language, 'HK$250 off your next instalment', '下期供款減HK$250')],
+      renderProgramme(language, [
+        ['200', translate(language, 'HK$50 supermarket voucher', 'HK$50超市禮券')],
+        ['400', translate(language, 'HK$100 coffee card', 'HK$100咖啡卡')],
+        ['1,000', translate(language, 'HK$250 off your next instalment', '下期供款減HK$250')],
       ]) +
-      `<section>${card('calendar', say(language, 'How to redeem', '換領方法'), say(language, 'Show this page and your identity card at any branch.', '於任何分行出示本頁及身份證。'))}</section>`,
+      `<section>${renderCard('calendar', translate(language, 'How to redeem', '換領方法'), translate(language, 'Show this page and your identity card at any branch.', '於任何分行出示本頁及身份證。'))}</section>`,
   },
-  identity_procedures_terms: terms(
+  identity_procedures_terms: newTermsPage(
     { en: 'Terms for Authentication Procedures', tc: '認證程序條款及細則' },
     { en: en.ECO_TNC2_S1 + en.ECO_TNC2_S3, tc: tc.ECO_TNC2_S1 + tc.ECO_TNC2_S3 },
   ),
-  ovf_messaging_account_terms: terms(
+  ovf_messaging_account_terms: newTermsPage(
     { en: 'Terms of our Official Messaging Account', tc: '官方通訊帳戶條款及細則' },
     {
       en: '<ol><li>Our official account bears a green tick. Do not answer any other that uses our name.</li><li>We use it to tell you how your application stands. We never ask for passwords there.</li><li>You can stop the messages at any time by answering STOP.</li></ol>',
@@ -126,13 +133,13 @@ export const PAGES: Record<string, Page> = {
   ),
 }
 
-/** They travel with the page: the app shows it in a frame that may not fetch them. */
-const letters = (face: string) =>
+/** The fonts are part of the page, because the app shows it in a frame that can't load other files. */
+const embedFont = (face: string) =>
   `url(data:font/ttf;base64,${readFileSync(join(__dirname, `../../src/assets/fonts/Lato-${face}.ttf`), 'base64')})`
 
 const STYLE = `
-  @font-face { font-family: Lato; src: ${letters('Regular')} }
-  @font-face { font-family: Lato; src: ${letters('Bold')}; font-weight: 700 900 }
+  @font-face { font-family: Lato; src: ${embedFont('Regular')} }
+  @font-face { font-family: Lato; src: ${embedFont('Bold')}; font-weight: 700 900 }
   * { box-sizing: border-box }
   body { margin: 0; color: #3c3c3c; background: #fafafa; font: 16px/1.5 Lato, system-ui, sans-serif }
   a { color: #bf0000 }
@@ -163,11 +170,12 @@ const STYLE = `
   .small, footer { color: #818181; font-size: 13px; text-align: center }
   footer { padding: 24px }`
 
-export function writePage(page: Page, language: Language, address: string, otherLanguage: string) {
+/** Returns a page of the web site as HTML. `address` is its own path, `otherLanguage` that of its translation. */
+export function renderPage(page: Page, language: Language, address: string, otherLanguage: string) {
   const title = page.title[language]
   const texts = language === 'en' ? en : tc
   return `<!doctype html>
-<html lang="${say(language, 'en', 'zh-Hant-HK')}">
+<html lang="${translate(language, 'en', 'zh-Hant-HK')}">
 <head>
   <meta charset="utf-8">
   <meta name="viewport" content="width=device-width, initial-scale=1">
@@ -176,9 +184,9 @@ export function writePage(page: Page, language: Language, address: string, other
   <style>${STYLE}</style>
 </head>
 <body>
-  <header>${draw('plane')}<b>Orvane Finance</b><a href="${otherLanguage}">${say(language, '中文', 'English')}</a></header>
+  <header>${renderShape('plane')}<b>Orvane Finance</b><a href="${otherLanguage}">${translate(language, '中文', 'English')}</a></header>
   <main>
-    <section class="hero">${draw(page.shape)}<h1>${title}</h1><p>${page.lead[language]}</p></section>
+    <section class="hero">${renderShape(page.shape)}<h1>${title}</h1><p>${page.lead[language]}</p></section>
     ${page.main(language, address)}
   </main>
   <footer>${texts.INFORMATION_MONEY_LENDER}<br>${texts.INFORMATION_DISCLAIMER}</footer>

@@ -1,17 +1,18 @@
 import { type Static, Type } from '@sinclair/typebox'
-import { exactly } from '../kit'
+import { strictObject } from '../kit'
 
-/** Documents that the lender has asked for in a message with a link. */
-export const Submission = exactly({
+/** A request for documents. The customer gets a message with a link to it. */
+export const Submission = strictObject({
   submissionNo: Type.String({ pattern: '^[a-zA-Z0-9-]+$' }),
   mobile: Type.String(),
   requiredDocs: Type.Array(
-    exactly({ id: Type.Integer(), contentEn: Type.String(), contentCn: Type.String(), fileName: Type.String() }),
+    strictObject({ id: Type.Integer(), contentEn: Type.String(), contentCn: Type.String(), fileName: Type.String() }),
   ),
   isExpired: Type.Boolean(),
 })
 export type Submission = Static<typeof Submission>
 
+/** Creates a request for proofs of income and address, to the customer "active". */
 export const newSubmission = (submissionNo: string): Submission => ({
   submissionNo,
   mobile: '60000001',

@@ -1,13 +1,17 @@
-/** The lender's clock hangs in Hong Kong, where no summer changes it. */
-const AHEAD = 8 * 3_600_000
+/** Hong Kong is always 8 hours ahead of UTC. */
+const UTC_OFFSET_MS = 8 * 3_600_000
 
-/** As "2024-05-01 09:30". */
-export const timeOf = (time: number) => new Date(time + AHEAD).toISOString().slice(0, 16).replace('T', ' ')
-export const dayOf = (time: number) => timeOf(time).slice(0, 10)
+/** Returns a time in Hong Kong as "2024-05-01 09:30". `time` is in milliseconds. */
+export const formatTime = (time: number) => new Date(time + UTC_OFFSET_MS).toISOString().slice(0, 16).replace('T', ' ')
+/** Returns the day in Hong Kong as "2024-05-01". `time` is in milliseconds. */
+export const formatDay = (time: number) => formatTime(time).slice(0, 10)
 
-/** This day so many months later, or the last of a month that is too short for it. */
-export function monthsAfter(day: string, months: number) {
+/**
+ * Returns the day that many months later, or that month's last day if it is shorter. `day` is written as "2024-05-01",
+ * and `months` may be negative.
+ */
+export function addMonths(day: string, months: number) {
   const [year = 0, month = 0, date = 0] = day.split('-').map(Number)
   const last = new Date(Date.UTC(year, month + months, 0)).getUTCDate()
-  return dayOf(Date.UTC(year, month - 1 + months, Math.min(date, last)))
+  return formatDay(Date.UTC(year, month - 1 + months, Math.min(date, last)))
 }

@@ -1,16 +1,19 @@
 import type { Banner } from '../content/banners'
-import { letter } from './lettering'
+import { drawText } from './text'
 
-/** Two to one, as the app shows it, or lower. The app rounds the corners. */
+/**
+ * Returns a banner as SVG, 640 wide. A lower height than 320 cuts off its upper and lower edge, for the pictures of
+ * messages.
+ */
 export function drawBanner(banner: Banner, language: 'en' | 'tc', height = 320) {
   const { title, text } = banner[language]
   const size = language === 'en' ? 42 : 46
   const lines = title.map((line, i) =>
-    letter(line, { x: 36, y: 118 + i * (size + 12), size, colour: banner.ink, isBold: true }),
+    drawText(line, { x: 36, y: 118 + i * (size + 12), size, colour: banner.ink, isBold: true }),
   )
   return (
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 ${(320 - height) / 2} 640 ${height}" role="img"><title>${title.join(' ')}</title>` +
     `<rect width="640" height="320" fill="${banner.ground}"/>${banner.drawing}${lines.join('')}` +
-    `${letter(text, { x: 38, y: 232, size: 22, colour: '#606060' })}</svg>`
+    `${drawText(text, { x: 38, y: 232, size: 22, colour: '#606060' })}</svg>`
   )
 }

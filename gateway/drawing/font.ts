@@ -2,14 +2,16 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 /**
- * Reads the outlines of the one font that banners are lettered with, so that they look the same on every machine,
- * Chinese included. It is a part of Noto Sans HK that holds simple outlines only.
+ * Access to the glyphs of a font. Pictures contain text as outlines, so they look the same on every machine. This reads
+ * only the TrueType format of `NotoSansHK-Regular.ttf`, with simple outlines.
  */
 export type Font = {
   unitsPerEm: number
   glyphOf(character: string): number
   widthOf(glyph: number): number
-  /** The outline as an SVG path, with y growing downwards, moved by x and y and scaled to a size. */
+  /**
+   * Returns a glyph's outline as SVG path data. `x` and `y` are the left end of its baseline, `size` is the font size.
+   */
   outlineOf(glyph: number, x: number, y: number, size: number): string
 }
 
@@ -60,7 +62,7 @@ function openFont(file: string): Font {
   }
 }
 
-/** From character to glyph, out of a table of format 4. */
+/** Returns the glyph of each character, from a character table of format 4. */
 function readCharacters(cmap: Buffer) {
   const characters = new Map<number, number>()
   const places = Array.from({ length: cmap.readUInt16BE(2) }, (_, i) => cmap.readUInt32BE(8 + 8 * i))
@@ -112,7 +114,7 @@ function readContours(glyph: Buffer): Point[][] {
   return ends.map((end, i) => points.slice(i ? (ends[i - 1] ?? 0) + 1 : 0, end + 1))
 }
 
-/** Between two points off the curve lies one on it. */
+/** TrueType leaves out points on the curve that lie in the middle between two control points. This adds them. */
 function toPath(contour: Point[], at: (point: Point) => string) {
   const middle = (a: Point, b: Point) => ({ x: (a.x + b.x) / 2, y: (a.y + b.y) / 2, isOn: true })
   const points = contour.flatMap((point, i) => {
@@ -131,5 +133,5 @@ function toPath(contour: Point[], at: (point: Point) => string) {
 }
 
 let font: Font | undefined
-/** Read when the first thing is drawn, so that it costs the start nothing. */
+/** Returns the font for pictures. It is read at the first call, which keeps the gateway's start fast. */
 export const getFont = () => (font ??= openFont(join(__dirname, 'fonts/NotoSansHK-Regular.ttf')))

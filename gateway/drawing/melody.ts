@@ -2,8 +2,8 @@ const RATE = 11025
 const NOTES = [0, 4, 7, 12, 11, 7, 4, 7, 5, 9, 12, 16, 14, 11, 7, 2]
 const NOTE_SECONDS = 0.5
 
-/** A quiet tune in place of a voice, as a WAV file. The pitch moves it by half tones. */
-export function compose(seconds: number, pitch = 0): Buffer {
+/** Returns a quiet melody as a WAV file. It replaces a recorded voice. `pitch` raises it by semitones. */
+export function createMelody(seconds: number, pitch = 0): Buffer {
   const count = Math.round(seconds * RATE)
   const file = Buffer.alloc(44 + 2 * count)
   file.write('RIFF', 0)
@@ -21,7 +21,7 @@ export function compose(seconds: number, pitch = 0): Buffer {
     const sinceStart = time % NOTE_SECONDS
     const note = NOTES[Math.floor(time / NOTE_SECONDS) % NOTES.length] ?? 0
     const angle = 2 * Math.PI * 261.63 * 2 ** ((note + pitch) / 12) * time
-    // Like a bell: struck at once, then dying away.
+    // Like a bell: loud at once, then fading.
     const loudness = Math.min(1, sinceStart * 80) * Math.exp(-5 * sinceStart)
     file.writeInt16LE(Math.round(9000 * loudness * (Math.sin(angle) + 0.3 * Math.sin(2 * angle))), 44 + 2 * i)
   }

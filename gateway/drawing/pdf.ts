@@ -1,8 +1,8 @@
 import type PDFDocument from 'pdfkit'
 
-/** Unit tests run the gateway too, and their loader can't read the modules that pdfkit stands on. That of Node.js can. */
+/** Jest can't load the ES modules that PDFKit uses. So Node.js loads them, in tests too. */
 const load = process.getBuiltinModule('node:module').createRequire(__filename)
 
-/** An empty document. The library is read when the first is drawn, so that it costs the start nothing. */
+/** Creates an empty PDF document. PDFKit is loaded at the first call, which keeps the gateway's start fast. */
 export const newPdf = (options: ConstructorParameters<typeof PDFDocument>[0]) =>
   new (load('pdfkit') as typeof PDFDocument)(options)

@@ -1,18 +1,19 @@
-/** Flat, rounded, lit from the upper left, one darker facet for depth. Each shape stands in a box of its own. */
+/**
+ * SVG drawings that banners, gifts and web pages share. `box` is width and height. Style: flat, rounded, lit from the
+ * upper left, with one darker area for depth.
+ */
 export const SHAPES = {
   cloud: {
     box: [120, 52],
     drawing:
       '<path d="M14 50a14 14 0 0 1 2-27.9A22 22 0 0 1 58 14a17 17 0 0 1 27 9.5A13.5 13.5 0 0 1 106 36a7 7 0 0 1 0 14z" fill="#fff"/>',
   },
-  /** On its way. */
   plane: {
     box: [120, 84],
     drawing:
       '<path d="M4 34 116 4 60 56z" fill="#FF0000"/><path d="M116 4 60 56 58 80 74 62z" fill="#9F0000"/>' +
       '<path d="M60 56 74 62 96 74 116 4z" fill="#DF0000"/><path d="M4 34 116 4 46 46z" fill="#FF6060"/>',
   },
-  /** Money. */
   coin: {
     box: [64, 64],
     drawing:
@@ -20,7 +21,7 @@ export const SHAPES = {
       '<circle cx="32" cy="31" r="22" fill="none" stroke="#FFD27A" stroke-width="3"/>' +
       '<path d="M32 15v32M39 24c-2-3-5-3.500-7-3.500-4 0-7 1.800-7 5 0 7 14 3.500 14 10.500 0 3.500-3.500 5-7 5s-6-1-8-4" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round"/>',
   },
-  /** A helping hand that holds the phone. */
+  /** A hand that holds up a phone. */
   arm: {
     box: [200, 300],
     drawing:
@@ -47,14 +48,12 @@ export const SHAPES = {
       '<path d="M176 148h62l-8 14h-48z" fill="#FF0000"/><rect x="186" y="138" width="42" height="10" rx="2" fill="#fff"/><rect x="194" y="130" width="22" height="8" rx="2" fill="#fff"/>' +
       '<path d="M190 143h34" stroke="#00B4F0" stroke-width="3" stroke-dasharray="4 3"/>',
   },
-  /** Watchfulness. */
   shield: {
     box: [120, 140],
     drawing:
       '<path d="M60 4 112 24v42c0 34-22 56-52 70C30 122 8 100 8 66V24z" fill="#00B4F0"/><path d="M60 4 112 24v42c0 34-22 56-52 70z" fill="#19BBF1"/>' +
       '<path d="M60 20 98 34v32c0 24-15 40-38 52-23-12-38-28-38-52V34z" fill="#fff"/><path d="m42 68 13 13 25-27" fill="none" stroke="#FF0000" stroke-width="10" stroke-linecap="round" stroke-linejoin="round"/>',
   },
-  /** Two friends. */
   friends: {
     box: [200, 150],
     drawing:
@@ -73,8 +72,8 @@ export const SHAPES = {
 
 export type Shape = keyof typeof SHAPES
 
-/** A shape at a place and width, its height in proportion. */
-export function place(shape: Shape, x: number, y: number, width: number, opacity = 1) {
+/** Returns a shape as SVG, with its upper left corner at `x`, `y`. The height follows from the width. */
+export function placeShape(shape: Shape, x: number, y: number, width: number, opacity = 1) {
   const { box, drawing } = SHAPES[shape]
   const scale = width / box[0]
   return `<g transform="translate(${x} ${y}) scale(${scale.toFixed(4)})"${opacity < 1 ? ` opacity="${opacity}"` : ''}>${drawing}</g>`

@@ -1,4 +1,4 @@
-import house from '../../playwright.config'
+import config from '../../playwright.config'
 
-/** As the journeys run, but without the lender. */
-export default { ...house, testDir: '.', webServer: undefined }
+/** The configuration of the end-to-end tests, without the gateway. */
+export default { ...config, testDir: '.', webServer: undefined }

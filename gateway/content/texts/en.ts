@@ -1,6 +1,6 @@
-import { figures, numbered, section } from './html'
+import { figuresTable, numberedList, section } from './html'
 
-const loanFigures = figures([
+const loanFigures = figuresTable([
   ['Borrower', '{{borrowerName}}'],
   ['Identity card', '{{borrowerHKID}}'],
   ['Loan account', '{{loanACno}}'],
@@ -12,7 +12,7 @@ const loanFigures = figures([
   ['In force from', '{{ENdateOfAgreementFormatted}}'],
   ['Ends on', '{{ENdateOfMaturityFormatted}}'],
 ])
-const creditFigures = figures([
+const creditFigures = figuresTable([
   ['Borrower', '{{borrowerName}}'],
   ['Identity card', '{{borrowerHKID}}'],
   ['Loan account', '{{loanACno}}'],
@@ -71,7 +71,7 @@ const declaration = (...more: string[]) =>
     'Declaration by the borrower',
     'I, {{borrowerName}}, holder of identity card {{borrowerHKID}}, declare for loan account {{loanACno}}:',
   ) +
-  numbered(
+  numberedList(
     'I have read the loan agreement in a language that I understand, and I have listened to its summary.',
     'The Lender has explained the interest rate, the instalments and what happens when I pay late.',
     'I have had time to think it over and to ask for advice, and I confirm the loan of my own will.',
@@ -82,7 +82,7 @@ const noThirdParty =
 const withThirdParty =
   '{{thirdReferralName}} helped me with this application. It has not charged me and will not charge me, and the Lender holds a copy of our agreement.'
 
-/** What the lender publishes in the app, by key. Most of it is HTML. */
+/** The lender's English texts by key, mostly HTML. The app loads them at run time. */
 export const en = {
   INFORMATION_DISCLAIMER: "Warning: You have to repay your loans. Don't pay any intermediaries.",
   INFORMATION_HOTLINE: 'Enquiry Hotline:',
@@ -153,7 +153,7 @@ export const en = {
   ].join(''),
   BIOMERIC_LOGIN_TNC:
     '<p>With biometric login your phone recognises you and then opens your account. Your face or fingerprint never leaves the phone, and we never see it.</p>' +
-    numbered(
+    numberedList(
       'Everybody whose face or fingerprint is stored on this phone can log in to your account. Store only your own.',
       'When the fingerprints on this phone change, we ask for your password again.',
       'You can turn biometric login off at any time in the menu.',
@@ -166,7 +166,7 @@ export const en = {
   ECO_TNC2_H1: 'Identity verification',
   ECO_TNC2_S1:
     '<p>To make sure that nobody applies in your name, we compare your identity card with a picture of your face.</p>' +
-    numbered(
+    numberedList(
       'You let us, and the companies that check identities for us, take pictures of your identity card and your face and compare them.',
       'We keep the pictures for as long as your application runs, and for seven years when a loan comes of it. Otherwise we delete them within six months.',
       'The pictures serve this check and nothing else.',
@@ -175,7 +175,7 @@ export const en = {
   ECO_TNC2_H2: 'Credit reference',
   ECO_TNC2_S2:
     '<p>We ask credit reference agencies how you have repaid other loans, and tell them how you repay ours.</p>' +
-    numbered(
+    numberedList(
       'You let us ask for your credit report now, and again while you have a loan with us.',
       'You may ask any agency for a copy of your report and have mistakes put right.',
       'When a report was a reason to refuse you, we tell you so and name the agency.',
@@ -183,7 +183,7 @@ export const en = {
   ECO_TNC2_H3: 'Signing online',
   ECO_TNC2_S3:
     '<p>What you confirm in the app counts as your signature.</p>' +
-    numbered(
+    numberedList(
       'We send a one-time password to your mobile phone. Entering it shows that you are the one who signs.',
       'Read every document before you confirm it. You can save each of them on your phone.',
       'Please apply from Hong Kong, on your own phone, without help from anybody who asks for money.',
@@ -201,7 +201,7 @@ export const en = {
   LOAN_APPLICATION_TNC5_S1: 'Nobody has charged me, or will charge me, any fee or reward for this application.',
   LOAN_APPLICATION_TNC6_S1:
     '<p>I declare that</p>' +
-    numbered(
+    numberedList(
       'all information in this application is true, correct and complete, and I filled it in myself;',
       'I am not bankrupt, I have not filed for bankruptcy and I do not plan to;',
       'the loan is for my own use, and I can repay it out of my income;',
@@ -209,7 +209,7 @@ export const en = {
     ),
   LOAN_APPLICATION_TNC10_S1:
     '<p><b>Disclosure of information about third parties</b></p><p>Under the Money Lenders Ordinance we must know whether somebody helped you to obtain this loan. If somebody did, please visit one of our branches before you go on.</p>' +
-    numbered(
+    numberedList(
       'I have made no agreement with such a person or company.',
       'Nobody has charged me or will charge me for this application.',
     ),
@@ -221,7 +221,7 @@ export const en = {
     'You can change your choice at any time, free of charge, by calling our hotline or writing to us.',
 
   MGM_TNC_SUBTITLE: 'Terms of the Referral Programme',
-  MGM_TNC_CONTENT: numbered(
+  MGM_TNC_CONTENT: numberedList(
     'You may refer a friend when you have, or had, a loan with us.',
     'Your friend enters your referral code when applying online. A code cannot be added later.',
     'Once the loan has been paid out, your friend receives HK$300, and you the reward in the programme’s table.',
@@ -241,7 +241,7 @@ export const en = {
   CREDIT_CARD_CHECKBOX_LABEL: 'Welcome gift',
   CREDIT_CARD_CHECKBOX_NOTE: 'For new cardholders only.\\nWhile stocks last.',
 
-  LOAN_PREAPPROVAL_DELARATION_S2: numbered(
+  LOAN_PREAPPROVAL_DELARATION_S2: numberedList(
     'All information that I have given is true and complete.',
     'I am not bankrupt, I have not filed for bankruptcy and I do not plan to.',
     'I understand that the prioritised approval ends on the date in the letter, and when my credit report gets worse before I accept.',
@@ -271,7 +271,7 @@ export const en = {
       'Direct Debit Authorisation',
       'I let my bank pay my instalments to Orvane Finance from the account that I have named, on the days on which they are due.',
     ) +
-    numbered(
+    numberedList(
       'My bank need not check whether I have been told of a payment.',
       'When there is too little money on the account, my bank may refuse to pay and may charge its usual fee.',
       'When a joint account is debited, all its holders answer for it.',

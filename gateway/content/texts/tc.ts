@@ -1,7 +1,7 @@
 import type { en } from './en'
-import { figures, numbered, section } from './html'
+import { figuresTable, numberedList, section } from './html'
 
-const loanFigures = figures([
+const loanFigures = figuresTable([
   ['借款人', '{{borrowerName}}'],
   ['身份證號碼', '{{borrowerHKID}}'],
   ['貸款戶口號碼', '{{loanACno}}'],
@@ -13,7 +13,7 @@ const loanFigures = figures([
   ['生效日', '{{ZHdateOfAgreementFormatted}}'],
   ['屆滿日', '{{ZHdateOfMaturityFormatted}}'],
 ])
-const creditFigures = figures([
+const creditFigures = figuresTable([
   ['借款人', '{{borrowerName}}'],
   ['身份證號碼', '{{borrowerHKID}}'],
   ['貸款戶口號碼', '{{loanACno}}'],
@@ -51,7 +51,7 @@ const agreement = (title: string, sums: string, terms: string[]) => `<p><b>${tit
 
 const declaration = (...more: string[]) =>
   section('借款人聲明', '本人{{borrowerName}}，身份證號碼{{borrowerHKID}}，就貸款戶口{{loanACno}}聲明：') +
-  numbered(
+  numberedList(
     '本人已以本人明白之語言閱讀貸款協議，並已聆聽其摘要。',
     '貸款人已解釋利率、供款及逾期還款之後果。',
     '本人已有充分時間考慮及徵詢意見，並自願確認貸款。',
@@ -124,7 +124,7 @@ export const tc: Record<keyof typeof en, string> = {
   ].join(''),
   BIOMERIC_LOGIN_TNC:
     '<p>使用生物認證登入時，由你的手機確認你的身份，然後開啟你的戶口。你的面容或指紋不會離開手機，我們亦無法看到。</p>' +
-    numbered(
+    numberedList(
       '任何已在這部手機登記面容或指紋的人士均可登入你的戶口。請只登記你本人的。',
       '如手機內的指紋有所更改，我們會再次要求輸入密碼。',
       '你可以隨時在選單關閉生物認證登入。',
@@ -137,7 +137,7 @@ export const tc: Record<keyof typeof en, string> = {
   ECO_TNC2_H1: '身份核實',
   ECO_TNC2_S1:
     '<p>為免他人冒用你的名義申請，我們會把你的身份證與你的面容照片比對。</p>' +
-    numbered(
+    numberedList(
       '你同意我們及為我們核實身份的公司拍攝你的身份證及面容，並加以比對。',
       '申請期間我們會保存照片；如獲批貸款，則保存七年，否則於六個月內刪除。',
       '照片只用於此項核實，不作其他用途。',
@@ -146,7 +146,7 @@ export const tc: Record<keyof typeof en, string> = {
   ECO_TNC2_H2: '信貸資料',
   ECO_TNC2_S2:
     '<p>我們會向信貸資料服務機構查詢你其他貸款的還款紀錄，並向其提供你在我們的還款紀錄。</p>' +
-    numbered(
+    numberedList(
       '你同意我們現時及於貸款期間索取你的信貸報告。',
       '你可以向任何機構索取報告副本並要求更正。',
       '如因信貸報告而拒絕申請，我們會告知你並說明機構名稱。',
@@ -154,7 +154,7 @@ export const tc: Record<keyof typeof en, string> = {
   ECO_TNC2_H3: '網上簽署',
   ECO_TNC2_S3:
     '<p>你在應用程式內的確認等同你的簽署。</p>' +
-    numbered(
+    numberedList(
       '我們會向你的手機發出一次性密碼。輸入密碼即證明由你本人簽署。',
       '確認前請細閱每份文件。你可以把文件儲存在手機。',
       '請身處香港以自己的手機申請，切勿接受任何收費人士的協助。',
@@ -171,7 +171,7 @@ export const tc: Record<keyof typeof en, string> = {
   LOAN_APPLICATION_TNC5_S1: '並無任何人士已經或將會就本申請向本人收取任何費用或報酬。',
   LOAN_APPLICATION_TNC6_S1:
     '<p>本人聲明</p>' +
-    numbered(
+    numberedList(
       '本申請的一切資料均屬真實、正確及完整，並由本人填寫；',
       '本人並無破產，亦無申請或打算申請破產；',
       '貸款供本人使用，而本人有能力以收入還款；',
@@ -179,7 +179,7 @@ export const tc: Record<keyof typeof en, string> = {
     ),
   LOAN_APPLICATION_TNC10_S1:
     '<p><b>披露第三方資料</b></p><p>根據《放債人條例》，我們必須知道是否有人協助你取得本貸款。如有，請先親臨任何分行再繼續申請。</p>' +
-    numbered('本人並無與該等人士或公司訂立協議。', '並無任何人士已經或將會就本申請向本人收費。'),
+    numberedList('本人並無與該等人士或公司訂立協議。', '並無任何人士已經或將會就本申請向本人收費。'),
   LOAN_APPLICATION_DM_TNC2_S1:
     '我們希望向你介紹適合你的貸款、信用卡及獎賞，但必須得到你的同意。請選擇你「不」希望接收資訊的方式：',
   LOAN_APPLICATION_DM_TNC2_S2: '我們會為此使用你的姓名及聯絡資料，絕不出售。詳情請參閱：',
@@ -187,7 +187,7 @@ export const tc: Record<keyof typeof en, string> = {
   LOAN_APPLICATION_DM_TNC2_S4: '你可以隨時致電熱線或致函我們更改選擇，費用全免。',
 
   MGM_TNC_SUBTITLE: '推薦計劃條款',
-  MGM_TNC_CONTENT: numbered(
+  MGM_TNC_CONTENT: numberedList(
     '凡現有或曾經借貸的客戶均可推薦朋友。',
     '朋友於網上申請時須輸入你的推薦碼，其後不能補交。',
     '貸款成功發放後，朋友可享HK$300，你則可享計劃列表所示的獎賞。',
@@ -207,7 +207,7 @@ export const tc: Record<keyof typeof en, string> = {
   CREDIT_CARD_CHECKBOX_LABEL: '迎新禮品',
   CREDIT_CARD_CHECKBOX_NOTE: '只適用於新客戶。\\n禮品數量有限，送完即止。',
 
-  LOAN_PREAPPROVAL_DELARATION_S2: numbered(
+  LOAN_PREAPPROVAL_DELARATION_S2: numberedList(
     '本人所提供的一切資料均屬真實完整。',
     '本人並無破產，亦無申請或打算申請破產。',
     '本人明白優先批核於信件所列日期終止；如本人接受前信貸報告轉差，亦會終止。',
@@ -228,7 +228,7 @@ export const tc: Record<keyof typeof en, string> = {
   DECLARATION_REVOLV_LOAN_3RD: declaration(withThirdParty),
   STL_DDA_AGREEMENT:
     section('直接付款授權書', '本人授權本人的銀行於供款到期日，從本人指定的戶口向Orvane Finance支付供款。') +
-    numbered(
+    numberedList(
       '本人的銀行無須證實本人是否已獲通知該等付款。',
       '如戶口結餘不足，本人的銀行可拒絕付款並收取慣常費用。',
       '如屬聯名戶口，所有持有人均須負責。',

@@ -1,9 +1,12 @@
 import { getFont } from './font'
 
-export type Lettering = { x: number; y: number; size: number; colour: string; isBold?: boolean }
+export type TextStyle = { x: number; y: number; size: number; colour: string; isBold?: boolean }
 
-/** Text as an outline: a picture on a page can't count on any font. */
-export function letter(text: string, { x, y, size, colour, isBold }: Lettering) {
+/**
+ * Returns text as an SVG outline, because pictures can't rely on installed fonts. `x` and `y` are the left end of the
+ * baseline.
+ */
+export function drawText(text: string, { x, y, size, colour, isBold }: TextStyle) {
   const font = getFont()
   let at = x
   const path = Array.from(text, character => {

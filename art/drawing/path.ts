@@ -1,15 +1,16 @@
-/** Path data as the board writes it, turned into curves that can be moved, written as SVG and handed to Lottie. */
+/** Parses SVG path data into curves, transforms them and writes them as path data again. */
 
 export type Point = readonly [x: number, y: number]
-/** A curve runs from the end of the one before to `end`. */
+/** A cubic curve from the end of the previous one to `end`. `out` and `in` are its control points. */
 type Curve = { out: Point; in: Point; end: Point; isStraight: boolean }
 export type Contour = { start: Point; curves: Curve[]; isClosed: boolean }
 
-/** x' = ax + cy + e, y' = bx + dy + f */
+/** An affine transform: x' = ax + cy + e, y' = bx + dy + f. */
 export type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number]
-export const STILL: Matrix = [1, 0, 0, 1, 0, 0]
+export const IDENTITY: Matrix = [1, 0, 0, 1, 0, 0]
 
-export const times = ([a, b, c, d, e, f]: Matrix, [A, B, C, D, E, F]: Matrix): Matrix => [
+/** Returns the transform that applies the second matrix first, then the first one. */
+export const multiply = ([a, b, c, d, e, f]: Matrix, [A, B, C, D, E, F]: Matrix): Matrix => [
   a * A + c * B,
   b * A + d * B,
   a * C + c * D,
@@ -17,13 +18,14 @@ export const times = ([a, b, c, d, e, f]: Matrix, [A, B, C, D, E, F]: Matrix): M
   a * E + c * F + e,
   b * E + d * F + f,
 ]
-const apply = ([a, b, c, d, e, f]: Matrix, [x, y]: Point): Point => [a * x + c * y + e, b * x + d * y + f]
-export const scaleOf = ([a, b, c, d]: Matrix) => Math.sqrt(Math.abs(a * d - b * c))
+const transformPoint = ([a, b, c, d, e, f]: Matrix, [x, y]: Point): Point => [a * x + c * y + e, b * x + d * y + f]
+/** Returns by how much a transform enlarges lengths, on average. */
+export const getScale = ([a, b, c, d]: Matrix) => Math.sqrt(Math.abs(a * d - b * c))
 
 const NUMBERS = /[-+]?(?:\d+\.?\d*|\.\d+)(?:e[-+]?\d+)?/gi
 const SIZES: Record<string, number> = { m: 2, l: 2, h: 1, v: 1, c: 6, s: 4, q: 4, t: 2, a: 7, z: 0 }
 
-/** The flags of an arc may stand without a blank between them, so they are read one by one. */
+/** The two flags of an arc needn't be separated from the next number, so they are read one by one. */
 function readNumbers(command: string, text: string) {
   if (command.toLowerCase() !== 'a') return (text.match(NUMBERS) ?? []).map(Number)
   const numbers: number[] = []
@@ -37,6 +39,7 @@ function readNumbers(command: string, text: string) {
   }
 }
 
+/** Parses SVG path data. All commands are converted to cubic curves with absolute coordinates. */
 export function parsePath(data: string): Contour[] {
   const contours: Contour[] = []
   let contour: Contour | undefined
@@ -91,7 +94,7 @@ export function parsePath(data: string): Contour[] {
           contour = undefined
           pen = point(0)
         } else if (kind === 'a') {
-          for (const curve of arc(pen, n, point(5))) draw(...curve)
+          for (const curve of toCurves(pen, n, point(5))) draw(...curve)
         } else {
           const end: Point =
             kind === 'h' ? [n[0]! + origin[0], pen[1]] : kind === 'v' ? [pen[0], n[0]! + origin[1]] : point(0)
@@ -103,8 +106,12 @@ export function parsePath(data: string): Contour[] {
   return contours
 }
 
-/** An arc as curves of a quarter turn at most. */
-function arc([x1, y1]: Point, [rx0, ry0, turn, isLarge, isClockwise]: number[], end: Point): [Point, Point, Point][] {
+/** Converts an elliptical arc to cubic curves of at most a quarter turn. */
+function toCurves(
+  [x1, y1]: Point,
+  [rx0, ry0, turn, isLarge, isClockwise]: number[],
+  end: Point,
+): [Point, Point, Point][] {
   const [x2, y2] = end
   if (!rx0 || !ry0) return [[[x1, y1], end, end]]
   const angle = (turn! * Math.PI) / 180
@@ -140,24 +147,28 @@ function arc([x1, y1]: Point, [rx0, ry0, turn, isLarge, isClockwise]: number[], 
   })
 }
 
-export const movePath = (contours: Contour[], matrix: Matrix): Contour[] =>
+/** Returns the path with all its points transformed. */
+export const transformPath = (contours: Contour[], matrix: Matrix): Contour[] =>
   contours.map(({ start, curves, isClosed }) => ({
-    start: apply(matrix, start),
+    start: transformPoint(matrix, start),
     curves: curves.map(curve => ({
       ...curve,
-      out: apply(matrix, curve.out),
-      in: apply(matrix, curve.in),
-      end: apply(matrix, curve.end),
+      out: transformPoint(matrix, curve.out),
+      in: transformPoint(matrix, curve.in),
+      end: transformPoint(matrix, curve.end),
     })),
     isClosed,
   }))
 
+/** Rounds to this many decimal places. Never returns -0. */
 export const round = (value: number, digits: number) => Number(value.toFixed(digits)) + 0
 
-const join = (numbers: number[]) =>
+const joinNumbers = (numbers: number[]) =>
   numbers.map((n, i) => (i && n >= 0 ? ' ' : '') + String(n).replace(/^(-?)0\./, '$1.')).join('')
 
-/** The shortest path data that says the same, in steps from point to point. */
+/**
+ * Writes the shortest path data for these contours, in relative coordinates. `digits` is the number of decimal places.
+ */
 export function writePath(contours: Contour[], digits = 1): string {
   const snap = ([x, y]: Point): Point => [round(x, digits), round(y, digits)]
   let pen: Point = [0, 0]
@@ -169,19 +180,25 @@ export function writePath(contours: Contour[], digits = 1): string {
         const step = (point: Point) => snap(point).map((n, i) => round(n - from[i]!, digits)) as [number, number]
         const [dx, dy] = step(curve.end)
         pen = snap(curve.end)
-        if (!curve.isStraight) return 'c' + join([...step(curve.out), ...step(curve.in), dx, dy])
-        return !dx && !dy ? '' : !dy ? 'h' + join([dx]) : !dx ? 'v' + join([dy]) : 'l' + join([dx, dy])
+        if (!curve.isStraight) return 'c' + joinNumbers([...step(curve.out), ...step(curve.in), dx, dy])
+        return !dx && !dy
+          ? ''
+          : !dy
+            ? 'h' + joinNumbers([dx])
+            : !dx
+              ? 'v' + joinNumbers([dy])
+              : 'l' + joinNumbers([dx, dy])
       })
-      // The last side of a closed shape is drawn by closing it.
+      // Closing the path draws the last side.
       if (isClosed && curves.at(-1)?.isStraight && pen[0] === first[0] && pen[1] === first[1]) steps.pop()
       if (isClosed) pen = first
-      return 'M' + join([...first]) + steps.join('') + (isClosed ? 'z' : '')
+      return 'M' + joinNumbers([...first]) + steps.join('') + (isClosed ? 'z' : '')
     })
     .join('')
 }
 
-/** Points along a path at even distances, each with the direction there in degrees. */
-export function walkPath(data: string, count: number): { point: Point; turn: number }[] {
+/** Returns `count` points at equal distances along a path, with its direction there in degrees (`turn`). */
+export function samplePath(data: string, count: number): { point: Point; turn: number }[] {
   const fine: Point[] = []
   for (const { start, curves } of parsePath(data)) {
     let from = start

@@ -18,80 +18,83 @@ const FOOTERS = {
   tc: 'Orvane Finance  ·  放債人牌照號碼：0000/2024  ·  忠告：借錢梗要還，咪俾錢中介',
 }
 
-/** Reads the HTML of the lender's texts: headings, paragraphs, numbered items and tables of two columns. */
+/** Matches the HTML of the lender's texts: headings, paragraphs, numbered lists and tables with two columns. */
 const BLOCK =
   /<p><b>(?<heading>.*?)<\/b><\/p>|<p>(?<text>.*?)<\/p>|<ol>(?<list>.*?)<\/ol>|<table>(?<table>.*?)<\/table>/gs
 const SIGNS: Record<string, string> = { '&amp;': '&', '&lt;': '<', '&gt;': '>', '&quot;': '"' }
-const plain = (html: string) => html.replace(/<[^>]+>/g, '').replace(/&(amp|lt|gt|quot);/g, sign => SIGNS[sign] ?? sign)
-const partsOf = (html: string, tag: string) =>
+/** Removes tags and decodes entities. */
+const toPlainText = (html: string) =>
+  html.replace(/<[^>]+>/g, '').replace(/&(amp|lt|gt|quot);/g, sign => SIGNS[sign] ?? sign)
+/** Returns the content of all elements with this tag. They have no attributes. */
+const listElements = (html: string, tag: string) =>
   [...html.matchAll(new RegExp(`<${tag}>(.*?)</${tag}>`, 'gs'))].map(([, part = '']) => part)
 
-/** A document of the lender's: a title over a text like those that the app shows. */
-export function makePaper(language: 'en' | 'tc', title: string, html: string): Promise<Buffer> {
+/** Creates a document of the lender as PDF. `html` may only contain what `BLOCK` matches. */
+export function createDocumentPdf(language: 'en' | 'tc', title: string, html: string): Promise<Buffer> {
   const { regular, bold } = FONTS[language]
-  const paper = newPdf({
+  const pdf = newPdf({
     size: 'A4',
     margins: MARGINS,
     bufferPages: true,
     font: regular,
     info: { Title: title },
   })
-  const file = buffer(paper)
+  const file = buffer(pdf)
 
-  /** The Chinese font has one weight: a line around its letters makes them bold. */
+  /** The Chinese font has no bold version. An outline makes its characters bold. */
   const writeBold = (text: string, size: number) =>
-    paper
+    pdf
       .font(bold ?? regular, size)
       .lineWidth(size * 0.03)
       .text(text, { stroke: !bold, fill: true })
       .font(regular, 10)
 
-  // Each page begins in black.
-  const takeInk = () => paper.fillColor(INK).strokeColor(INK)
-  paper.on('pageAdded', takeInk)
-  takeInk()
+  // PDFKit starts each page in black.
+  const resetColor = () => pdf.fillColor(INK).strokeColor(INK)
+  pdf.on('pageAdded', resetColor)
+  resetColor()
   writeBold(title, 20)
-  paper.y += 8
+  pdf.y += 8
   for (const { groups = {} } of html.matchAll(BLOCK)) {
     if (groups.heading) {
-      paper.y += 12
-      if (paper.y > paper.page.maxY() - 60) paper.addPage()
-      writeBold(plain(groups.heading), 12)
+      pdf.y += 12
+      if (pdf.y > pdf.page.maxY() - 60) pdf.addPage()
+      writeBold(toPlainText(groups.heading), 12)
     }
-    paper.y += 6
-    if (groups.text) paper.text(plain(groups.text), { lineGap: 3 })
-    if (groups.list) paper.list(partsOf(groups.list, 'li').map(plain), { listType: 'numbered', lineGap: 3 })
+    pdf.y += 6
+    if (groups.text) pdf.text(toPlainText(groups.text), { lineGap: 3 })
+    if (groups.list) pdf.list(listElements(groups.list, 'li').map(toPlainText), { listType: 'numbered', lineGap: 3 })
     if (groups.table) {
-      paper.table({
-        data: partsOf(groups.table, 'tr').map(row => partsOf(row, 'td').map(plain)),
+      pdf.table({
+        data: listElements(groups.table, 'tr').map(row => listElements(row, 'td').map(toPlainText)),
         columnStyles: [190, '*'],
         defaultStyle: { border: [0, 0, 0.5, 0], borderColor: LINE, padding: [6, 0], textColor: INK },
       })
     }
   }
 
-  const { count } = paper.bufferedPageRange()
+  const { count } = pdf.bufferedPageRange()
   for (let page = 0; page < count; page++) {
-    paper.switchToPage(page)
-    drawFrame(paper, FOOTERS[language], `${page + 1} / ${count}`)
+    pdf.switchToPage(page)
+    drawFrame(pdf, FOOTERS[language], `${page + 1} / ${count}`)
   }
-  paper.end()
+  pdf.end()
   return file
 }
 
-/** The lender's sign above the text, its licence and the number of the page below. */
-function drawFrame(paper: ReturnType<typeof newPdf>, footer: string, number: string) {
-  const { page } = paper
-  paper
+/** Draws the lender's logo above the text, and the licence and the page number below it. */
+function drawFrame(pdf: ReturnType<typeof newPdf>, footer: string, number: string) {
+  const { page } = pdf
+  pdf
     .save()
     .translate(page.width - MARGINS.right - 38, 26)
     .scale(0.32)
   for (const [, path = '', colour = ''] of SHAPES.plane.drawing.matchAll(/d="(.*?)" fill="(.*?)"/g)) {
-    paper.path(path).fill(colour)
+    pdf.path(path).fill(colour)
   }
-  paper.restore()
-  // Text below the margin would begin another page.
+  pdf.restore()
+  // PDFKit starts a new page for text below the margin.
   page.margins.bottom = 0
   const y = page.height - 44
-  paper.fontSize(8).fillColor(GREY).text(footer, MARGINS.left, y).text(number, MARGINS.left, y, { align: 'right' })
+  pdf.fontSize(8).fillColor(GREY).text(footer, MARGINS.left, y).text(number, MARGINS.left, y, { align: 'right' })
 }

@@ -1,10 +1,10 @@
-// Turns the views that a phone was asked for into a page that looks like them. It draws by React Native's rules, not by a
-// browser's: each view has its frame already, and nothing here may move it.
+// Renders the native views of the simulated phone as HTML. Each view already has its position and size, so the browser
+// must not lay out anything itself.
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
 const FONTS = 'src/assets/fonts'
-const OTHER_LETTERS = "'Noto Sans CJK HK'"
+const FALLBACK_FONT = "'Noto Sans CJK HK'"
 
 const faces = readdirSync(FONTS)
   .filter(file => file.endsWith('.ttf'))
@@ -13,13 +13,13 @@ const faces = readdirSync(FONTS)
     return `@font-face { font-family: '${file.replace('.ttf', '')}'; src: url(data:font/ttf;base64,${content}) }`
   })
 
-/** The page that all drawings are shown in, one after the other. */
+/** The HTML page in which the views are shown. */
 export const PAGE = `<style>
   ${faces.join('\n')}
   body { margin: 0 }
   #phone { position: absolute; overflow: hidden; background: white }
   #phone div { position: absolute; box-sizing: border-box }
-  #phone .words { position: static; white-space: pre-wrap; overflow-wrap: anywhere }
+  #phone .text { position: static; white-space: pre-wrap; overflow-wrap: anywhere }
   svg { display: block; overflow: hidden }
 </style><div id="phone"></div>`
 
@@ -27,7 +27,7 @@ const escape = text =>
   String(text).replace(/[&<>"]/g, letter => ({ '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' })[letter])
 const points = value => (typeof value === 'number' ? `${value}px` : value)
 
-/** A phone has the four parts of a colour in one number. */
+/** Converts a native colour, which is one number with alpha, red, green and blue. */
 function toColor(value) {
   if (typeof value !== 'number') return undefined
   const [alpha, ...rgb] = [24, 16, 8, 0].map(shift => (value >>> shift) & 255)
@@ -39,52 +39,52 @@ const moveBy = move => {
   if (name === 'matrix') return `matrix3d(${value})`
   return `${name}(${/translate|perspective/.test(name) ? points(value) : value})`
 }
-const shadowOf = ({ offsetX, offsetY, blurRadius = 0, spreadDistance = 0, color, inset }) =>
+const toShadow = ({ offsetX, offsetY, blurRadius = 0, spreadDistance = 0, color, inset }) =>
   [inset && 'inset', ...[offsetX, offsetY, blurRadius, spreadDistance].map(points), toColor(color)]
     .filter(Boolean)
     .join(' ')
 
-/** What is written in the same way, under the browser's name. */
-const same = name => value => ({ [name]: points(value) })
-const LOOKS = {
+/** Converts a style that CSS has under another name. */
+const renamed = name => value => ({ [name]: points(value) })
+const VIEW_STYLES = {
   backgroundColor: value => ({ background: toColor(value) }),
   opacity: value => ({ opacity: value }),
   transform: moves => (moves.length ? { transform: moves.map(moveBy).join(' ') } : {}),
   transformOrigin: place => ({ 'transform-origin': place.map(points).join(' ') }),
-  boxShadow: shadows => ({ 'box-shadow': shadows.map(shadowOf).join() }),
-  borderRadius: same('border-radius'),
-  borderTopLeftRadius: same('border-top-left-radius'),
-  borderTopRightRadius: same('border-top-right-radius'),
-  borderBottomLeftRadius: same('border-bottom-left-radius'),
-  borderBottomRightRadius: same('border-bottom-right-radius'),
+  boxShadow: shadows => ({ 'box-shadow': shadows.map(toShadow).join() }),
+  borderRadius: renamed('border-radius'),
+  borderTopLeftRadius: renamed('border-top-left-radius'),
+  borderTopRightRadius: renamed('border-top-right-radius'),
+  borderBottomLeftRadius: renamed('border-bottom-left-radius'),
+  borderBottomRightRadius: renamed('border-bottom-right-radius'),
 }
-const WRITING = {
-  fontFamily: value => ({ 'font-family': `'${value}',${OTHER_LETTERS}` }),
-  fontSize: same('font-size'),
-  fontStyle: same('font-style'),
-  lineHeight: same('line-height'),
-  letterSpacing: same('letter-spacing'),
-  textAlign: same('text-align'),
-  textTransform: same('text-transform'),
-  textDecorationLine: same('text-decoration'),
+const TEXT_STYLES = {
+  fontFamily: value => ({ 'font-family': `'${value}',${FALLBACK_FONT}` }),
+  fontSize: renamed('font-size'),
+  fontStyle: renamed('font-style'),
+  lineHeight: renamed('line-height'),
+  letterSpacing: renamed('letter-spacing'),
+  textAlign: renamed('text-align'),
+  textTransform: renamed('text-transform'),
+  textDecorationLine: renamed('text-decoration'),
   color: value => ({ color: toColor(value) }),
 }
-const PADDING = {
-  padding: same('padding'),
-  paddingVertical: same('padding-block'),
-  paddingHorizontal: same('padding-inline'),
-  paddingTop: same('padding-top'),
-  paddingBottom: same('padding-bottom'),
-  paddingLeft: same('padding-left'),
-  paddingRight: same('padding-right'),
+const PADDING_STYLES = {
+  padding: renamed('padding'),
+  paddingVertical: renamed('padding-block'),
+  paddingHorizontal: renamed('padding-inline'),
+  paddingTop: renamed('padding-top'),
+  paddingBottom: renamed('padding-bottom'),
+  paddingLeft: renamed('padding-left'),
+  paddingRight: renamed('padding-right'),
 }
 
-const look = (props, rules) =>
+const toCss = (props, rules) =>
   Object.entries(rules).reduce(
     (all, [name, rule]) => (props[name] == null ? all : { ...all, ...rule(props[name]) }),
     {},
   )
-const write = styles =>
+const toStyleAttribute = styles =>
   escape(
     Object.entries(styles)
       .filter(([, value]) => value != null)
@@ -92,7 +92,7 @@ const write = styles =>
       .join(';'),
   )
 
-function bordersOf(props) {
+function getBorders(props) {
   const sides = ['Top', 'Right', 'Bottom', 'Left'].map(side => {
     const width = props[`border${side}Width`] ?? props.borderWidth
     const color = toColor(props[`border${side}Color`] ?? props.borderColor) ?? 'black'
@@ -101,8 +101,8 @@ function bordersOf(props) {
   return Object.assign({}, ...sides)
 }
 
-/** Views that only hold others are left out on phones, and those others lie among what is around them. */
-const HOLDS = ({ name, props }) =>
+/** Returns whether a view exists on phones. Views that only group others are removed there, which affects `z-index`. */
+const existsOnPhones = ({ name, props }) =>
   name !== 'RCTView' ||
   props.collapsable === false ||
   ['hidden', 'scroll'].includes(props.overflow) ||
@@ -111,55 +111,55 @@ const HOLDS = ({ name, props }) =>
   props.transform?.length > 0 ||
   ['zIndex', 'nativeID', 'accessible', 'onLayout', 'onClick', 'elevation'].some(name => props[name])
 
-function box(view, more = {}) {
+function getBoxStyle(view, more = {}) {
   const { frame, props, name } = view
-  return write({
+  return toStyleAttribute({
     left: points(frame.x),
     top: points(frame.y),
     width: points(frame.width),
     height: points(frame.height),
-    ...look(props, LOOKS),
-    ...bordersOf(props),
+    ...toCss(props, VIEW_STYLES),
+    ...getBorders(props),
     ...((['hidden', 'scroll'].includes(props.overflow) || /ScrollView$/.test(name)) && { overflow: 'hidden' }),
-    ...(HOLDS(view) && { 'z-index': props.zIndex ?? 0 }),
+    ...(existsOnPhones(view) && { 'z-index': props.zIndex ?? 0 }),
     ...more,
   })
 }
 
-function drawWords({ name, props, children }) {
+function drawTextContent({ name, props, children }) {
   if (name === 'RCTRawText') return escape(props.text)
-  return `<span style="${write(look(props, WRITING))}">${children.map(drawWords).join('')}</span>`
+  return `<span style="${toStyleAttribute(toCss(props, TEXT_STYLES))}">${children.map(drawTextContent).join('')}</span>`
 }
 
 function drawText(view) {
   const { numberOfLines, textAlign } = view.props
-  // The browser adds letters up in another way, and would break a line that just fits.
+  // The browser's text is slightly wider, which would break a line that just fits.
   const width = textAlign === 'justify' ? '100%' : 'calc(100% + 1px)'
   const cut = { display: '-webkit-box', '-webkit-box-orient': 'vertical', overflow: 'hidden' }
-  const inner = write({ width, ...(numberOfLines && { ...cut, '-webkit-line-clamp': numberOfLines }) })
-  const outer = box(view, { ...look(view.props, WRITING), ...look(view.props, PADDING) })
-  return `<div style="${outer}"><div class="words" style="${inner}">${view.children.map(drawWords).join('')}</div></div>`
+  const inner = toStyleAttribute({ width, ...(numberOfLines && { ...cut, '-webkit-line-clamp': numberOfLines }) })
+  const outer = getBoxStyle(view, { ...toCss(view.props, TEXT_STYLES), ...toCss(view.props, PADDING_STYLES) })
+  return `<div style="${outer}"><div class="text" style="${inner}">${view.children.map(drawTextContent).join('')}</div></div>`
 }
 
 function drawField(view) {
   const { text, placeholder, placeholderTextColor, secureTextEntry, multiline, textAlign = 'left' } = view.props
-  const words = secureTextEntry ? '•'.repeat((text ?? '').length) : text
+  const shown = secureTextEntry ? '•'.repeat((text ?? '').length) : text
   const line = { display: 'flex', 'white-space': 'pre-wrap', 'align-items': multiline ? 'flex-start' : 'center' }
   const place = { 'justify-content': { left: 'flex-start', right: 'flex-end' }[textAlign] ?? 'center' }
-  const ink = words ? {} : { color: toColor(placeholderTextColor) }
-  const styles = { ...look(view.props, WRITING), ...look(view.props, PADDING), ...line, ...place, ...ink }
-  return `<div style="${box(view, styles)}">${escape(words || placeholder || '')}</div>`
+  const ink = shown ? {} : { color: toColor(placeholderTextColor) }
+  const styles = { ...toCss(view.props, TEXT_STYLES), ...toCss(view.props, PADDING_STYLES), ...line, ...place, ...ink }
+  return `<div style="${getBoxStyle(view, styles)}">${escape(shown || placeholder || '')}</div>`
 }
 
 const CAPS = ['butt', 'round', 'square']
 const JOINS = ['miter', 'round', 'bevel']
-const inkOf = (ink, usual, mark) => {
+const toSvgColor = (ink, usual, mark) => {
   if (ink === undefined) return usual
   if (ink === null) return 'none'
   if (ink.type === 1) return `url(#${mark}${ink.brushRef})`
   return toColor(typeof ink === 'number' ? ink : ink.payload) ?? 'currentColor'
 }
-/** What a shape takes from the group around it. */
+/** Attributes that a shape inherits from its group. */
 const INHERITED = ['fill', 'stroke', 'strokeWidth', 'strokeLinecap', 'strokeLinejoin', 'strokeDasharray']
 
 function drawShape({ name, props, children }, around, mark) {
@@ -186,15 +186,15 @@ function drawShape({ name, props, children }, around, mark) {
   }
   const { strokeWidth = 1, strokeLinecap = 0, strokeLinejoin = 0, strokeDasharray } = ink
   const pen = {
-    fill: inkOf(ink.fill, 'black', mark),
-    stroke: inkOf(ink.stroke, 'none', mark),
+    fill: toSvgColor(ink.fill, 'black', mark),
+    stroke: toSvgColor(ink.stroke, 'none', mark),
     'fill-rule': props.fillRule === 0 ? 'evenodd' : 'nonzero',
     'stroke-width': strokeWidth,
     'stroke-linecap': CAPS[strokeLinecap],
     'stroke-linejoin': JOINS[strokeLinejoin],
     ...(strokeDasharray?.length && { 'stroke-dasharray': strokeDasharray }),
   }
-  return `<path d="${escape(props.d)}" style="${write(pen)}" ${attributes}/>`
+  return `<path d="${escape(props.d)}" style="${toStyleAttribute(pen)}" ${attributes}/>`
 }
 
 function drawShapes(view) {
@@ -204,21 +204,21 @@ function drawShapes(view) {
   const fit = align === 'none' ? align : `${align} ${['meet', 'slice'][meetOrSlice]}`
   const inside = view.children.map(child => drawShape(child, {}, `of${view.tag}-`)).join('')
   const shapes = `<svg width="${width}" height="${height}" ${part} preserveAspectRatio="${fit}">${inside}</svg>`
-  return `<div style="${box(view)}">${shapes}</div>`
+  return `<div style="${getBoxStyle(view)}">${shapes}</div>`
 }
 
-/** `playFilms` puts it in: one that plays by itself as it ends, or somewhere on its way if it never does. */
-function drawFilm(view) {
+/** Draws a placeholder that `showAnimations` fills. It shows the last frame, or frame 40% of a loop. */
+function drawAnimation(view) {
   const { sourceJson, autoPlay, loop, progress = 0, resizeMode } = view.props
   const at = autoPlay ? (loop ? 0.4 : 1) : progress
-  return `<div data-film="${escape(sourceJson)}" data-at="${at}" data-fit="${resizeMode}" style="${box(view)}"></div>`
+  return `<div data-animation="${escape(sourceJson)}" data-at="${at}" data-fit="${resizeMode}" style="${getBoxStyle(view)}"></div>`
 }
 
-const NOT_THERE = 'repeating-linear-gradient(45deg,#ccd,#ccd 8px,#dde 8px,#dde 16px)'
+const MISSING_PICTURE = 'repeating-linear-gradient(45deg,#ccd,#ccd 8px,#dde 8px,#dde 16px)'
 function drawPicture(view) {
   const address = view.props.source?.[0]?.uri ?? ''
   const isHere = address.startsWith('data:')
-  return `<div style="${box(view, { background: isHere ? `url(${address}) center/contain no-repeat` : NOT_THERE })}"></div>`
+  return `<div style="${getBoxStyle(view, { background: isHere ? `url(${address}) center/contain no-repeat` : MISSING_PICTURE })}"></div>`
 }
 
 function drawGradient(view) {
@@ -229,47 +229,48 @@ function drawGradient(view) {
     (color, index) => `${toColor(color)} ${index in locations ? `${locations[index] * 100}%` : ''}`,
   )
   const background = `linear-gradient(${angle}rad,${stops.join()})`
-  return `<div style="${box(view, { background })}">${view.children.map(draw).join('')}</div>`
+  return `<div style="${getBoxStyle(view, { background })}">${view.children.map(draw).join('')}</div>`
 }
 
 function drawView(view) {
   const inside = view.children.map(draw).join('')
   const { x, y } = view.scrolled ?? { x: 0, y: 0 }
-  const moved = write({ left: points(-x), top: points(-y), width: '100%', height: '100%' })
-  return `<div style="${box(view)}">${x || y ? `<div style="${moved}">${inside}</div>` : inside}</div>`
+  const moved = toStyleAttribute({ left: points(-x), top: points(-y), width: '100%', height: '100%' })
+  return `<div style="${getBoxStyle(view)}">${x || y ? `<div style="${moved}">${inside}</div>` : inside}</div>`
 }
 
-/** A page, a map or a film has nothing to show here. */
-const drawEmpty = view => `<div style="${box(view, { background: '#cde' })}">${view.name}</div>`
+/** Web pages, maps and videos aren't rendered. */
+const drawEmpty = view => `<div style="${getBoxStyle(view, { background: '#cde' })}">${view.name}</div>`
 
 const KINDS = [
   [/^RCTText$/, drawText],
   [/TextInput/, drawField],
   [/^RNSVGSvgView/, drawShapes],
-  [/^LottieAnimationView$/, drawFilm],
+  [/^LottieAnimationView$/, drawAnimation],
   [/Image/, drawPicture],
   [/LinearGradient/, drawGradient],
   [/WebView|Map|Video/, drawEmpty],
-  // Wherever it stands, it lies over all the rest.
+  // Modals are drawn above everything else.
   [/ModalHostView/, () => ''],
 ]
 
 const draw = view =>
   view.props.display === 'none' ? '' : (KINDS.find(([kind]) => kind.test(view.name))?.[1] ?? drawView)(view)
 
-const windowsIn = view => [...(/ModalHostView/.test(view.name) ? [view] : []), ...view.children.flatMap(windowsIn)]
-const drawWindow = window => `<div style="inset:0;z-index:9999">${window.children.map(draw).join('')}</div>`
+const findModals = view => [...(/ModalHostView/.test(view.name) ? [view] : []), ...view.children.flatMap(findModals)]
+const drawModal = window => `<div style="inset:0;z-index:9999">${window.children.map(draw).join('')}</div>`
 
-export const drawAll = views => [...views.map(draw), ...views.flatMap(windowsIn).map(drawWindow)].join('')
+/** Returns the HTML for a phone's views, with its modals on top. */
+export const renderViews = views => [...views.map(draw), ...views.flatMap(findModals).map(drawModal)].join('')
 
-/** Runs in the page, where the player of films is. */
-export async function playFilms() {
+/** Runs in the page. Shows the right frame of each animation. */
+export async function showAnimations() {
   window.lottie.destroy()
-  for (const place of document.querySelectorAll('[data-film]')) {
-    const { film, at, fit } = place.dataset
+  for (const place of document.querySelectorAll('[data-animation]')) {
+    const { animation, at, fit } = place.dataset
     const preserveAspectRatio = `xMidYMid ${fit === 'cover' ? 'slice' : 'meet'}`
     const options = { renderer: 'svg', loop: false, autoplay: false, rendererSettings: { preserveAspectRatio } }
-    const player = window.lottie.loadAnimation({ container: place, animationData: JSON.parse(film), ...options })
+    const player = window.lottie.loadAnimation({ container: place, animationData: JSON.parse(animation), ...options })
     player.goToAndStop(Math.min(player.totalFrames - 0.01, player.totalFrames * at), true)
   }
   await document.fonts.ready

@@ -1,10 +1,13 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { catalogue } from './catalogue'
-import { toLottie } from './hand/lottie'
-import { digitsFor, toMarks, toSvg } from './hand/svg'
+import { toLottie } from './drawing/lottie'
+import { getDecimals, toSvgMarks, toSvg } from './drawing/svg'
 
-/** Writes `dist/art/index.html`: every picture, and every animation playing, on light and dark ground. */
+/**
+ * Writes `dist/art/index.html`, which shows all icons, pictures and playing animations. Run it with
+ * `npx tsx art/preview.ts`.
+ */
 const kilobytes = (text: string) => `${(text.length / 1000).toFixed(1)} kB`
 
 function figure(name: string, size: { width: number; height: number }, scale: number, notes: string[], content = '') {
@@ -15,11 +18,11 @@ function figure(name: string, size: { width: number; height: number }, scale: nu
 }
 
 const icons = Object.entries(catalogue.icons).map(([name, { size, parts }]) =>
-  figure(name, { width: size, height: size }, 2, [], toSvg(size, size, toMarks(parts, 2))),
+  figure(name, { width: size, height: size }, 2, [], toSvg(size, size, toSvgMarks(parts, 2))),
 )
 
 const pictures = Object.entries(catalogue.pictures).map(([name, picture]) => {
-  const svg = toSvg(picture.width, picture.height, toMarks(picture.parts, digitsFor(picture.width)))
+  const svg = toSvg(picture.width, picture.height, toSvgMarks(picture.parts, getDecimals(picture.width)))
   return figure(name, picture, Math.min(picture.width < 60 ? 3 : 1, 375 / picture.width), [kilobytes(svg)], svg)
 })
 
@@ -35,7 +38,7 @@ const grounds = ['#fff', '#d0f3ff', '#f00', '#3c3c3c'].map(
 
 const page = `<!doctype html>
 <meta charset="utf-8">
-<title>One hand draws everything</title>
+<title>Icons, pictures and animations</title>
 <style>
   body { margin: 0; font: 12px Lato, sans-serif; color: #818181; background: #fff }
   nav { position: sticky; top: 0; padding: 12px 24px; background: #fafafa; z-index: 1 }

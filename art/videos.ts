@@ -3,7 +3,7 @@ import { mkdirSync, mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { chromium } from '@playwright/test'
-import { findJourneyBrowser } from '../scripts/machine.mjs'
+import { findTestBrowser } from '../scripts/machine.mjs'
 import { COLORS } from '../src/ui/colors'
 import {
   circle,
@@ -18,26 +18,26 @@ import {
   type Ink,
   type Part,
   type Point,
-} from './hand'
-import { toLottie } from './hand/lottie'
+} from './drawing'
+import { toLottie } from './drawing/lottie'
 import { face, faceFrame, identityCard } from './shapes/identity'
 import { phone, tick } from './shapes/things'
 
 /**
- * The films that show how a card and a face are photographed. Taller than any phone, on the ground of the screen that
- * shows them, so that they have no edges. `npx tsx art/films.ts` records them in Chromium; it needs ffmpeg, and the
- * system's fonts must hold Lato and Noto Sans CJK.
+ * Records the videos that explain how to photograph an identity card and a face, into `src/assets/films`. Run it with
+ * `npx tsx art/videos.ts`. It needs Chromium, ffmpeg, and the fonts Lato and Noto Sans CJK. The videos are taller than
+ * any phone and have the background of their screen, so their edges are invisible.
  */
 const WIDTH = 360
 const HEIGHT = 880
 const RATE = 25
-/** Longer than the ten seconds for which they hold back the button. */
+/** The app enables the button after ten seconds, so the videos are longer. */
 const FRAMES = 12 * RATE
 
 type Caption = { until: number; en: string; tc: string }
-type Film = { parts: Part[]; captions: Caption[] }
+type VideoContent = { parts: Part[]; captions: Caption[] }
 
-const movie = (...screen: Part[]): Part[] => [
+const inPhone = (...screen: Part[]): Part[] => [
   place({ at: [180, 118], scale: 2.7, pin: [42, 0] }, phone(fill('secondary_300', rect(6, 8, 72, 136, 9)), ...screen)),
 ]
 const badge = (ink: Ink, sign: string, from: number, to: number, at: Point): Group =>
@@ -51,14 +51,14 @@ const END = FRAMES + 20
 
 const frame = 'M12 44v-8h8M64 36h8v8M72 82v8h-8M20 90h-8v-8'
 
-const films: Record<string, Film> = {
+const videos: Record<string, VideoContent> = {
   hkid: {
     captions: [
       { until: 78, en: 'Place your card inside the frame', tc: '將身份證放在框內' },
       { until: 166, en: 'Keep it free from glare', tc: '避免反光' },
       { until: END, en: 'Hold still until it is read', tc: '保持不動，直至完成掃描' },
     ],
-    parts: movie(
+    parts: inPhone(
       place(
         {
           at: keys<Point>([0, [74, 130]], [14, [74, 130]], [48, [42, 63], 'out']),
@@ -103,7 +103,7 @@ const films: Record<string, Film> = {
       { until: 166, en: 'Nothing may cover your face', tc: '請勿遮蓋面部' },
       { until: END, en: 'Hold still while the colours change', tc: '螢幕轉色時請保持不動' },
     ],
-    parts: movie(
+    parts: inPhone(
       ...(['gold_light', 'secondary_light', 'primary_200'] as const).map((ink, i) =>
         place(
           { opacity: keys([0, 0], [172 + 14 * i, 1, 'hold'], [186 + 14 * i, 0, 'hold']) },
@@ -135,37 +135,37 @@ const films: Record<string, Film> = {
   },
 }
 
-const page = (animation: Animation) => `<!doctype html><meta charset="utf-8">
+const renderPage = (animation: Animation) => `<!doctype html><meta charset="utf-8">
 <style>
   body { margin: 0; width: ${WIDTH}px; height: ${HEIGHT}px; overflow: hidden;
     background: linear-gradient(${COLORS.tutorial_top}, ${COLORS.tutorial_bottom}) }
   p { position: absolute; top: 546px; left: 30px; right: 30px; margin: 0; text-align: center; color: ${COLORS.gray_900};
     font: 900 21px/1.3 Lato, 'Noto Sans CJK HK' }
 </style>
-<div id="film"></div><p></p>
+<div id="animation"></div><p></p>
 <script>${readFileSync(require.resolve('lottie-web/build/player/lottie_light.min.js'), 'utf8')}</script>
 <script>
-  const film = lottie.loadAnimation({ container: document.querySelector('#film'), renderer: 'svg', autoplay: false,
+  const player = lottie.loadAnimation({ container: document.querySelector('#animation'), renderer: 'svg', autoplay: false,
     animationData: ${JSON.stringify(toLottie(animation))} })
-  function show(frame, words) {
-    film.goToAndStop(frame, true)
-    document.querySelector('p').textContent = words
+  function show(frame, caption) {
+    player.goToAndStop(frame, true)
+    document.querySelector('p').textContent = caption
   }
 </script>`
 
 async function record() {
   const folder = join(__dirname, '../src/assets/films')
   mkdirSync(folder, { recursive: true })
-  const browser = await chromium.launch({ executablePath: findJourneyBrowser() })
-  for (const [subject, { parts, captions }] of Object.entries(films)) {
-    const viewer = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT }, deviceScaleFactor: 2 })
-    await viewer.setContent(page({ width: WIDTH, height: HEIGHT, frames: FRAMES, rate: RATE, parts }))
+  const browser = await chromium.launch({ executablePath: findTestBrowser() })
+  for (const [subject, { parts, captions }] of Object.entries(videos)) {
+    const page = await browser.newPage({ viewport: { width: WIDTH, height: HEIGHT }, deviceScaleFactor: 2 })
+    await page.setContent(renderPage({ width: WIDTH, height: HEIGHT, frames: FRAMES, rate: RATE, parts }))
     for (const language of ['en', 'tc'] as const) {
-      const pictures = mkdtempSync(join(tmpdir(), 'film-'))
+      const pictures = mkdtempSync(join(tmpdir(), 'video-'))
       for (let at = 0; at < FRAMES; at++) {
-        const words = captions.find(({ until }) => at < until)![language]
-        await viewer.evaluate(`show(${at}, ${JSON.stringify(words)})`)
-        await viewer.screenshot({ path: join(pictures, `${String(at).padStart(3, '0')}.jpeg`), quality: 95 })
+        const caption = captions.find(({ until }) => at < until)![language]
+        await page.evaluate(`show(${at}, ${JSON.stringify(caption)})`)
+        await page.screenshot({ path: join(pictures, `${String(at).padStart(3, '0')}.jpeg`), quality: 95 })
       }
       const name = subject === 'hkid' ? `hkid_${language}_2018` : `selfie_${language}`
       const colours = 'scale=out_color_matrix=bt709:out_range=tv,format=yuv420p'

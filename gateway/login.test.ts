@@ -17,7 +17,7 @@ async function signIn(username: string, password = PASSWORD, deviceId = DEVICE.u
 const user = (call: 'info' | 'signOut', token: string) =>
   gateway.post(`/ovfmobilegateway/api/user/${call}`, {}, { Authorization: `Bearer ${token}` })
 
-test('a login opens the account until its end, on one phone', async () => {
+test('a session ends at logout or when the customer logs in again', async () => {
   const { jwt, ...result } = await signIn('active')
   expect(result).toEqual({ authenticated: true, deviceBound: true, passkeySupported: true })
   expect(JSON.parse(atob(jwt.split('.')[1]))).toMatchObject({ userName: 'active', exp: expect.any(Number) })
@@ -36,39 +36,39 @@ test('a login opens the account until its end, on one phone', async () => {
 })
 
 test.each([
-  ['nobody', 'another', { resultStatus: 'INVALID_CREDENTIAL' }],
+  ['an unknown user name', 'another', { resultStatus: 'INVALID_CREDENTIAL' }],
   ['a wrong password', 'active', { resultStatus: 'INVALID_CREDENTIAL' }, 'Wrong123'],
   ['a locked account', 'locked', { resultStatus: 'USERNAME_LOCK' }],
-  ['an account on another phone', 'elsewhere', { deviceBindingMisMatched: true }],
-])('%s is refused', async (_name, username, reason, password = PASSWORD) => {
+  ['an account that is bound to another phone', 'elsewhere', { deviceBindingMisMatched: true }],
+])('a login with %s is refused', async (_name, username, reason, password = PASSWORD) => {
   expect(await signIn(username, password)).toEqual({ authenticated: false, jwt: '', ...reason })
 })
 
-test('five wrong passwords lock an account for half an hour', async () => {
+test('five wrong passwords lock the account for 30 minutes', async () => {
   for (let i = 0; i < 5; i++) await signIn('active', 'Wrong123')
   expect(await signIn('active')).toMatchObject({ resultStatus: 'USERNAME_LOCK' })
   gateway.lender.skip(31 * MINUTE)
   expect(await signIn('active')).toMatchObject({ authenticated: true })
 })
 
-test('whoever has no account has no user information', async () => {
+test('a customer without a loan account gets no user information', async () => {
   const { jwt } = await signIn('noaccount')
   expect((await (await user('info', jwt)).json()).data).toEqual({})
 })
 
 describe('one-time passwords', () => {
   const headers = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
-  const ask = async (call: 'request' | 'verify', body: object) => {
+  const send = async (call: 'request' | 'verify', body: object) => {
     const reply = await gateway.send('POST', `/ovfmobilegateway/api/v2/otp/${call}`, body, headers)
     return [reply.status, await reply.json()]
   }
   const target = { countryCode: '852', mobileNo: '60000001' }
   const request = async (usage = 'SWA', mobileNo = target.mobileNo) =>
-    ask('request', { countryCode: mobileNo === target.mobileNo ? '852' : '', mobileNo, usage })
+    send('request', { countryCode: mobileNo === target.mobileNo ? '852' : '', mobileNo, usage })
   const verify = (prefix: string, password = ONE_TIME_PASSWORD, usage = 'SWA') =>
-    ask('verify', { ...target, prefix, password, usage })
+    send('verify', { ...target, prefix, password, usage })
 
-  test('prove a number once', async () => {
+  test('prove a mobile number once', async () => {
     const [status, { prefix, ...reply }] = await request()
     expect([status, reply]).toEqual([200, target])
     expect(await verify(prefix, '654321')).toEqual([400, { code: 400 }])
@@ -78,7 +78,7 @@ describe('one-time passwords', () => {
     expect(await verify(prefix)).toEqual([401, { code: 401 }])
   })
 
-  test('expire, and are not sent without end', async () => {
+  test('expire after a minute, and at most five are valid at a time', async () => {
     const prefixes = []
     for (let i = 0; i < 5; i++) prefixes.push((await request())[1].prefix)
     expect(await request()).toEqual([429, { code: 429 }])
@@ -87,7 +87,7 @@ describe('one-time passwords', () => {
     expect((await request())[0]).toBe(200)
   })
 
-  test('go to a number that the app does not know, and answer with a nonce to go on with', async () => {
+  test('are sent to the number behind a nonce, and return a nonce that proves it', async () => {
     gateway.lender.nonces.set('a-nonce', target.mobileNo)
     const [, { prefix, ...reply }] = await request('DEVICE_UNBINDING', 'a-nonce')
     expect(reply).toEqual(target)
@@ -96,7 +96,7 @@ describe('one-time passwords', () => {
     expect(await request('DEVICE_UNBINDING', 'another')).toEqual([400, { code: 400 }])
   })
 
-  test('of the older kind come in the usual envelope', async () => {
+  test('of the older requests are answered in the usual format', async () => {
     const old = async (call: string, fields: object) =>
       (await (await gateway.post(`/ovfmobilegateway/api/common/${call}`, fields)).json()).data
     const send = () => old('requestOTP', { countryCode: '852', mobile: target.mobileNo })

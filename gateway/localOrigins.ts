@@ -2,8 +2,8 @@ import type { Gateway } from './kit'
 
 const OWN_MACHINE = /^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/
 
-/** Lets the app call from another port of this machine, as it does when a bundler serves it while we work on it. */
-export function crossOrigin(gateway: Gateway) {
+/** Lets pages on other ports of this machine call the gateway (CORS). `npm run dev` serves the app from such a port. */
+export function allowLocalOrigins(gateway: Gateway) {
   gateway.addHook('onRequest', async ({ method, headers }, reply) => {
     if (!headers.origin || !OWN_MACHINE.test(headers.origin)) return
     reply.headers({

@@ -2,11 +2,11 @@ import { spawnSync } from 'node:child_process'
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { judge } from './verdict'
+import { classifyErrors } from './failureKind'
 
-/** What Playwright said of failed tries, each under its verdict and what it met. A "&" stands between two errors. */
+/** Playwright's error messages, each after its expected kind and a description. "&" separates errors of one test. */
 const messages = readFileSync(join(__dirname, 'testing/messages.txt'), 'utf8')
-const tries = messages
+const failures = messages
   .split(/^# /m)
   .slice(1)
   .map(text => {
@@ -14,15 +14,15 @@ const tries = messages
     return { title, errors: lines.join('\n').split('\n&\n') }
   })
 
-test.each(tries)('$title', ({ title, errors }) => {
-  expect(judge(errors.map(message => ({ message })))).toBe(title.split(':')[0])
+test.each(failures)('$title', ({ title, errors }) => {
+  expect(classifyErrors(errors.map(message => ({ message })))).toBe(title.split(':')[0])
 })
 
-test('only a journey that merely waited runs once more', () => {
-  const folder = mkdtempSync(join(tmpdir(), 'tallyra-tries-'))
-  const options = ['--config=scripts/testing', '--reporter=scripts/secondTry.ts,json', `--output=${folder}`]
+test('only a test that did nothing but time out is repeated, once', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'tallyra-failures-'))
+  const options = ['--config=scripts/testing', '--reporter=scripts/retryTimeouts.ts,json', `--output=${folder}`]
   const command = [require.resolve('@playwright/test/cli'), 'test', ...options]
-  // Inside Jest, Playwright refuses to run.
+  // Playwright refuses to run inside Jest.
   const env = { ...process.env, JEST_WORKER_ID: undefined }
   const { stdout } = spawnSync(process.execPath, command, { cwd: join(__dirname, '..'), env, encoding: 'utf8' })
   rmSync(folder, { recursive: true })
@@ -30,10 +30,10 @@ test('only a journey that merely waited runs once more', () => {
   type Spec = { title: string; tests: { status: string; results: object[] }[] }
   const specs: Spec[] = JSON.parse(stdout).suites[0].specs
   expect(specs.map(({ title, tests: [run] }) => [title, run?.status, run?.results.length])).toEqual([
-    ['waits in vain', 'flaky', 2],
-    ['waits in vain again', 'unexpected', 2],
-    ['waits in vain and finds a fault', 'unexpected', 1],
-    ['finds something else', 'unexpected', 1],
-    ['misses a figure', 'unexpected', 1],
+    ['times out once', 'flaky', 2],
+    ['times out twice', 'unexpected', 2],
+    ['times out and finds a fault', 'unexpected', 1],
+    ['finds another text', 'unexpected', 1],
+    ['misses a number', 'unexpected', 1],
   ])
 })

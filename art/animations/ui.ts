@@ -1,8 +1,8 @@
-import { animation, spot } from '../animation'
+import { animation, popupIcon } from '../animation'
 import {
-  along,
+  moveAlong,
   circle,
-  drawn,
+  trimmed,
   faded,
   fill,
   keys,
@@ -13,20 +13,23 @@ import {
   type Animation,
   type Part,
   type Point,
-} from '../hand'
+} from '../drawing'
 import { splash } from '../shapes/scenes'
-import { armBefore, armBehind, coin, phone, phoneSky, plane, PLANE_NOSE } from '../shapes/things'
+import { armInFront, armBehind, coin, phone, screenSky, plane, PLANE_ANGLE } from '../shapes/things'
 
 /** A phone on which an approval appears. */
 const approving = phone(
-  phoneSky,
+  screenSky,
   place({ at: [42, 50], scale: keys([30, 0], [38, 1, 'pop']) }, fill('green', circle(0, 0, 22))),
-  drawn({ to: keys([36, 0], [44, 1, 'out']) }, line('white', 6, 'm32 50 7 7 14-14')),
+  trimmed({ to: keys([36, 0], [44, 1, 'out']) }, line('white', 6, 'm32 50 7 7 14-14')),
   fill('gray_400', rect(20, 84, 44, 7, 3.5)),
   fill('gray_300', rect(26, 98, 32, 7, 3.5)),
 )
 
-/** It ends on the splash background, so that only the word-mark seems to appear when it fades. Shown up to frame 78. */
+/**
+ * The animation at the start of the app. It ends like the splash screen's background, so only the app's name seems to
+ * appear when it fades. The app shows it up to frame 78.
+ */
 const launch = animation(
   1080,
   1920,
@@ -39,14 +42,14 @@ const launch = animation(
   place({ at: keys([4, [0, 460]], [26, [0, 0], 'out']) }, splash.town),
   place(
     { at: keys([8, [250, 1500]], [28, [250, 560], 'pop'], [56, [250, 560]], [74, [250, 1500], 'in']) },
-    place({ scale: 2.9 }, armBehind, place({ at: [58, 16] }, approving), armBefore),
+    place({ scale: 2.9 }, armBehind, place({ at: [58, 16] }, approving), armInFront),
   ),
   place({ at: keys([0, [0, 200]], [16, [0, 0], 'out']) }, splash.floor),
   place(
     {
-      ...along('M-160 1180C120 1330 480 1330 700 1180S960 420 560 400 120 980 400 1130 860 980 1300 260', 6, 70, {
+      ...moveAlong('M-160 1180C120 1330 480 1330 700 1180S960 420 560 400 120 980 400 1130 860 980 1300 260', 6, 70, {
         steps: 26,
-        nose: PLANE_NOSE,
+        nose: PLANE_ANGLE,
       }),
       pin: [60, 40],
     },
@@ -54,25 +57,28 @@ const launch = animation(
   ),
 )
 
-/** Both bars of the splash lie on the same track, so that one can take the other's place. */
+/** Both progress bars of the splash screen have the same position, so that one can replace the other. */
 const track = 'M170 300h960'
 const bar = (frames: number, from: Part) => animation(1300, 600, frames, line('primary_50', 64, track), from)
-/** Some players show the round ends of a line that has no length yet, so it is hidden until it has one. */
+/** Hidden while its length is 0, because some players would draw its round ends. */
 const filling = line('primary_400', 64, track)
 
 const arrow = line('white', 4, 'M14 25h20M26 16l9 9-9 9')
 
-export const kit: Record<string, Animation> = {
+export const ui: Record<string, Animation> = {
   AppLaunchAnimation: { ...launch, rate: 50 },
 
-  /** Frame 0 is the empty track. */
-  LoadingArmBarAnimation: bar(103, faded(keys([0, 0], [1, 1, 'hold']), drawn({ to: keys([0, 0], [96, 1]) }, filling))),
-  /** Fills and empties to the right. */
+  /** Frame 0 shows the empty track. */
+  LoadingArmBarAnimation: bar(
+    103,
+    faded(keys([0, 0], [1, 1, 'hold']), trimmed({ to: keys([0, 0], [96, 1]) }, filling)),
+  ),
+  /** The bar fills from the left, then empties from the left. */
   SplashProgressBarAnimation: bar(
     120,
     faded(
       keys([0, 0], [1, 1, 'hold'], [119, 0, 'hold']),
-      drawn({ to: keys([0, 0], [64, 1]), from: keys([60, 0], [119, 1]) }, filling),
+      trimmed({ to: keys([0, 0], [64, 1]), from: keys([60, 0], [119, 1]) }, filling),
     ),
   ),
 
@@ -87,7 +93,7 @@ export const kit: Record<string, Animation> = {
     }),
   ),
 
-  /** The edge of a sheet: nearly flat at first, round from frame 20 on. */
+  /** The upper edge of a popup: nearly flat at first, round from frame 20 on. */
   PopUpRoundedTopAnimation: {
     ...animation(
       320,
@@ -104,7 +110,7 @@ export const kit: Record<string, Animation> = {
     rate: 29.97,
   },
 
-  /** Frame 0 is blank; 800 ms. */
+  /** Frame 0 is empty. The animation takes 800 ms. */
   TickAnimation: animation(
     36,
     36,
@@ -113,7 +119,7 @@ export const kit: Record<string, Animation> = {
       { at: [18, 18], pin: [18, 18], scale: keys([0, 0.8], [30, 1, 'pop']) },
       faded(
         keys([0, 0], [2, 1, 'hold']),
-        drawn({ to: keys([1, 0], [30, 1]) }, line('white', 4, 'm9 18.5 6.5 6.5L27.5 12')),
+        trimmed({ to: keys([1, 0], [30, 1]) }, line('white', 4, 'm9 18.5 6.5 6.5L27.5 12')),
       ),
     ),
   ),
@@ -127,7 +133,7 @@ export const kit: Record<string, Animation> = {
   ),
   FloatButtonDisabledAnimation: animation(50, 50, 2, fill('gray_400', rect(0, 0, 50, 50, 12)), arrow),
 
-  /** It rolls along the slider, which first shows it a quarter turned to the left. */
+  /** The thumb of a slider. It is drawn a quarter turn ahead, because the app starts with it turned to the left. */
   DollarThumb: animation(
     90,
     90,
@@ -137,7 +143,7 @@ export const kit: Record<string, Animation> = {
     place({ at: [45, 45], pin: [32, 31], scale: 0.92, turn: 90 }, coin),
   ),
 
-  TimeoutAnimation: spot(
+  TimeoutAnimation: popupIcon(
     180,
     place(
       { at: [60, 62], turn: keys([120, 0], [126, -6], [134, 6], [142, -5], [150, 4], [158, 0]) },
@@ -153,7 +159,7 @@ export const kit: Record<string, Animation> = {
     ),
   ),
 
-  QuitAnimation: spot(
+  QuitAnimation: popupIcon(
     150,
     fill('white', rect(28, 20, 52, 78, 6)),
     fill('sea_dark', rect(34, 26, 40, 72, 2)),

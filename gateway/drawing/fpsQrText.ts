@@ -1,10 +1,13 @@
 const field = (id: string, content: string) => id + String(content.length).padStart(2, '0') + content
 
-/** What banking apps read in a payment code: numbered fields, closed by a check sum. */
-export function fpsText(billNumber: string, amount: number) {
+/**
+ * Returns the text of an FPS payment QR code, which banking apps read. It consists of numbered fields and a checksum.
+ * `amount` is in HK$.
+ */
+export function getFpsQrText(billNumber: string, amount: number) {
   const fields = [
     field('00', '01'),
-    // It can be paid once.
+    // The code is for one payment only.
     field('01', '12'),
     field('26', field('00', 'hk.com.hkicl') + field('02', '0000001')),
     field('52', '0000'),
@@ -17,11 +20,11 @@ export function fpsText(billNumber: string, amount: number) {
     field('62', field('01', billNumber)),
   ]
   const text = `${fields.join('')}6304`
-  return text + checkSum(text).toString(16).toUpperCase().padStart(4, '0')
+  return text + getChecksum(text).toString(16).toUpperCase().padStart(4, '0')
 }
 
 /** CRC-16 with the polynomial 0x1021. */
-const checkSum = (text: string) =>
+const getChecksum = (text: string) =>
   [...Buffer.from(text)].reduce((sum, byte) => {
     let next = sum ^ (byte << 8)
     for (let bit = 0; bit < 8; bit++) next = (next & 0x8000 ? (next << 1) ^ 0x1021 : next << 1) & 0xffff

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Writes shapes/words.ts: the words that stand inside pictures, as outlines, so that they look the same on every phone.
+"""Writes shapes/textOutlines.ts: the texts inside pictures as outlines, so that they look the same on every phone.
 
-Add a word below, then: apt-get install fonts-lato fonts-noto-cjk fonttools; /usr/bin/python3 art/words.py
+Add a text to TEXTS. Then run: apt-get install fonts-lato fonts-noto-cjk fonttools; /usr/bin/python3 art/textOutlines.py
 """
 from pathlib import Path
 
@@ -10,7 +10,7 @@ from fontTools.pens.svgPathPen import SVGPathPen
 from fontTools.pens.transformPen import TransformPen
 from fontTools.ttLib import TTCollection, TTFont
 
-WORDS = [
+TEXTS = [
     '24/7', 'A.I.', 'FPS', '100%',
     '3 min', '3分鐘',
     'Approved', '已批核',
@@ -36,13 +36,13 @@ chinese = next(
 )
 
 
-def outline(word):
-    """The word on a line at 0, its letters 100 to the em."""
+def outline(text):
+    """Returns the width and the SVG path of a text with font size 100. Its baseline is at 0."""
     x, path = 0, ''
-    for letter in word:
-        font = chinese if ord(letter) > 0x2E80 else latin
+    for character in text:
+        font = chinese if ord(character) > 0x2E80 else latin
         size = 100 / font['head'].unitsPerEm
-        glyphs, name = font.getGlyphSet(), font.getBestCmap()[ord(letter)]
+        glyphs, name = font.getGlyphSet(), font.getBestCmap()[ord(character)]
         pen = SVGPathPen(glyphs, ntos=lambda number: f'{number:.1f}'.rstrip('0').rstrip('.'))
         glyphs[name].draw(TransformPen(pen, Scale(size, -size).translate(x / size, 0)))
         path += pen.getCommands()
@@ -50,8 +50,8 @@ def outline(word):
     return [round(x), path]
 
 
-rows = ''.join(f'  {word!r}: {outline(word)!r},\n' for word in WORDS)
-(Path(__file__).parent / 'shapes/words.ts').write_text(
-    '// Written by art/words.py: add words there.\n'
-    f'export const words: Record<string, [width: number, path: string]> = {{\n{rows}}}\n'
+rows = ''.join(f'  {text!r}: {outline(text)!r},\n' for text in TEXTS)
+(Path(__file__).parent / 'shapes/textOutlines.ts').write_text(
+    '// Written by art/textOutlines.py: add texts there.\n'
+    f'export const textOutlines: Record<string, [width: number, path: string]> = {{\n{rows}}}\n'
 )

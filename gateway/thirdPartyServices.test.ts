@@ -7,7 +7,7 @@ beforeAll(async () => {
 })
 afterAll(() => gateway.close())
 
-test('a short link gives its target to those who bring a token', async () => {
+test('the target of a short link is returned only to requests with a token', async () => {
   const ask = (id: string, headers?: Record<string, string>) =>
     gateway.get(`/attribution/v1/tracking-links/${id}?idType=shortId`, headers)
   const token = { Authorization: 'Bearer app' }
@@ -19,7 +19,7 @@ test('a short link gives its target to those who bring a token', async () => {
   expect(await (await ask('empty', token)).json()).toEqual({ data: {} })
 })
 
-test('crash reports are kept as they came', async () => {
+test('crash reports are logged unchanged', async () => {
   await fetch(`${gateway.address}/crash-reports`, { method: 'POST', body: '{"message":"Oops"}\n{}' })
   expect(gateway.lender.calls.at(-1)).toMatchObject({
     path: '/crash-reports',
@@ -28,7 +28,7 @@ test('crash reports are kept as they came', async () => {
   })
 })
 
-test('links in messages are judged by what the lender knows', async () => {
+test('links in messages are valid only for the current state of their application or documents', async () => {
   const data = async (path: string, fields: object) => {
     const { data, code } = await (await gateway.post(`/ovfmobilegateway/api/${path}`, fields)).json()
     return data?.resultStatus ?? data?.result ?? code

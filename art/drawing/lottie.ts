@@ -1,10 +1,11 @@
 import { INKS, type Ink } from './ink'
-import { movePath, parsePath, round, STILL, times, type Matrix, type Point } from './path'
-import { isMark, isMoving, matrixOf, type Ease, type Group, type Mark, type Part, type Value } from './scene'
+import { transformPath, parsePath, round, IDENTITY, multiply, type Matrix, type Point } from './path'
+import { isMark, isAnimated, getMatrix, type Ease, type Group, type Mark, type Part, type Value } from './scene'
 
+/** An animation before it is converted. `frames` is its length, `rate` the frames per second. */
 export type Animation = { width: number; height: number; frames: number; rate: number; parts: Part[] }
 
-/** Only what both players know: shapes, transforms, trimmed lines and masks. */
+/** An element of a Lottie shape layer. Only features that lottie-web and the players on phones support are used. */
 type Item = { ty: string; [key: string]: unknown }
 type Property = { a: 0 | 1; k: unknown }
 
@@ -17,7 +18,7 @@ const EASES: Record<Exclude<Ease, 'hold'>, readonly [number, number, number, num
 }
 
 function property<T>(value: Value<T>, write: (value: T) => unknown): Property {
-  if (!isMoving(value)) return { a: 0, k: write(value) }
+  if (!isAnimated(value)) return { a: 0, k: write(value) }
   const { track } = value
   return {
     a: 1,
@@ -45,9 +46,11 @@ function color(ink: Ink): Property {
   return { a: 0, k: [...parts, 1] }
 }
 
-/** One contour is one path; tangents are measured from their point. */
+/**
+ * Converts path data to Lottie's format, with one entry for each contour. Control points are relative to their point.
+ */
 function shapes(data: string, matrix: Matrix) {
-  return movePath(parsePath(data), matrix).map(({ start, curves, isClosed }) => {
+  return transformPath(parsePath(data), matrix).map(({ start, curves, isClosed }) => {
     const last = curves.at(-1)!
     const ends = isClosed && Math.hypot(last.end[0] - start[0], last.end[1] - start[1]) < 0.01
     const points = [start, ...curves.map(curve => curve.end)]
@@ -64,7 +67,7 @@ function shapes(data: string, matrix: Matrix) {
 }
 
 function paths(value: Value<string>, matrix: Matrix): Item[] {
-  if (!isMoving(value)) return shapes(value, matrix).map(k => ({ ty: 'sh', ks: { a: 0, k } }))
+  if (!isAnimated(value)) return shapes(value, matrix).map(k => ({ ty: 'sh', ks: { a: 0, k } }))
   const count = shapes(value.track[0]!.value, matrix).length
   return Array.from({ length: count }, (_, i) => ({ ty: 'sh', ks: property(value, data => shapes(data, matrix)[i]!) }))
 }
@@ -80,23 +83,26 @@ const transform = ({ at, pin = [0, 0], scale, turn, opacity }: Group, ty?: 'tr')
   o: property(opacity ?? 1, percent),
 })
 
-const isStill = ({ at, scale, turn, opacity }: Group) => ![at, scale, turn, opacity].some(isMoving)
+const isStatic = ({ at, scale, turn, opacity }: Group) => ![at, scale, turn, opacity].some(isAnimated)
 
-/** What stands still is written where it stands; only what moves becomes a group with a transform of its own. */
+/**
+ * Converts drawings to Lottie elements. Static transforms are applied to the paths, so only animated groups need their
+ * own transform.
+ */
 function items(part: Part, matrix: Matrix, opacity: number): Item[] {
-  if (Array.isArray(part)) return inOrder(part, matrix, opacity)
+  if (Array.isArray(part)) return toItems(part, matrix, opacity)
   if (isMark(part)) return [strokeOrFill(part, matrix, opacity)]
   if (part.window) throw new Error('A window can only lie in what stands still')
-  if (isStill(part))
-    return inOrder(part.parts, times(matrix, matrixOf(part)), opacity * ((part.opacity as number) ?? 1))
-  const group = { ty: 'gr', it: [...inOrder(part.parts, STILL, opacity), transform(part, 'tr')] }
-  return matrix === STILL ? [group] : [{ ty: 'gr', it: [group, { ty: 'tr', ...decomposed(matrix) }] }]
+  if (isStatic(part))
+    return toItems(part.parts, multiply(matrix, getMatrix(part)), opacity * ((part.opacity as number) ?? 1))
+  const group = { ty: 'gr', it: [...toItems(part.parts, IDENTITY, opacity), transform(part, 'tr')] }
+  return matrix === IDENTITY ? [group] : [{ ty: 'gr', it: [group, { ty: 'tr', ...toTransform(matrix) }] }]
 }
-/** The first item lies on top. */
-const inOrder = (parts: Part[], matrix: Matrix, opacity: number) =>
+/** Lottie draws the first element on top. */
+const toItems = (parts: Part[], matrix: Matrix, opacity: number) =>
   [...parts].reverse().flatMap(part => items(part, matrix, opacity))
 
-function decomposed([a, b, c, d, e, f]: Matrix) {
+function toTransform([a, b, c, d, e, f]: Matrix) {
   const width = Math.hypot(a, b)
   return {
     p: property([e, f] as Point, point),
@@ -142,8 +148,8 @@ function strokeOrFill({ paths: all, ink, width, dash, trim }: Mark, matrix: Matr
   }
 }
 
-/** Some players want a layer's whole transform spelled out. */
-const AT_REST = {
+/** Some players need a layer's complete transform. */
+const LAYER_TRANSFORM = {
   o: property(1, percent),
   r: property(0, number),
   p: property([0, 0] as Point, point),
@@ -156,18 +162,19 @@ type Layer = { window?: object[]; shapes: Item[] }
 const hasWindow = (part: Part): boolean =>
   Array.isArray(part) ? part.some(hasWindow) : !isMark(part) && (!!part.window || part.parts.some(hasWindow))
 
-/** A mask belongs to a layer, so each window gets one; all that lies between two windows shares one. */
-function layersOf(part: Part, matrix: Matrix, opacity: number): Layer[] {
+/** Splits drawings into layers. A clip path needs its own layer. Everything between two clip paths shares one. */
+function toLayers(part: Part, matrix: Matrix, opacity: number): Layer[] {
   if (!hasWindow(part)) return [{ shapes: items(part, matrix, opacity) }]
-  if (Array.isArray(part)) return part.flatMap(one => layersOf(one, matrix, opacity))
+  if (Array.isArray(part)) return part.flatMap(one => toLayers(one, matrix, opacity))
   const { window, ...rest } = part as Group
   if (window) return [{ window: shapes(window, matrix), shapes: items(rest, matrix, opacity) }]
-  if (!isStill(rest)) throw new Error('A window can only lie in what stands still')
-  return layersOf(rest.parts, times(matrix, matrixOf(rest)), opacity * ((rest.opacity as number) ?? 1))
+  if (!isStatic(rest)) throw new Error('A window can only lie in what stands still')
+  return toLayers(rest.parts, multiply(matrix, getMatrix(rest)), opacity * ((rest.opacity as number) ?? 1))
 }
 
+/** Converts an animation to Lottie's JSON format. */
 export function toLottie({ width, height, frames, rate, parts }: Animation) {
-  const layers = layersOf(parts, STILL, 1).reduce<Layer[]>((joined, layer) => {
+  const layers = toLayers(parts, IDENTITY, 1).reduce<Layer[]>((joined, layer) => {
     const below = joined[0]
     if (below && !below.window && !layer.window) below.shapes.unshift(...layer.shapes)
     else joined.unshift(layer)
@@ -198,7 +205,7 @@ export function toLottie({ width, height, frames, rate, parts }: Animation) {
       ip: 0,
       op: frames,
       st: 0,
-      ks: AT_REST,
+      ks: LAYER_TRANSFORM,
       ...(window && masks(window)),
       shapes,
     })),

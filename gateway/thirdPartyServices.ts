@@ -1,17 +1,20 @@
 import { Type } from '@sinclair/typebox'
-import { exactly, type Gateway } from './kit'
+import { strictObject, type Gateway } from './kit'
 
 const texts = Type.Record(Type.String(), Type.String())
 
 /** A push message as the app receives it. */
-const PushMessage = exactly({
+const PushMessage = strictObject({
   messageId: Type.Optional(Type.String()),
   from: Type.Optional(Type.String()),
   sentTime: Type.Optional(Type.Number()),
-  notification: Type.Optional(exactly({ title: Type.Optional(Type.String()), body: Type.Optional(Type.String()) })),
+  notification: Type.Optional(
+    strictObject({ title: Type.Optional(Type.String()), body: Type.Optional(Type.String()) }),
+  ),
   data: Type.Optional(texts),
 })
 
+/** The script of the simulated captcha. It draws a checkbox and calls the page's callback when it is ticked. */
 const CAPTCHA = `
 const draw = () => {
   const isChinese = !!document.querySelector('script[src*="/recaptcha/api.js"][src*="hl=zh-HK"]')
@@ -31,17 +34,17 @@ const draw = () => {
 }
 document.readyState === 'loading' ? addEventListener('DOMContentLoaded', draw) : draw()`
 
-/** The services of others that the app calls, so that nothing leaves the machine. */
-export function outsideServices(gateway: Gateway) {
+/** Adds simulated versions of the third-party services that the app uses. So the app needs no internet connection. */
+export function addThirdPartyRoutes(gateway: Gateway) {
   gateway.get('/remote-config', ({ lender }) => lender.settings.remoteConfig)
 
-  /** Short links: their target stands in `data.deeplinkUrl`. */
+  /** The attribution service. Returns the target of a short link as `data.deeplinkUrl`. */
   gateway.get(
     '/attribution/v1/tracking-links/:shortId',
     {
       schema: {
-        params: exactly({ shortId: Type.String() }),
-        querystring: exactly({ idType: Type.Literal('shortId') }),
+        params: strictObject({ shortId: Type.String() }),
+        querystring: strictObject({ idType: Type.Literal('shortId') }),
         headers: Type.Object({ authorization: Type.String({ pattern: '^Bearer .' }) }),
       },
     },
@@ -54,8 +57,8 @@ export function outsideServices(gateway: Gateway) {
     '/test/short-links/:shortId',
     {
       schema: {
-        params: exactly({ shortId: Type.String() }),
-        body: exactly({ deeplinkUrl: Type.Optional(Type.String()) }),
+        params: strictObject({ shortId: Type.String() }),
+        body: strictObject({ deeplinkUrl: Type.Optional(Type.String()) }),
       },
     },
     ({ lender, params: { shortId }, body: { deeplinkUrl } }) => {
@@ -64,23 +67,25 @@ export function outsideServices(gateway: Gateway) {
     },
   )
 
-  /** Push messages, as a stream of events whose `data` is a message. A phone listens while its app runs. */
+  /** Sends push messages to a phone while its app is open, as server-sent events. */
   gateway.get('/push-messages', ({ lender }, reply) => {
     const { raw } = reply.hijack()
     raw.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).write(': ready\n\n')
-    raw.on('close', () => lender.listeners.delete(raw))
-    lender.listeners.add(raw)
+    raw.on('close', () => lender.pushStreams.delete(raw))
+    lender.pushStreams.add(raw)
   })
-  /** To all phones of this lender: those that have not subscribed to the topic in `from` leave it aside. */
-  gateway.post('/test/push-messages', { schema: { body: PushMessage } }, ({ lender: { listeners }, body }) => {
-    for (const stream of listeners) stream.write(`data: ${JSON.stringify(body)}\n\n`)
-    return { receivers: listeners.size }
+  /**
+   * Sends a push message to all phones of this lender. The app ignores topics in `from` that it hasn't subscribed to.
+   */
+  gateway.post('/test/push-messages', { schema: { body: PushMessage } }, ({ lender: { pushStreams }, body }) => {
+    for (const stream of pushStreams) stream.write(`data: ${JSON.stringify(body)}\n\n`)
+    return { receivers: pushStreams.size }
   })
 
-  /** The captcha's script: a box to tick, and the page's own function hears of it. */
+  /** The captcha's script. */
   gateway.get('/recaptcha/api.js', (_request, reply) => reply.type('text/javascript; charset=utf-8').send(CAPTCHA))
 
-  /** Takes whatever a crash reporter sends. Tests read it back from the log of calls. */
+  /** Accepts crash reports of any format. Tests find them in `lender.calls`. */
   gateway.register(async reports => {
     reports.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => done(null, body))
     reports.post('/crash-reports', () => ({}))

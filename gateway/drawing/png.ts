@@ -2,7 +2,7 @@ import sharp from 'sharp'
 
 const drawn = new Map<string, Promise<Buffer>>()
 
-/** A drawing as a picture that phones show too: at twice its size, for their fine screens. */
+/** Converts an SVG picture to PNG, which phones can show, at twice its size. Each picture is converted only once. */
 export function toPng(svg: string) {
   const known = drawn.get(svg)
   if (known) return known
