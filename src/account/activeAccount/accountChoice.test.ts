@@ -17,16 +17,16 @@ const third = account('03')
 const fourth = account('04')
 const twins = [account('03', { effectBy: 'then' }), account('02', { effectBy: 'then' })]
 
-type Wishes = Partial<Parameters<typeof chooseAccounts>[1]>
+type ChoiceState = Partial<Parameters<typeof chooseAccounts>[1]>
 
-function choose(accountDetails: ZolvaAccount[], wishes: Wishes = {}) {
+function choose(accountDetails: ZolvaAccount[], state: ChoiceState = {}) {
   const usual = { firstTimeLogin: false, refreshAccountDetails: false, activeAccount: null, preselectAccountNo: '' }
-  const { accounts, effective, active, isActive } = chooseAccounts({ accountDetails }, { ...usual, ...wishes })
+  const { accounts, activated, active, isActive } = chooseAccounts({ accountDetails }, { ...usual, ...state })
   const numbers = (list: ZolvaAccount[]) => list.map(one => one.account).join()
-  return [numbers(accounts), numbers(effective), active?.account, isActive]
+  return [numbers(accounts), numbers(activated), active?.account, isActive]
 }
 
-test.each<[string, ZolvaAccount[], Wishes, ReturnType<typeof choose>]>([
+test.each<[string, ZolvaAccount[], ChoiceState, ReturnType<typeof choose>]>([
   ['nobody has to have one', [], {}, ['', '', undefined, true]],
   ['the one left alone longest comes first', [fourth, second, third], {}, ['02,03,04', '04,02,03', '02', true]],
   ['those of one day keep their order', twins, {}, ['03,02', '03,02', '03', true]],

@@ -8,6 +8,7 @@ const { updateEmail, updateReceivingMethod } = API_PATHS.mobile.user.statement
 export const DeliveryService = {
   updateEmail: ({ email }: { email: string }, token: string) =>
     toAnswer(HttpService().post(updateEmail, { email }, { commits: true }, token), anything),
+  /** Saves how the customer is notified of new statements. `option` is a `StatementOption`. */
   updateOption: (request: { email: string; option: string }, token: string) =>
     toAnswer(HttpService().post(updateReceivingMethod, request, { commits: true }, token), anything),
 }

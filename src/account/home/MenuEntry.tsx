@@ -9,11 +9,13 @@ type MenuEntryProps = {
   icon: ReactNode
   disabled?: boolean
   onPress: () => void
-  /** The icon, which the tutorial points at. */
+  /** The ref of the icon, for the tutorial to point at. */
   iconRef?: Ref<View>
+  /** Shown below the title. */
   children?: ReactNode
 }
 
+/** Shows a button in the menu of the account home: an icon with a title. */
 export function MenuEntry({ title, icon, disabled, onPress, iconRef, children }: MenuEntryProps) {
   const style = useStyle()
   return (

@@ -10,7 +10,10 @@ import { showAlert } from '@/core/alerts'
 
 const clearFlag = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
 
-/** Asks the questions about the biometric login that came up while the customer was logged out. */
+/**
+ * Asks whether to switch the biometric login on again, and then whether to switch it off. Each question only appears if
+ * it came up before the login.
+ */
 export async function showPendingBiometryPrompts() {
   if (!(await isFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()
   showAlert(

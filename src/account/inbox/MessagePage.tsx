@@ -9,7 +9,7 @@ import { Text } from '@/ui/Text'
 
 type MessagePageProps = { title?: string; sentAt?: string | number; children: ReactNode }
 
-/** The screen of an open message: title, date and content. */
+/** Shows the screen of an inbox message: title, date and content. */
 export function MessagePage({ title, sentAt, children }: MessagePageProps) {
   const style = useStyle()
   const initialFocus = useInitialFocus()

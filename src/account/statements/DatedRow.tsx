@@ -9,7 +9,7 @@ import { ROW_HEIGHT } from './sizes'
 
 type DatedRowProps = { Icon: ComponentType<IconProps>; title: string; date: string; end: ReactNode }
 
-/** A row of a list, with an icon, a title and a date. */
+/** Shows a row of a list, with an icon, a title and a date. `end` is shown on the right. */
 export function DatedRow({ Icon, title, date, end }: DatedRowProps) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
