@@ -13,7 +13,7 @@ const HOMES = {
 
 /**
  * Returns whether the customer is logged out (`loggedOut`), must first activate the active account (`activation`) or
- * can use it (`loggedIn`). Until the accounts have loaded, the customer counts as logged out.
+ * can use the account area (`loggedIn`). Until the accounts have loaded, the customer counts as logged out.
  */
 export function accountAreaSelector({ zolva: { jwt, accountActive, hasAccount } }: Pick<RootState, 'zolva'>) {
   if (!jwt || !hasAccount) return 'loggedOut'

@@ -10,10 +10,9 @@ type ChoiceState = Pick<
 export const isActivated = ({ effectBy }: ZolvaAccount) => !!effectBy
 
 /**
- * Chooses the active account (`active`) after the accounts have loaded, and which `accounts` to list. A link can ask
- * for an account by `preselectAccountNo`. If that account isn't there, the one with the largest overdue balance is
- * chosen, if any is overdue. Without a link, a reload keeps the active account, and a login takes the first in the
- * list.
+ * Returns which of the loaded accounts to make active (`active`) and which to list (`accounts`). A link can ask for an
+ * account by `preselectAccountNo`. If that account isn't there, the one with the largest overdue balance is chosen, if
+ * any is overdue. Without a link, a reload keeps the active account, and a login takes the first in the list.
  */
 export function chooseAccounts(
   { accountDetails }: Pick<ZolvaUserInfo, 'accountDetails'>,

@@ -19,8 +19,8 @@ import { getStoredLogin, handleBiometryDeactivation, isFlagSet, clearFlags, NO_P
 const FINGERPRINT_CHECK_LIMIT = 5000
 
 /**
- * Asks for a fingerprint or face. If the customer is logged out, it then logs them in with the stored login. If they
- * are logged in, it switches the biometric login on.
+ * Asks for a fingerprint or face. A customer who is logged out is then logged in with the stored login, and `nextRoute`
+ * opens. For a customer who is logged in, the biometric login is switched on.
  */
 export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof promptBiometry>) {
   try {

@@ -9,7 +9,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Lottie, type LottieProps } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
-type ChangeSubmittedProps = {
+type RequestConfirmationProps = {
   animation: LottieProps['source']
   text: string
   /** The label of the reference number. */
@@ -29,7 +29,7 @@ export function ChangeSubmitted({
   referenceNumber,
   rows,
   onLeave,
-}: ChangeSubmittedProps) {
+}: RequestConfirmationProps) {
   const style = useStyle()
   const t = useTexts()
   return (

@@ -17,7 +17,10 @@ export type RequestReference = { referenceNumber?: string | null }
 const reference = (given: unknown) =>
   parseOrUndefined(record<RequestReference>({ referenceNumber: optional(text) }), given) ?? {}
 
-/** Uploads a request with its documents in one multipart call. Each field of `json` becomes a part of its own. */
+/**
+ * Uploads a request with its documents in one multipart call, and returns the lender's answer. Each field of `json`
+ * becomes a part of its own.
+ */
 export const sendWithDocuments = (
   path: string,
   json: Record<string, object>,

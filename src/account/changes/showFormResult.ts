@@ -5,9 +5,8 @@ import { toast } from '@/ui/feedback/toast'
 import { closePopupOf } from './useCloseWhenReopened'
 
 /**
- * Replaces a submitted form by its result, so that Back can't return to the form. If the customer has opened another
- * screen since, that stays in front, and a toast confirms the request. The parameters are those of
- * `replaceFormWithResult`.
+ * Replaces a submitted form by its result, so that Back can't return to the form. If the customer has closed the form
+ * or opened another screen since, a toast confirms the request. The parameters are those of `replaceFormWithResult`.
  */
 export function showFormResult<Name extends RouteName>(
   ...formAndResult: Parameters<typeof replaceFormWithResult<Name>>

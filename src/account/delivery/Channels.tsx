@@ -13,7 +13,7 @@ const SMS = { label: 'common:SUCCESSFUL.sms', Icon: ContactIcon } as const
 const EMAIL = { label: 'common:SUCCESSFUL.email', Icon: MailIcon } as const
 const CHANNELS = { sms: [SMS], email: [EMAIL], both: [SMS, EMAIL] }
 
-type ChannelsProps = {
+type StatementChannelsProps = {
   option: StatementOption
   /** The text between SMS and e-mail. */
   separator: string
@@ -24,7 +24,7 @@ type ChannelsProps = {
 }
 
 /** Shows how a customer is notified of new statements: by SMS, by e-mail or by both. */
-export function Channels({ option, separator, color = COLORS.black, email, justifyContent }: ChannelsProps) {
+export function Channels({ option, separator, color = COLORS.black, email, justifyContent }: StatementChannelsProps) {
   const t = useTexts()
   const { ICON_SIZE_S } = useIcons()
   return (

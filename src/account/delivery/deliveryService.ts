@@ -5,6 +5,7 @@ import { API_PATHS } from '@/core/tables/paths'
 
 const { updateEmail, updateReceivingMethod } = API_PATHS.mobile.user.statement
 
+/** The requests for the e-mail address and the notification of new statements. */
 export const DeliveryService = {
   updateEmail: ({ email }: { email: string }, token: string) =>
     toAnswer(HttpService().post(updateEmail, { email }, { commits: true }, token), anything),

@@ -21,6 +21,7 @@ export type UnbindRequest = {
 
 const deviceBindingState = {}
 
+/** Starts the saga that releases an account from its device. It has no state. */
 export const deviceBindingSlice = createSlice({
   name: 'deviceBinding',
   initialState: deviceBindingState,

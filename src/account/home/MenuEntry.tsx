@@ -4,7 +4,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
-type MenuEntryProps = {
+type HomeMenuButtonProps = {
   title: string
   icon: ReactNode
   disabled?: boolean
@@ -16,7 +16,7 @@ type MenuEntryProps = {
 }
 
 /** Shows a button in the menu of the account home: an icon with a title. */
-export function MenuEntry({ title, icon, disabled, onPress, iconRef, children }: MenuEntryProps) {
+export function MenuEntry({ title, icon, disabled, onPress, iconRef, children }: HomeMenuButtonProps) {
   const style = useStyle()
   return (
     <DebouncedPressable

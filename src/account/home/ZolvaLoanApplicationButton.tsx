@@ -15,7 +15,7 @@ import { MenuEntry } from './MenuEntry'
 
 /**
  * Shows the menu button for loan applications. A press shows the status of the application that was sent from this
- * phone, or starts a new one.
+ * phone, or starts a new one. A link can ask for the same without a press.
  */
 export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: boolean }) {
   const style = useStyle()

@@ -15,7 +15,7 @@ export function creditOf(account: ZolvaAccount | null): Credit {
   return { available: availableCreditLimit ?? undefined, limit: creditLimit ?? undefined }
 }
 
-/** Returns the formatted amount. If `isShown` is false, returns a mask, and for an unknown amount "N/A". */
+/** Returns the formatted amount, "N/A" if it is unknown, or a mask if `isShown` is false. */
 export const formatCredit = (
   amount: number | undefined,
   isShown: boolean,

@@ -11,8 +11,9 @@ import { showAlert } from '@/core/alerts'
 const clearFlag = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
 
 /**
- * Asks whether to switch the biometric login on again, and then whether to switch it off. Each question only appears if
- * it came up before the login.
+ * Asks the questions about the biometric login that came up while the customer was logged out. If it was switched off
+ * because of a new password or fingerprint: whether to switch it on again. If the customer has pressed its switch:
+ * whether to switch it off.
  */
 export async function showPendingBiometryPrompts() {
   if (!(await isFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()

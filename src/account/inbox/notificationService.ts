@@ -42,6 +42,7 @@ const publicMessage = withAnyOf(
   'imageTcDataUrl',
 )
 
+/** Returns the requests for the inbox and for push messages. */
 export const NotificationService = () => ({
   getNotifications: (token: string) => toAnswer(HttpService().get(getNotifications, {}, token), inbox),
   getNotificationById: (token: string, id: MessageId) =>

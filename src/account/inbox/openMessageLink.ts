@@ -7,7 +7,7 @@ import { openAccountDetails } from '@/ui/html/openHtmlLink'
 
 /**
  * Opens a link from an inbox message. A payment reminder opens the details of its account, after a login if necessary.
- * Other web, contact and app links open outside of the app. All others are ignored.
+ * The system opens other web, contact and app links. All others are ignored.
  */
 export function openMessageLink(address: string) {
   const reminder = zolvaDueRegex.exec(address)

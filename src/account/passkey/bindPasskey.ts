@@ -10,7 +10,7 @@ import { passkeyInfoMismatchPopup, passkeySkipBindingPopup } from './popUps'
 
 /**
  * Creates a passkey for the logged-in customer. First the lender checks the customer's `identity` and a one-time
- * password.
+ * password. `progresses` are the steps to show in the progress bar.
  */
 export const bindPasskey = (identity: { custId: string; dob: string }, progresses: FlowSteps) =>
   store.dispatch(

@@ -3,7 +3,7 @@ import { PASSKEY_PROMPTED_AT } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 
 /**
- * Returns the storage key of the time from which the days until the next passkey offer count. Each customer on this
+ * Returns the storage key for the begin of the wait for the next passkey offer. Each customer on this
  * device has their own.
  */
 async function getPasskeyBindingPromptStorageKey() {
@@ -12,14 +12,17 @@ async function getPasskeyBindingPromptStorageKey() {
 }
 
 /**
- * Returns the time from which the days until the next passkey offer count, in milliseconds since 1970. Undefined if
- * none is stored for this customer.
+ * Returns when the current wait for the next passkey offer began, in milliseconds since 1970. A wait takes
+ * `PASSKEY_REMINDER_DAYS`. Undefined if none is stored for this customer.
  */
 export async function getPasskeyBindingPromptedAt() {
   const time = await storage.get(await getPasskeyBindingPromptStorageKey())
   return time ? Number(time) : undefined
 }
 
-/** Stores the time from which the days until the next passkey offer count, in milliseconds since 1970. */
+/**
+ * Stores when the wait for the next passkey offer begins, in milliseconds since 1970. A wait takes
+ * `PASSKEY_REMINDER_DAYS`.
+ */
 export const setPasskeyBindingPromptedAt = async (time: number) =>
   storage.set(await getPasskeyBindingPromptStorageKey(), String(time))

@@ -26,6 +26,7 @@ const nonEmptyAnswer = fromGuard((given): given is NonNullable<unknown> => !!giv
 const ask = <Data>(path: string, token: string, body: object, shape: Shape<Data>, options?: RequestOptions) =>
   toAnswer(HttpService().post(path, body, options, token), shape, 'bare')
 
+/** The requests for creating passkeys and logging in with them. */
 export const PasskeyService = {
   /** Returns the challenge for a passkey login, as JSON. */
   echo: () => toAnswer(HttpService().post(auth.echo), record({ value: nonBlankText }), 'status'),

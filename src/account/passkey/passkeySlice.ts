@@ -21,7 +21,7 @@ export type PasskeyState = {
   registeredInDevice: boolean
   /** Whether the last login used a passkey, or the customer has created one since. */
   usedInDevice: boolean
-  /** The time from which the days until the next passkey offer count, in milliseconds since 1970. */
+  /** When the current wait for the next passkey offer began, in milliseconds since 1970. */
   prompt: { lastShown: number }
 }
 
@@ -45,6 +45,7 @@ type ResultCallbacks<Result = void, Failure = void> = {
   whenFailed?: (result: Failure) => void
 }
 
+/** What is known about the customer's passkeys. */
 export const passkeySlice = createSlice({
   name: 'passkeySlice',
   reducerPath: 'passkey',

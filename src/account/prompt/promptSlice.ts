@@ -39,6 +39,7 @@ export const promptState: PromptState = {
 
 const set = fieldSetter<PromptState>()
 
+/** What decides which screens open after a login. */
 export const promptSlice = createSlice({
   name: 'promptState',
   reducerPath: 'prompt',

@@ -16,8 +16,8 @@ type StickyScrollViewProps = {
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 /**
- * Scrolls header and body together up to `stickyThreshold`. Then the header stays and only the body scrolls. Pulling
- * the body down at its top releases the header.
+ * Shows a header above a body. Both scroll together up to `stickyThreshold`. Then the header stays and only the body
+ * scrolls. Pulling the body down at its top releases the header.
  */
 export function StickyScrollView({
   headerSection,

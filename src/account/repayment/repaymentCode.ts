@@ -27,14 +27,14 @@ export const hasExpired = ({ cameAt = Infinity }: RepaymentCode) => Date.now() -
 
 const METHODS: readonly RepaymentMethod[] = ['FPS', 'SEVEN_ELEVEN', 'CIRCLE_K']
 
-/** Returns the repayment methods that the account accepts. If the lender sends none, these are all methods. */
+/** Returns the repayment methods that the account accepts. If the lender sends no list, it accepts all. */
 export function acceptedMethods({ methods }: Partial<RepaymentAccountInfo> = {}) {
   return methods?.length ? METHODS.filter(method => methods.some(({ type }) => type === method)) : METHODS
 }
 
 /**
  * Returns the repayment method to select first: the one that was chosen last, if the account accepts it, or else the
- * account's default. Undefined until one of them is known.
+ * account's default or first method. Undefined until one of them is known.
  */
 export function initialMethod(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
   const offered = acceptedMethods(account)

@@ -65,6 +65,7 @@ const repaymentState: RepaymentState = {
   isSettled: { info: false, sysConfig: false },
 }
 
+/** What the repayment screen shows: the loan, the limits and the FPS code. */
 export const repaymentSlice = createSlice({
   name: 'repayment',
   initialState: repaymentState,

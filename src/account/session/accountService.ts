@@ -51,6 +51,7 @@ const signIn = record({
   passkeySupported: optional(flag),
 })
 
+/** The requests for logging in and out, and for the customer's accounts. */
 export const AccountService = {
   /** Logs in and returns the access token. An answer without a readable token counts as refused. */
   async zolvaLogin({ username, password, passkey }: LoginPayload): Promise<Answer<SuccessfulLogin>> {

@@ -17,6 +17,7 @@ const transfer = record({
 /** Some refusals have a message but no status. */
 const refusal = record({ resultStatus: fromGuard((given): given is undefined | '' => !given), errorMsg: nonBlankText })
 
+/** The request for a transfer to the customer's bank. */
 export const TransferService = {
   /** Transfers money from the account to the customer's bank. */
   async submit({ accountNumber, drawAmount }: TransferRequest, token: string): Promise<Answer<Infer<typeof transfer>>> {
