@@ -62,7 +62,7 @@ const sharedAccountScreens: Screen[] = [
   },
 ]
 
-/** The account's screens that also exist in the `swa` stack, where they need no login. */
+/** The account's screens in the `swa` stack, outside of the account area. */
 export const accountScreens: Screen[] = [
   {
     name: ROUTES.OTPVerification,

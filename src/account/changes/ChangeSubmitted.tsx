@@ -17,7 +17,7 @@ type RequestConfirmationProps = {
   referenceNumber?: string | null
   /** What the customer has sent. `start` is a label or an icon. Rows without a value are left out. */
   rows: readonly { start: ReactNode; value?: string }[]
-  /** Called when the customer leaves the screen, before the account home opens. Clears the request from the store. */
+  /** Called when the button is pressed, before the account home opens. It should clear the request from the store. */
   onLeave?: () => void
 }
 

@@ -3,7 +3,7 @@ import { PASSKEY_PROMPTED_AT } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 
 /**
- * Returns the storage key for the begin of the wait for the next passkey offer. Each customer on this
+ * Returns the storage key of the time when the wait for the next passkey offer began. Each customer on this
  * device has their own.
  */
 async function getPasskeyBindingPromptStorageKey() {

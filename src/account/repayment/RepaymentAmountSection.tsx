@@ -75,9 +75,9 @@ function AmountIcon({ panel, onEdit }: { panel: RepaymentPanel; onEdit: () => vo
 
 function QRPaymentAmtSuggestion({ panel, account }: { panel: RepaymentPanel; account: RepaymentAccountInfo }) {
   const t = useTexts('repayment')
-  const { minimum: least, due } = dueAmounts(account)
+  const { minimum, due } = dueAmounts(account)
   const chips = [
-    { label: t('repayment_qr_info.min_pay'), amount: least },
+    { label: t('repayment_qr_info.min_pay'), amount: minimum },
     { label: t('repayment_qr_info.curr_due'), amount: due },
   ].flatMap(({ label, amount }) => (amount ? { label, amount: panel.toPayableAmount(amount) } : []))
   const marked = chips.find(({ amount }) => amount === panel.chosenAmount)

@@ -1,6 +1,8 @@
 const PREFIX = '999988500'
 
-/** Returns the amount as the till reads it: whole dollars with at least six digits, then two zeros for the cents. */
+/**
+ * Returns the amount as the till reads it: whole dollars with at least six digits, then two zeros. Cents are cut off.
+ */
 export const transferAmount = (amount: number) => `${String(Math.floor(amount)).padStart(6, '0')}00`
 
 /**
