@@ -4,42 +4,49 @@ import { startOver } from '@/shared/flow/flowReset'
 import { emptyAccountForms } from '@/shared/flow/flows'
 import { setSelectedAccount } from './zolvaSlice'
 
-/** The first screen of each part of the account area. */
+/** The first screen of the account area in each state. */
 const HOMES = {
   activation: ROUTES.AccountActivation,
   loggedIn: ROUTES.ZolvaHome,
   loggedOut: ROUTES.ZolvaLanding,
 } as const
 
-/** Returns which part of the account area is open. A customer counts as logged in once the accounts are loaded. */
+/**
+ * Returns whether the customer is logged out (`loggedOut`), must first activate the active account (`activation`) or
+ * can use the account area (`loggedIn`). Until the accounts have loaded, the customer counts as logged out.
+ */
 export function accountAreaSelector({ zolva: { jwt, accountActive, hasAccount } }: Pick<RootState, 'zolva'>) {
   if (!jwt || !hasAccount) return 'loggedOut'
   return accountActive ? 'loggedIn' : 'activation'
 }
 
-type Sight = {
-  /** Opened on top of the account home. */
-  page?: RouteName
-  /** The account to show. The active one if left out. */
+type AccountHomeTarget = {
+  /** Opens above the account home. */
+  screen?: RouteName
+  /** The number of the account to make active. Default: the account that is active already. */
   loanAccountNo?: string
 }
 
 /**
- * Opens the account home and reloads the accounts. After a request whose answer got lost, the customer sees there
- * whether it was done. The account's forms are emptied.
+ * Closes all screens, opens the account home and reloads the accounts. Use it after a request without an answer: the
+ * customer sees there whether the request was carried out. What was typed into the account's forms is cleared.
+ * If the customer is logged out, the landing screen opens instead.
  */
-export function resetToAccountHome({ page, loanAccountNo }: Sight = {}) {
+export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget = {}) {
   const state = store.getState()
   const area = accountAreaSelector(state)
-  const number = loanAccountNo ?? state.zolva.activeAccount?.account
-  startOver(ROUTES.Zolva, HOMES[area], ...(page ? [{ name: page, params: { loanAccountNo: number } }] : []))
+  const accountNo = loanAccountNo ?? state.zolva.activeAccount?.account
+  startOver(ROUTES.Zolva, HOMES[area], ...(screen ? [{ name: screen, params: { loanAccountNo: accountNo } }] : []))
   emptyAccountForms()
-  if (area !== 'loggedOut') store.dispatch(setSelectedAccount(number))
+  if (area !== 'loggedOut') store.dispatch(setSelectedAccount(accountNo))
 }
 
 type Resettable = { reset: (state: { index: number; routes: { name: string }[] }) => void }
 
-/** Leaves an account form: resets the stack to the account home and empties the forms. */
+/**
+ * Resets `navigation` to the account home, or to the screen `name`, and clears what was typed into the account's forms.
+ * Unlike `resetToAccountHome`, this doesn't reload the accounts.
+ */
 export function navigateToZolvaHome(
   navigation: Resettable,
   name: RouteName = HOMES[accountAreaSelector(store.getState())],

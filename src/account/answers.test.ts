@@ -33,93 +33,98 @@ const message = () => NotificationService().getNotificationById('token', '1')
 
 test.each<Case>([
   [
-    'money is on its way, whatever the status',
+    'a transfer with resultStatus 0 succeeds, whatever the status in the envelope',
     transfer,
     { status: { status: 201 }, data: { resultStatus: '0' } },
     good({ resultStatus: '0' }),
   ],
   [
-    'the code refuses a transfer',
+    'a transfer with another resultStatus is refused',
     transfer,
     { status: { status: 201 }, data: { resultStatus: '7', errorMsg: 'Not today' } },
     refused({ code: '7', message: 'Not today' }),
   ],
   [
-    'an account is in effect, whatever the status',
+    'an activation with resultStatus 0 succeeds, whatever the status in the envelope',
     activation,
     { status: { status: 201 }, data: { resultStatus: 0 } },
     good({ resultStatus: '0' }),
   ],
   [
-    'the code says why an account is not in effect',
+    'an activation with another resultStatus is refused, with that code',
     activation,
     { status: { status: 400 }, data: { resultStatus: '2104' } },
     refused({ code: '2104' }),
   ],
   [
-    'an empty code says nothing against a new address',
+    'a new e-mail address is saved if resultStatus is empty',
     () => DeliveryService.updateEmail({ email: 'mei@tallyra.example' }, 'token'),
     { status: { status: 200 }, data: { resultStatus: '' } },
     good({ resultStatus: '' }),
   ],
   [
-    'a word beside a good status says nothing against one that has come',
+    'an error text beside status 200 is ignored if there is a reference number',
     () => ResidenceService.change(MOVED, 'token'),
     { status: { status: 200, error: 'OK' }, data: { referenceNumber: 'SR1' } },
     good({ referenceNumber: 'SR1' }),
   ],
   [
-    'it says why there is no number for one',
+    'an error text beside status 200 is the reason if the reference number is null',
     () => ResidenceService.change(MOVED, 'token'),
     { status: { status: 200, error: 'NOT_YOURS' }, data: { referenceNumber: null } },
     refused({ error: 'NOT_YOURS' }),
   ],
   [
-    'so it does beside an empty one',
+    'an error text beside status 200 is the reason if the reference number is empty',
     () => ResidenceService.change(MOVED, 'token'),
     { status: { status: 200, error: 'NOT_YOURS' }, data: { referenceNumber: '' } },
     refused({ error: 'NOT_YOURS' }),
   ],
   [
-    'a word beside an empty answer refuses a new password',
+    'a new password is refused if the answer has an error text but no data',
     () => CredentialService.changePassword({ oldPassword: 'Tallyra1', newPassword: 'Tallyra2' }, 'token'),
     { status: { status: 200, error: 'PASSWORD_USED' }, data: '' },
     refused({ error: 'PASSWORD_USED' }),
   ],
-  ['the lender is up when it says so', RepaymentService.health, { data: 'ok' }, good('ok')],
-  ['and not when it says otherwise', RepaymentService.health, { status: { status: 200 }, data: 'busy' }, lost],
+  ['the lender is running if it answers ok', RepaymentService.health, { data: 'ok' }, good('ok')],
   [
-    'a message is read, whatever the status',
+    'the health check is lost if the lender answers anything else',
+    RepaymentService.health,
+    { status: { status: 200 }, data: 'busy' },
+    lost,
+  ],
+  [
+    'an inbox message is accepted, whatever the status in the envelope',
     message,
     { status: { status: 500 }, data: { bodyInAppTc: '你好' } },
     good(expect.objectContaining({ bodyInAppTc: '你好' })),
   ],
   [
-    'so is one of the older kind',
+    'an inbox message of the older kind is accepted, whatever the status in the envelope',
     () => NotificationService().getSingleNotification('1'),
     { status: { status: 500 }, data: { imageEnDataUrl: 'data:image/png;base64,AA' } },
     good(expect.objectContaining({ imageEnDataUrl: 'data:image/png;base64,AA' })),
   ],
   [
-    'a refusal is no message',
+    "a refusal doesn't count as an inbox message",
     message,
     { status: { status: 200 }, data: { resultStatus: '7', errorMsg: 'Withdrawn' } },
     refused({ code: '7' }),
   ],
   [
-    'a customer without accounts is an answer',
+    'an answer without data means that the customer has no accounts',
     () => AccountService.getZolvaUserInfo('token'),
     { status: { status: '200' }, data: null },
     good({}),
   ],
   [
-    'the switch for passkeys counts whatever stands around it',
+    'the passkey settings are accepted, whatever the status in the envelope',
     PasskeyService.config,
     { status: { status: 500 }, data: [{ key: 'ENABLE_PASSKEY', enabled: true }] },
     good([{ key: 'ENABLE_PASSKEY', enabled: true }]),
   ],
   [
-    'a question for a passkey is one whatever its code',
+    'a passkey challenge is accepted, whatever its resultStatus',
     PasskeyService.echo,
     { status: { status: 200 }, data: { value: '{}', resultStatus: 'ASK' } },
     good({ value: '{}', resultStatus: 'ASK' }),
@@ -130,7 +135,7 @@ test.each<Case>([
 
 test.each<[string, Ask, object]>([
   [
-    'a higher limit',
+    'a higher credit limit',
     () =>
       CreditLimitService.increase(
         { loanAccountNo: LOAN, requestedCreditLimit: 90_000, contactNumber: '60000001' },
@@ -140,20 +145,20 @@ test.each<[string, Ask, object]>([
   ],
   ['transactions', () => StatementService.transactions(LOAN, 'token'), { transactionRecords: [] }],
   ['statement dates', () => StatementService.dates(LOAN, 'token'), { statementDates: ['2025-02-20'] }],
-  ['what is owed', repaymentInfo, { data: [{ loanAccountNo: LOAN }] }],
+  ['repayment data', repaymentInfo, { data: [{ loanAccountNo: LOAN }] }],
   [
-    'a code for FPS',
+    'an FPS code',
     () => RepaymentService.fpsCode({ loanAcctNo: LOAN, loanNo: 0, payAmt: 100 }, 'token'),
     { byte64ImgStr: '/9j' },
   ],
-  ['a code for 7-Eleven', () => RepaymentService.cashCode(LOAN, 'token'), { qrCode: '/9j' }],
-])('a code beside the status says nothing of %s', async (_name, ask, data) => {
+  ['a 7-Eleven code', () => RepaymentService.cashCode(LOAN, 'token'), { qrCode: '/9j' }],
+])('resultStatus is ignored in an answer with %s', async (_name, ask, data) => {
   const body = { status: { status: '200' }, data: { ...data, resultStatus: '7' } }
   expect(await whenAnswered(ask, body)).toEqual(good(expect.objectContaining(data)))
 })
 
 test.each([[[]], [[null]], [[{ loanAccountNo: '10080000002' }]]])(
-  'nobody repays a loan that the lender leaves out: %j',
+  'repayment data without the requested loan count as lost: %j',
   async data => {
     expect(await whenAnswered(repaymentInfo, { status: { status: 200 }, data: { data } })).toEqual(lost)
   },

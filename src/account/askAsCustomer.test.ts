@@ -11,7 +11,7 @@ jest.mock('@/core/navigation')
 
 afterAll(whenSearched)
 
-test('what waits for the network as the phone wakes up is not sent once the session has ended', async () => {
+test('a request that waits for the network is not sent if the customer logs out meanwhile', async () => {
   await logIn()
   phone.leave()
   phone.set({ online: false })

@@ -9,9 +9,14 @@ function quitForm() {
   navigateToZolvaHome(navigationRef)
 }
 
-/** Close buttons that first warn that nothing will be saved. Forms without a popup of their own use one of them too. */
+/**
+ * Route parameters for the header's close button: it asks whether to quit the transfer, then opens the account home.
+ * Other forms without a question of their own use it too.
+ */
 export const transferQuitButton = quitButton(fundTransferQuitPopUp, quitForm)
+/** Like `transferQuitButton`, with the question about the credit limit. */
 export const creditLimitQuitButton = quitButton(creditLimitQuitPopUp, quitForm)
+/** Like `transferQuitButton`, with the question about the repayment. It doesn't clear the account's forms. */
 export const repaymentQuitButton = quitButton(repaymentQuitPopUp, () => {
   goBack()
   popTo(ROUTES.ZolvaHome)

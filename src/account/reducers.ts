@@ -2,9 +2,11 @@ import type { PayloadAction } from '@reduxjs/toolkit'
 import { fieldSetter } from '@/core/fieldSetter'
 import type { ZolvaState } from './zolvaState'
 
-/** The reducers of one topic, which `zolvaSlice` joins. Those without an effect start a saga. */
+/** The reducers of one topic. `zolvaSlice` joins those of all topics. A reducer without code only starts a saga. */
 export type Reducers = Record<string, (state: ZolvaState, action: PayloadAction<never>) => ZolvaState | void>
 
+/** Makes a reducer that stores its payload in one field: `setHasAccount: setField('hasAccount')`. */
 export const set = fieldSetter<ZolvaState>()
 
+/** The value of `dialog` after a failed request. */
 export const errorDialog = { message: 'Error' }

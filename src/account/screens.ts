@@ -13,7 +13,7 @@ import { accountToRepayRef } from './repayment/accountToRepayRef'
 
 const backTo = (name: RouteName) => ({ onPressRightBtn: () => popTo(name) })
 
-/** Registered in both stacks: the account area and the one that needs no login. */
+/** These screens exist in the account area and also in the `swa` stack. */
 const sharedAccountScreens: Screen[] = [
   {
     name: ROUTES.Notification,
@@ -62,7 +62,7 @@ const sharedAccountScreens: Screen[] = [
   },
 ]
 
-/** Account screens that also open outside of the account area. */
+/** The account's screens in the `swa` stack, outside of the account area. */
 export const accountScreens: Screen[] = [
   {
     name: ROUTES.OTPVerification,
@@ -220,7 +220,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaStatement,
     title: 'zolva:eStatement',
     getComponent: onDemand(async () => (await import('./statements/ZolvaStatement')).ZolvaStatement),
-    options: accountHeader({ figure: 'available' }),
+    options: accountHeader({ amount: 'available' }),
     params: {
       allowBack: false,
       ...backTo(ROUTES.ZolvaHome),
@@ -233,7 +233,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaTransaction,
     title: 'zolva:transaction',
     getComponent: onDemand(async () => (await import('./statements/ZolvaTransaction')).ZolvaTransaction),
-    options: accountHeader({ figure: 'available' }),
+    options: accountHeader({ amount: 'available' }),
     params: { allowBack: false, ...backTo(ROUTES.ZolvaHome) },
   },
 
@@ -248,7 +248,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.Repayment,
     title: 'common:repayment_title',
     getComponent: onDemand(async () => (await import('./repayment/Repayment')).Repayment),
-    options: accountHeader({ showInstallmentAccounts: true, showOverDue: true, accountBox: accountToRepayRef }),
+    options: accountHeader({ showInstallmentAccounts: true, showOverDue: true, accountRef: accountToRepayRef }),
     params: { onPressLeftBtn: goBack, ...repaymentQuitButton },
   },
   {
@@ -267,7 +267,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.IncreaseCreditLimit,
     title: 'increaseCreditLimit:header',
     getComponent: onDemand(async () => (await import('./creditLimit/IncreaseCreditLimit')).IncreaseCreditLimit),
-    options: accountHeader({ figure: 'limit' }),
+    options: accountHeader({ amount: 'limit' }),
     params: { allowBack: false, ...creditLimitQuitButton },
   },
   {
@@ -334,7 +334,7 @@ const common: Screen[] = [
     name: ROUTES.FundTransfer,
     title: 'fundTransfer:fund_transfer_title',
     getComponent: onDemand(async () => (await import('./transfer/FundTransfer')).FundTransfer),
-    options: accountHeader({ figure: 'available' }),
+    options: accountHeader({ amount: 'available' }),
     params: { allowBack: false, ...transferQuitButton },
   },
   {
@@ -353,8 +353,8 @@ const common: Screen[] = [
 ]
 
 /**
- * The screens of the account area. One of these groups is registered at a time, and its first screen is the initial
- * one.
+ * The screens of the account area, by the result of `accountAreaStateSelector`. Only one of these lists is mounted at a
+ * time. It opens with its first screen.
  */
 export const accountArea = {
   activation: [...activation, ...common],

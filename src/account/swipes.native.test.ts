@@ -18,17 +18,20 @@ const Statements = page(() => useSwipe('left', act))
 const Transactions = page(() => useSwipe('right', act))
 const Home = page(() => useDrawerSwipe())
 
-/** From a place on the screen, as a part of its width and height, and so far in parts of its width. */
+/**
+ * `x` and `y` are the start, as shares of the screen's width and height. `dx` and `dy` are the movement, as shares of
+ * its width.
+ */
 test.each([
-  ['the other list comes with a swipe to the left', Statements, 0.8, 0.5, -0.5, 0.05, 1],
-  ['and not with one to the right', Statements, 0.2, 0.5, 0.5, 0.05, 0],
-  ['nor with one that scrolls', Statements, 0.8, 0.3, -0.3, 0.5, 0],
-  ['the way back is a swipe to the right', Transactions, 0.2, 0.5, 0.5, 0.05, 1],
-  ['a small one leads nowhere', Transactions, 0.2, 0.5, 0.15, 0, 0],
-  ['the menu is pulled in at the right edge', Home, 0.99, 0.3, -0.2, 0.02, 1],
-  ['and not at its lower half', Home, 0.99, 0.7, -0.2, 0.02, 0],
-  ['nor from further in', Home, 0.85, 0.3, -0.2, 0.02, 0],
-  ['nor by a mere touch', Home, 0.99, 0.3, -0.002, 0, 0],
+  ['a swipe to the left opens the other list', Statements, 0.8, 0.5, -0.5, 0.05, 1],
+  ["a swipe to the right doesn't open it", Statements, 0.2, 0.5, 0.5, 0.05, 0],
+  ["a mostly vertical swipe doesn't open it", Statements, 0.8, 0.3, -0.3, 0.5, 0],
+  ['a swipe to the right leads back', Transactions, 0.2, 0.5, 0.5, 0.05, 1],
+  ['a short swipe does nothing', Transactions, 0.2, 0.5, 0.15, 0, 0],
+  ['a swipe from the right edge opens the drawer', Home, 0.99, 0.3, -0.2, 0.02, 1],
+  ["a swipe from the lower half of the edge doesn't open the drawer", Home, 0.99, 0.7, -0.2, 0.02, 0],
+  ["a swipe that begins away from the edge doesn't open the drawer", Home, 0.85, 0.3, -0.2, 0.02, 0],
+  ["a touch without movement doesn't open the drawer", Home, 0.99, 0.3, -0.002, 0, 0],
 ])('%s', async (_name, Page, x, y, dx, dy, times) => {
   for (const phone of Object.values(PHONES)) {
     act.mockClear()

@@ -1,14 +1,14 @@
 import type { RouteName } from '@/core/tables/routes'
 
-/** What a login request needs. A passkey login has neither user name nor password. */
+/** What a login needs: a user name and a password, or a passkey. */
 export type LoginPayload = {
   username?: string
   password?: string
-  /** The screen to open after the login and the prompts that follow it. */
+  /** The screen to open after the login. Only the form for an expired password comes before it. */
   nextRoute?: RouteName
-  /** The platform's passkey assertion, as JSON. */
+  /** The passkey's signature of the lender's challenge, as JSON. */
   passkey?: string
-  /** The app repeats the stored login after a fingerprint or face check. The customer has typed nothing. */
+  /** The biometric login repeats the stored login, so the customer has typed nothing. */
   isRepeated?: boolean
 }
 
@@ -45,8 +45,8 @@ export type RegistrationDetails = {
 }
 
 /**
- * What a customer enters to recover the password or the user name. For the user name, `loanAccountNo` takes the place
- * of `username`.
+ * What a customer enters who has forgotten the password or the user name. If it is the user name, `loanAccountNo` takes
+ * the place of `username`.
  */
 export type RecoveryRequest = {
   username?: string

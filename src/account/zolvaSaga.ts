@@ -16,6 +16,7 @@ import { statementSaga } from './statements/statementSaga'
 import { transferSaga } from './transfer/transferSaga'
 import { handleLoginSuccess, zolvaLogin, zolvaLogout } from './zolvaSlice'
 
+/** Handles logins, logouts and everything in the account area. */
 export function* rootZolvaSaga() {
   yield* onEvery(zolvaLogin, zolvaLoginAction)
   yield* onLatest(handleLoginSuccess, handleAfterLoginSuccess)

@@ -44,7 +44,7 @@ function loggedIn() {
   return store
 }
 
-test('a logout clears the session and remembers the user; another user starts afresh', () => {
+test("a logout clears the session but keeps the customer's name, and a switch of account clears that too", () => {
   const store = loggedIn()
 
   store.dispatch(setZolvaLogoutSuccess())
@@ -61,7 +61,7 @@ test('a logout clears the session and remembers the user; another user starts af
   expect(store.getState().zolva).toEqual({ ...zolvaState, eyeAmountShow: true })
 })
 
-test('whoever logs in after somebody else is not greeted by their name when the accounts could not be loaded', () => {
+test("the last customer's name is cleared when another customer logs in, even if the accounts can't be loaded", () => {
   const store = loggedIn()
   store.dispatch(setZolvaLogoutSuccess())
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next', username: 'kaho' }))
@@ -69,7 +69,7 @@ test('whoever logs in after somebody else is not greeted by their name when the 
   expect(store.getState().zolva).toMatchObject({ username: 'kaho', userInfo: null })
 })
 
-test('a session renewed by its token alone keeps the user name', () => {
+test('the user name stays when a session is renewed with only a token', () => {
   const store = loggedIn()
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
   expect(usernameSelector(store.getState())).toBe('siuming')

@@ -33,6 +33,7 @@ export const zolvaSlice = createSlice({
     ...sessionReducers,
     ...statementReducers,
     ...transferReducers,
+    /** Makes this account active. If it is another one, what was loaded for the previous account is cleared. */
     setActiveAccount(state, { payload }: PayloadAction<ZolvaAccount | null>) {
       if (payload?.account !== state.activeAccount?.account) Object.assign(state, activeAccountState)
       state.activeAccount = payload
@@ -43,20 +44,27 @@ export const zolvaSlice = createSlice({
     jwtSelector: state => state.jwt,
     usernameSelector: state => state.username,
     userInfoSelector: state => state.userInfo,
+    /** All revolving loans that are listed, activated or not. */
     accountDetailSelector: state => state.accountDetail,
+    /** The activated accounts. */
     activeAccountsSelector: state => state.activeAccounts,
     activeAccountSelector: state => state.activeAccount,
     activeAccountNoSelector: state => state.activeAccount?.account ?? '',
     activeInstallmentAccountsSelector: state => state.activeInstallmentAccounts,
     activeInstallmentAccountSelector: state => state.activeInstallmentAccount,
+    /** Whether the active account has been activated. */
     accountActiveSelector: state => state.accountActive,
     dialogSelector: state => state.dialog,
+    /** The QR code that pays in cash at 7-Eleven, as a base64 image. `qrCodeAccountSelector` returns its loan. */
     zolvaGenQRCode: state => state.qrCode,
     qrCodeAccountSelector: state => state.qrCodeAccount,
+    /** The bank account for AutoPay. */
     bankAccountSelector: state => state.bankAccountInfo,
+    /** The lender's number for the last request for AutoPay. */
     referenceSelector: state => state.referenceNumber,
     eStatementSelector: state => state.statement,
     transactionSelector: state => state.transaction,
+    /** Whether the statements or the transactions couldn't be loaded. */
     missingListsSelector: state => state.missingLists,
     companyInfoSelector: state => state.companyInfo,
     companySubmitSelector: state => state.companySubmit,
@@ -66,6 +74,7 @@ export const zolvaSlice = createSlice({
     fundTransferSelector: state => state.fundTransfer,
     registrationDetailsSelector: state => state.registrationDetails,
     forgotPasswordInfoSelector: state => state.forgotPasswordResetInfo,
+    /** Whether credit amounts are shown. */
     eyeAmountShowSelector: state => state.eyeAmountShow,
     positionSelector: state => state.positions,
     isRepaymentTutorialSelector: state => state.repaymentTutorialStatus,

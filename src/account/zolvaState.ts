@@ -15,11 +15,12 @@ export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; 
 export const activeAccountState = { ...cashCodeState, ...statementState }
 
 /** State that stays when another account becomes active. */
-const ofCustomer = {
-  // The customer, their accounts and their settings for the account home.
+const customerState = {
+  // The customer, their accounts, and their settings for the account home.
   ...accountState,
   ...homeState,
-  // Requests name their account themselves. Their screens stay open when a push message shows another account.
+  // These requests name their account themselves. Their screens stay open when a push message makes another account
+  // active.
   ...autoPayState,
   ...creditLimitState,
   ...employerState,
@@ -28,7 +29,7 @@ const ofCustomer = {
 }
 
 export type ZolvaState = typeof activeAccountState &
-  typeof ofCustomer & {
+  typeof customerState & {
     isLogin: boolean
     /** The access token; empty while logged out. */
     jwt: string
@@ -37,10 +38,12 @@ export type ZolvaState = typeof activeAccountState &
     /** The identity card number, set at the login. The accounts contain it too, but load a moment later. */
     customerId: string
     /**
-     * The last customer's user name. Like `userInfo` it outlives the logout, so that the login screen can greet them.
+     * The user name of the current or the last customer. Like `userInfo` it stays after a logout, so that the login
+     * screen can greet the customer.
      */
     username: string
     isLogout: boolean
+    /** The last message for `GlobalDialog`. */
     dialog: { message: string } | null
     registrationDetails: RegistrationDetails
     forgotPasswordResetInfo: ForgotPasswordResetInfo | null
@@ -48,7 +51,7 @@ export type ZolvaState = typeof activeAccountState &
 
 export const zolvaState: ZolvaState = {
   ...activeAccountState,
-  ...ofCustomer,
+  ...customerState,
   isLogin: false,
   jwt: '',
   jwtExpiryTime: null,

@@ -17,40 +17,65 @@ const third = account('03')
 const fourth = account('04')
 const twins = [account('03', { effectBy: 'then' }), account('02', { effectBy: 'then' })]
 
-type Wishes = Partial<Parameters<typeof chooseAccounts>[1]>
+type ChoiceState = Partial<Parameters<typeof chooseAccounts>[1]>
 
-function choose(accountDetails: ZolvaAccount[], wishes: Wishes = {}) {
+function choose(accountDetails: ZolvaAccount[], state: ChoiceState = {}) {
   const usual = { firstTimeLogin: false, refreshAccountDetails: false, activeAccount: null, preselectAccountNo: '' }
-  const { accounts, effective, active, isActive } = chooseAccounts({ accountDetails }, { ...usual, ...wishes })
+  const { accounts, activated, active, isActive } = chooseAccounts({ accountDetails }, { ...usual, ...state })
   const numbers = (list: ZolvaAccount[]) => list.map(one => one.account).join()
-  return [numbers(accounts), numbers(effective), active?.account, isActive]
+  return [numbers(accounts), numbers(activated), active?.account, isActive]
 }
 
-test.each<[string, ZolvaAccount[], Wishes, ReturnType<typeof choose>]>([
-  ['nobody has to have one', [], {}, ['', '', undefined, true]],
-  ['the one left alone longest comes first', [fourth, second, third], {}, ['02,03,04', '04,02,03', '02', true]],
-  ['those of one day keep their order', twins, {}, ['03,02', '03,02', '03', true]],
-  ['activation comes before all', [second, NEW], {}, ['01,02', '02', '01', false]],
-  ['after the registration only activation counts', [NEW, second], { firstTimeLogin: true }, ['01', '', '01', false]],
-  ['unless all are active', [third, second], { firstTimeLogin: true }, ['02,03', '03,02', '02', true]],
+test.each<[string, ZolvaAccount[], ChoiceState, ReturnType<typeof choose>]>([
+  ['without accounts, none is active', [], {}, ['', '', undefined, true]],
   [
-    'after a transfer the same account stays',
+    'the account with the oldest login is active and listed first',
+    [fourth, second, third],
+    {},
+    ['02,03,04', '04,02,03', '02', true],
+  ],
+  ['accounts that were activated at the same time keep their order', twins, {}, ['03,02', '03,02', '03', true]],
+  ['an account that needs activation is active and listed first', [second, NEW], {}, ['01,02', '02', '01', false]],
+  [
+    'after a registration only accounts that need activation are listed',
+    [NEW, second],
+    { firstTimeLogin: true },
+    ['01', '', '01', false],
+  ],
+  [
+    'after a registration all accounts are listed if none needs activation',
+    [third, second],
+    { firstTimeLogin: true },
+    ['02,03', '03,02', '02', true],
+  ],
+  [
+    'after a transfer the active account stays',
     [NEW, second, third],
     { refreshAccountDetails: true, activeAccount: third },
     ['01,02,03', '02,03', '03', true],
   ],
   [
-    'or one that was chosen meanwhile, which may still wait for its activation',
+    'after a transfer the active account stays, even if it needs activation',
     [NEW, second],
     { refreshAccountDetails: true, activeAccount: NEW },
     ['01,02', '02', '01', false],
   ],
-  ['a link names an account', [NEW, second, third], { preselectAccountNo: '03' }, ['01,02,03', '02,03', '03', true]],
   [
-    'a link names none that is active: the largest debt counts',
+    'the account of a link is active',
+    [NEW, second, third],
+    { preselectAccountNo: '03' },
+    ['01,02,03', '02,03', '03', true],
+  ],
+  [
+    "if the account of a link isn't there, the one with the largest overdue balance is active",
     [overdue('02', 500), overdue('03', 2000), overdue('04', 2000)],
     { preselectAccountNo: '01' },
     ['02,03,04', '02,03,04', '03', true],
   ],
-  ['or else the usual one', [NEW, second], { preselectAccountNo: '09' }, ['01,02', '02', '01', false]],
+  [
+    "if the account of a link isn't there and none is overdue, the first account is active",
+    [NEW, second],
+    { preselectAccountNo: '09' },
+    ['01,02', '02', '01', false],
+  ],
 ])('%s', (_name, accounts, wishes, expected) => expect(choose(accounts, wishes)).toEqual(expected))

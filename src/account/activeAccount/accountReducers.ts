@@ -21,21 +21,26 @@ const USER_INFO_FIELDS = [
 
 export type AccountState = {
   userInfo: Pick<ZolvaUserInfo, (typeof USER_INFO_FIELDS)[number]> | null
+  /** All revolving loans that are listed, activated or not. */
   accountDetail: ZolvaAccount[] | null
-  /** The accounts that have been activated. */
+  /** The activated accounts. All others are only in `accountDetail`. */
   activeAccounts: ZolvaAccount[]
   activeInstallmentAccounts: InstallmentAccount[]
-  /** The account on screen. Every account request is about it. */
+  /** The account on screen. Null if the customer is logged out or has only instalment loans. */
   activeAccount: ZolvaAccount | null
   activeInstallmentAccount: InstallmentAccount | null
-  /** False until the active account has been activated. */
+  /** Whether the active account has been activated. Also true if there is no active account. */
   accountActive: boolean
+  /** Whether the accounts have loaded since the login. */
   hasAccount: boolean
-  /** The next account load lists only the accounts that need activation, if there are any. */
+  /** After a registration: the next load lists only the accounts that need activation, if there are any. */
   firstTimeLogin: boolean
-  /** The next account load keeps the active account. */
+  /**
+   * The accounts are reloading in the background, for example after a transfer, and the active account stays. Setting
+   * this to true starts the reload.
+   */
   refreshAccountDetails: boolean
-  /** The account to make active at the next account load. */
+  /** The number of the account that a link asks for. The next load makes it active. */
   preselectAccountNo: string
 }
 
@@ -58,14 +63,18 @@ export const accountReducers = {
     state.userInfo = pick(payload, USER_INFO_FIELDS)
   },
   getZolvaUserInfoFailure() {},
+  /** Reloads only `accountDetail`. */
   getZolvaAccountDetail() {},
   getZolvaAccountDetailSuccess: set('accountDetail'),
   /**
-   * Reloads the accounts and makes the one with this number active. Without a number it only reloads the customer's
-   * data.
+   * Reloads the accounts and makes the one with this number active. Without a number, or with an unknown one, it only
+   * reloads the customer's data.
    */
   setSelectedAccount(_state, _action: PayloadAction<string | undefined>) {},
-  /** Reloads the active account after the app has returned to the foreground, without an overlay or error messages. */
+  /**
+   * Reloads the active account in the background, without an overlay. The customer is only told if the phone is offline
+   * or the session has ended.
+   */
   refreshAccount() {},
   setAccountActive: set('accountActive'),
   setHasAccount: set('hasAccount'),

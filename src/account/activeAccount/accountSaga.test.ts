@@ -23,7 +23,7 @@ const USER_INFO = 'api/user/info'
 
 beforeEach(() => logIn())
 
-test('after a transfer the accounts are loaded anew, and the receipt stays open', async () => {
+test('reloads the accounts after a transfer, and leaves the receipt open', async () => {
   await run(setSelectedAccount(SECOND))
   await run(setRefreshAccountDetails(true))
   await eventually(() =>
@@ -35,7 +35,7 @@ test('after a transfer the accounts are loaded anew, and the receipt stays open'
 test.each([
   ['a transfer', () => setRefreshAccountDetails(true), []],
   ['an activation', () => setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt }), [BUSY]],
-])('whoever has got in stays in when the lender names no accounts after %s', async (_name, reload, words) => {
+])('keeps the session if the answer has no accounts after %s', async (_name, reload, words) => {
   const { jwt, activeAccount } = zolva()
   turn(goodAnswer({}), USER_INFO)
   const before = callsTo('user/info').length
@@ -47,7 +47,7 @@ test.each([
   expect(zolva()).toMatchObject({ jwt, activeAccount, hasAccount: true })
 })
 
-test('whoever looks what became of an activation hears that it is done, and only then', async () => {
+test('shows a toast once a reload finds the account activated, and not before', async () => {
   jest.spyOn(toast, 'show')
   await logIn('inactive')
   const { account } = zolva().activeAccount!
@@ -60,21 +60,21 @@ test('whoever looks what became of an activation hears that it is done, and only
   expect(toast.show).toHaveBeenCalledTimes(1)
 })
 
-test('whoever looks at another account while one waits for its activation hears of none', async () => {
+test('shows no activation toast when the customer changes from an account that needs activation to another', async () => {
   jest.spyOn(toast, 'show')
   await logIn()
   const owner = gateway.lender.people.find(({ login }) => login.username === 'twoloans')!
   owner.accounts[0]!.effectBy = undefined
   await run(setSelectedAccount(FIRST))
   expect(zolva().accountActive).toBe(false)
-  // The details show their account at once, and then as the lender has it.
+  // The details screen makes the account active at once, and then reloads it.
   store.dispatch(setActiveAccount(owner.accounts[1]!))
   await run(setSelectedAccount(SECOND))
   expect(zolva()).toMatchObject({ accountActive: true, activeAccount: { account: SECOND } })
   expect(toast.show).not.toHaveBeenCalled()
 })
 
-test('another account can be chosen; an unknown number changes nothing', async () => {
+test('changes the active account, but not for an unknown number or after a failed request', async () => {
   for (const number of [SECOND, undefined, '1']) {
     await run(setSelectedAccount(number))
     expect(zolva().activeAccount?.account).toBe(SECOND)
@@ -84,7 +84,7 @@ test('another account can be chosen; an unknown number changes nothing', async (
   expect(zolva()).toMatchObject({ hasAccount: true, activeAccount: { account: SECOND } })
 })
 
-test('figures of now come without a word, unless somebody else has logged in', async () => {
+test('reloads the account in the background without errors, except that the session has ended', async () => {
   const owner = gateway.lender.people.find(({ login }) => login.username === 'twoloans')!
   await run(setSelectedAccount(SECOND))
   const figures = { balance: 1, availableCreditLimit: 2 }
@@ -103,11 +103,11 @@ test('figures of now come without a word, unless somebody else has logged in', a
   turn({ status: 401 }, USER_INFO)
   store.dispatch(refreshAccount())
   await eventually(() => expect(messages()).toEqual([i18n.t('zolva:login_conflict.msg')]))
-  // No link leads past that.
+  // A link must not dismiss this alert.
   expect(jest.mocked(navigate).mock.lastCall?.[1]).toMatchObject({ answeredByLink: false })
 })
 
-test('whoever a link has led away from their account reads nothing of it', async () => {
+test('shows no session alert if a link has opened a screen outside of the account area', async () => {
   jest.mocked(getFocusedRoutes).mockReturnValueOnce([{ name: 'LoanOffer' }])
   turn({ status: 401 }, USER_INFO)
   store.dispatch(refreshAccount())
@@ -116,7 +116,7 @@ test('whoever a link has led away from their account reads nothing of it', async
   expect(messages()).toEqual([])
 })
 
-test('figures that were on their way before a transfer take the place of none that came after it', async () => {
+test('ignores the answer to a reload that began before a transfer', async () => {
   const { accountDetails = [] } = zolva().userInfo ?? {}
   const answer = turn({ ...goodAnswer({ userInfo: zolva().userInfo }), held: true, times: 1 }, USER_INFO)
   store.dispatch(refreshAccount())
@@ -133,24 +133,27 @@ test('figures that were on their way before a transfer take the place of none th
 })
 
 test.each([
-  ['a return to the app', refreshAccount()],
+  ['the return to the foreground', refreshAccount()],
   ['a transfer', setRefreshAccountDetails(true)],
-])('figures of %s that come after a new e-mail address are asked for anew, and leave it', async (_name, load) => {
-  const email = 'new@tallyra.example'
-  const answer = turn({ ...goodAnswer({ userInfo: zolva().userInfo }), held: true, times: 1 }, USER_INFO)
-  store.dispatch(load)
-  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
-  const newer = { ...zolva().userInfo, email, greetingStrEn: 'Newer' }
-  turn({ ...goodAnswer({ userInfo: newer }), times: 1 }, USER_INFO)
-  await run(zolvaUpdateEmail({ email, form: 'PopUp' }))
-  await eventually(() => expect(zolva().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' }))
-  answer()
-  await allAnswered()
-  await new Promise(resolve => setTimeout(resolve, 50))
-  expect(zolva().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' })
-})
+])(
+  'repeats the reload after %s if the e-mail address changes meanwhile, and keeps the new address',
+  async (_name, load) => {
+    const email = 'new@tallyra.example'
+    const answer = turn({ ...goodAnswer({ userInfo: zolva().userInfo }), held: true, times: 1 }, USER_INFO)
+    store.dispatch(load)
+    await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+    const newer = { ...zolva().userInfo, email, greetingStrEn: 'Newer' }
+    turn({ ...goodAnswer({ userInfo: newer }), times: 1 }, USER_INFO)
+    await run(zolvaUpdateEmail({ email, form: 'PopUp' }))
+    await eventually(() => expect(zolva().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' }))
+    answer()
+    await allAnswered()
+    await new Promise(resolve => setTimeout(resolve, 50))
+    expect(zolva().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' })
+  },
+)
 
-test('accounts that come late leave the customer the one that was chosen in the meantime', async () => {
+test('keeps the account that the customer has chosen while the accounts were loading', async () => {
   const answer = turn({ held: true }, USER_INFO)
   const late = run(setSelectedAccount(FIRST))
   await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
@@ -160,7 +163,7 @@ test('accounts that come late leave the customer the one that was chosen in the 
   expect(zolva().activeAccount?.account).toBe(SECOND)
 })
 
-test('what was asked of one account does not show under another', () => {
+test('clears what was loaded for an account when another one becomes active', () => {
   const [first, second] = zolva().activeAccounts
   store.dispatch(setActiveAccount(first!))
   const before = zolva()
@@ -171,7 +174,7 @@ test('what was asked of one account does not show under another', () => {
   expect(zolva()).toEqual({ ...before, activeAccount: second })
 })
 
-test('the list can be had by itself', async () => {
+test('loads only the list of accounts', async () => {
   await run(getZolvaAccountDetail())
   expect(zolva().accountDetail).toHaveLength(2)
 })

@@ -52,8 +52,9 @@ import { chooseAccounts, isActivated } from './accountChoice'
 
 const accountState = ({ zolva }: RootState) => zolva
 
+/** Loads the customer's accounts and changes the active one. */
 export function* accountSaga() {
-  // A new load cancels the one before, whose figures are older.
+  // A newer load cancels the older one, whose amounts are outdated.
   yield* onLatest([setZolvaLoginSuccess, isRefreshWanted], zolvaLoginSuccessAction)
   yield* onLatest(setSelectedAccount, setSelectedAccountAction)
   yield* onLatest(refreshAccount, refreshAccountAction)
@@ -65,11 +66,11 @@ const isRefreshWanted = (action: Action): action is Refresh => setRefreshAccount
 
 /**
  * Loads the accounts after a login, an activation or a transfer. After a login or an activation it also opens the
- * account area.
+ * account area, unless the customer has opened another screen meanwhile.
  */
 function* zolvaLoginSuccessAction(action: ReturnType<typeof setZolvaLoginSuccess> | Refresh) {
   const isStillThere = (setZolvaLoginSuccess.match(action) && action.payload.isStillThere) || trackCurrentScreen()
-  // After a transfer the customer reads the receipt, so the accounts load without an overlay or error messages.
+  // After a transfer the customer is reading the receipt, so the accounts load without an overlay or error messages.
   const { refreshAccountDetails: silent } = yield* select(accountState)
   const load = () => loadAccounts(isStillThere, silent)
   yield* silent ? loadInBackground(load) : withOverlaySaga(load)
@@ -78,26 +79,26 @@ function* zolvaLoginSuccessAction(action: ReturnType<typeof setZolvaLoginSuccess
 function* loadAccounts(isStillThere: () => boolean, silent: boolean): SagaGenerator<void> {
   const { hasAccount } = yield* select(accountState)
   try {
-    // Read before the request, because nothing may wait after the answer. If the customer logged out during that wait,
-    // their accounts would stay in the store.
+    // Read before the request, because nothing asynchronous may follow the answer. If the customer logged out
+    // meanwhile, their accounts would be stored after the logout.
     const isTutorialSeen = yield* call(wasTutorialSeen)
     const answer = yield* askAsCustomer(token => loadCustomer(token, hasAccount, silent), { overlay: !silent })
     if (answer.outcome !== 'good') {
       if (!silent) showFailure(answer)
       yield* put(getZolvaUserInfoFailure())
       yield* put(setRefreshAccountDetails(false))
-      // The login has failed as a whole if its accounts can't be loaded.
+      // Without its accounts a login counts as failed.
       if (!hasAccount) endSession()
       return
     }
     const { userInfo } = answer.data
     if (!userInfo) return yield* endSessionWithoutAccounts()
-    // Checked first, because the next steps close the login screen.
-    const isAwaited = isStillThere()
-    if (!silent) yield* setScreenAfterLogin(isAwaited)
+    // Checked now, because the next steps close the login screen.
+    const isOnScreen = isStillThere()
+    if (!silent) yield* setScreenAfterLogin(isOnScreen)
     yield* storeAccounts(userInfo, isTutorialSeen)
     if (silent) return
-    if (isAwaited) navigate(ROUTES.Zolva)
+    if (isOnScreen) navigate(ROUTES.Zolva)
   } finally {
     store.dispatch(setPromptIsLogin(false))
   }
@@ -111,14 +112,14 @@ async function loadCustomer(token: string, hasAccount: boolean, silent: boolean)
 }
 
 /**
- * Decides which screen opens after the login. If the login screen is in front, its parameter counts: a link may have
- * opened it again with another target. If the customer has opened any other screen meanwhile, they stay there.
+ * Sets the screen that opens after the login. If the login screen is in front, its parameter decides, because a link
+ * may have changed it since. If the customer has opened any other screen, they stay there.
  */
-function* setScreenAfterLogin(isAwaited: boolean) {
+function* setScreenAfterLogin(isOnScreen: boolean) {
   const page = getFocusedRoutes().at(-1)
   const isAtLogin = page?.name === ROUTES.ZolvaLogin
   if (isAtLogin) yield* put(setPromptNextRoute((page.params as RouteParams['ZolvaLogin'])?.routeAfterLogin))
-  else if (!isAwaited) yield* put(setPromptNextRoute(undefined))
+  else if (!isOnScreen) yield* put(setPromptNextRoute(undefined))
 }
 
 function* endSessionWithoutAccounts() {
@@ -133,14 +134,14 @@ function* endSessionWithoutAccounts() {
 
 function* storeAccounts(userInfo: ZolvaUserInfo, isTutorialSeen: boolean) {
   const state = yield* select(accountState)
-  const { accounts, effective, active, isActive, isFirstTime } = chooseAccounts(userInfo, state)
+  const { accounts, activated, active, isActive, isFirstTime } = chooseAccounts(userInfo, state)
 
   yield* put(getZolvaUserInfoSuccess(userInfo))
   yield* put(setFirstTimeLogin(isFirstTime))
   yield* put(setRefreshAccountDetails(false))
   yield* put(setPreselectAccountNo(''))
   yield* put(getZolvaAccountDetailSuccess(accounts))
-  yield* put(setActiveAccounts(effective))
+  yield* put(setActiveAccounts(activated))
   yield* put(setActiveInstallmentAccounts(userInfo.installmentAccountDetails ?? []))
   yield* put(setActiveAccount(active))
   if (!isTutorialSeen) yield* put(setPosition({ name: 'showTutorial', data: true }))
@@ -160,12 +161,12 @@ const wasTutorialSeen = () =>
     () => false,
   )
 
-/** Makes another account active. With an unknown number it only reloads the customer's data. */
+/** Makes another account active. See the reducer of the same name. */
 const setSelectedAccountAction = ({ payload }: ReturnType<typeof setSelectedAccount>) => showAccount(payload)
 
 /**
- * Runs `load` in the background. It runs again if the customer changes their e-mail address or statement option
- * meanwhile. Its answer would bring back the old value.
+ * Runs `load` in the background. If the customer changes their e-mail address or statement option meanwhile, `load`
+ * starts again. Otherwise its answer would restore the old value.
  */
 function* loadInBackground(load: () => SagaGenerator<void>): SagaGenerator<void> {
   const { hasChanged } = yield* race({
@@ -179,19 +180,19 @@ function* refreshAccountAction() {
   const load = function* () {
     yield* showAccount(yield* select(activeAccountNoSelector), true)
   }
-  // A load after a login, a transfer or a choice of account starts later, so its figures are newer.
+  // A load for one of these actions starts later and has newer amounts, so it replaces this one.
   yield* race([call(loadInBackground, load), take([setZolvaLoginSuccess, isRefreshWanted, setSelectedAccount])])
 }
 
-function* showAccount(number?: string, isQuiet = false): SagaGenerator<void> {
+function* showAccount(number?: string, silent = false): SagaGenerator<void> {
   const shown = yield* select(activeAccountNoSelector)
   const before = yield* select(activeAccountSelector)
   const token = yield* select(jwtSelector)
-  const ask = (token: string) => AccountService.getZolvaUserInfo(token, { silent: isQuiet })
-  const answer = yield* askAsCustomer(ask, { overlay: !isQuiet })
+  const ask = (token: string) => AccountService.getZolvaUserInfo(token, { silent })
+  const answer = yield* askAsCustomer(ask, { overlay: !silent })
   if (answer.outcome !== 'good') {
-    if (!isQuiet) showFailure(answer)
-    // The session has expired. Until the customer logs in again, the account area shows old figures.
+    if (!silent) showFailure(answer)
+    // The session has expired. Without this message the customer would keep reading old amounts.
     else if (answer.status === 401 && isAccountAreaInFront()) showSessionEnded(token, answer.endedAt, true)
     return
   }
@@ -200,12 +201,12 @@ function* showAccount(number?: string, isQuiet = false): SagaGenerator<void> {
   yield* put(getZolvaUserInfoSuccess(userInfo))
   yield* put(setActiveInstallmentAccounts(userInfo.installmentAccountDetails ?? []))
   const accounts = userInfo.accountDetails
-  // Keeps the account that the customer has chosen meanwhile.
+  // If the customer has chosen another account meanwhile, that one stays active.
   const chosen = yield* select(activeAccountNoSelector)
   const wanted = number && chosen !== shown ? chosen : number
   const selected = accounts.find(({ account }) => account === wanted)
   if (!selected) return
-  // The answer to an activation may have been lost, so the customer hears of it now.
+  // The answer to the activation may have been lost, so the customer is told now that it has succeeded.
   if (before && !isActivated(before) && isActivated(selected) && selected.account === before.account) {
     toast.show(i18n.t('zolva:account_has_been_setup'))
   }
@@ -218,7 +219,7 @@ function* showAccount(number?: string, isQuiet = false): SagaGenerator<void> {
 /** Returns whether the account area is in front. A link may have opened another screen meanwhile. */
 const isAccountAreaInFront = () => getFocusedRoutes().some(({ name }) => ACCOUNT_AREAS.includes(name))
 
-/** Reloads the list of accounts only. The active account stays as it is on screen. */
+/** Reloads only the list of accounts. The active account isn't replaced. */
 function* zolvaRevolvingAccountDetails() {
   const answer = yield* askAsCustomer(AccountService.getZolvaUserInfo)
   if (answer.outcome === 'good' && answer.data.userInfo) {

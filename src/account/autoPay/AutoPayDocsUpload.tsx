@@ -9,7 +9,7 @@ import { showAlert } from '@/core/alerts'
 import { Fact } from '@/shared/rows/Fact'
 import type { BankAccountInfo } from './autoPayReducers'
 
-/** Asks for a bank card or statement that names the account's owner. Then sends the request for AutoPay. */
+/** Shows the upload of a bank card or statement that names the account's owner, and sends the request for AutoPay. */
 export function AutoPayDocsUpload() {
   const t = useTexts()
   const bank = useAppSelector(bankAccountSelector)
@@ -23,19 +23,19 @@ export function AutoPayDocsUpload() {
       ]}
       sections={[{ docType: 'bankATMCardProof', title: t('documentSubmission:bank_proof_doc') }]}
       schema={bankProofSchema}
-      missing={{
+      missingFilesAlert={{
         header: 'documentSubmission:error_missing_docs_title',
         message: 'autoPayDocumentSubmission:error_upload_empty',
         primaryBtnTitle: 'autoPayService:up_document',
       }}
-      asksAtOnce
+      opensPickerAtOnce
       send={upload => {
         const detail = toRequest(bank)
         if (detail) store.dispatch(zolvaAutoPay({ detail, ...upload }))
         else showAlert({ message: 'common:SERVER_ERROR' })
       }}
-      form={[ROUTES.ZolvaAutoPayService, ROUTES.ZolvaUploadBankProof]}
-      result={ROUTES.ZolvaUploadBankProofSuc}
+      formScreens={[ROUTES.ZolvaAutoPayService, ROUTES.ZolvaUploadBankProof]}
+      resultScreen={ROUTES.ZolvaUploadBankProofSuc}
     >
       <Fact
         label={t('autoPayDocumentSubmission:filed_bank_information')}

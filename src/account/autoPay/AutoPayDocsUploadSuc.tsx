@@ -5,8 +5,10 @@ import ProofUploadedAnimation from '@/assets/animations/ProofUploadedAnimation.j
 import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 
+/** The positions of the characters that are masked in the bank account number. */
 const HIDDEN = [7, 8, 9]
 
+/** Shows that the lender has received the request for AutoPay. */
 export function AutoPayDocsUploadSuc() {
   const t = useTexts('submittedProofSuc')
   // Read once, because the customer may enter another bank account before this screen closes.
@@ -16,9 +18,9 @@ export function AutoPayDocsUploadSuc() {
   const masked = [...`${bankCode}-${bankAccount}`].map((sign, place) => (HIDDEN.includes(place) ? '*' : sign)).join('')
   return (
     <ChangeSubmitted
-      source={ProofUploadedAnimation}
+      animation={ProofUploadedAnimation}
       text={t('prompt_submitProofSuc')}
-      caption={t('reference_no')}
+      referenceLabel={t('reference_no')}
       referenceNumber={referenceNumber}
       rows={[
         { start: t('zolva_account'), value: loanAccountNo },

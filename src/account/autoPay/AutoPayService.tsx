@@ -17,7 +17,7 @@ import { AutoPayServiceFrom } from './AutoPayServiceFrom'
 
 type BankAccount = FormValues[typeof AUTOPAYSERVICE_FROM]
 
-/** Asks for the bank account from which AutoPay takes the repayments. */
+/** Shows the form for the bank account from which AutoPay takes the repayments. */
 export function AutoPayService() {
   const t = useTexts('autoPayService')
   const form = useOwnForm<BankAccount>({ schema: autoPayServiceSchema })

@@ -12,6 +12,7 @@ import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 const openTerms = () => navigate(ROUTES.PdfViewer, { media: 'AUTOPAY_AGREEMENT@PDF', title: 'common:dda' })
 
+/** Shows the fields of `AutoPayService`: the bank account, its owner and the consent. */
 export function AutoPayServiceFrom() {
   const t = useTexts('autoPayService')
   return (
@@ -22,7 +23,7 @@ export function AutoPayServiceFrom() {
         labels={{
           bank: t('bank_name'),
           otherBank: t('other_bank_name'),
-          // The texts of these two keys are swapped.
+          // The translations of these two keys are swapped.
           code: t('bank_account_no'),
           account: t('bank_code'),
         }}

@@ -6,7 +6,7 @@ import type { HkidValue } from '@/core/records/application'
 
 /** The bank account from which AutoPay takes the repayments. */
 export type BankAccountInfo = {
-  /** The loan that is repaid. */
+  /** The number of the loan that is repaid. */
   loanAccountNo?: string
   bankCode: string
   bankAccount: string
@@ -16,6 +16,7 @@ export type BankAccountInfo = {
   otherBankName: string
 }
 
+/** The request for AutoPay, as the lender gets it. */
 export type AutoPayRequest = {
   loanAccountNo: string | null
   customerId: string
@@ -23,6 +24,7 @@ export type AutoPayRequest = {
   bankAccountHolder: string
   bank: string
   bankCode: string
+  /** The name of a bank that isn't in the lender's list. */
   otherBank: string
 }
 
@@ -31,6 +33,7 @@ type AutoPayState = { bankAccountInfo: Partial<BankAccountInfo>; referenceNumber
 export const autoPayState: AutoPayState = { bankAccountInfo: {}, referenceNumber: null }
 
 export const autoPayReducers = {
+  /** Stores the bank account until the customer has uploaded the proof. */
   bankAccountInformation(state, { payload }: PayloadAction<BankAccountInfo>) {
     state.bankAccountInfo = pick(payload, [
       'loanAccountNo',
@@ -42,6 +45,7 @@ export const autoPayReducers = {
       'otherBankName',
     ])
   },
+  /** Sends the request for AutoPay. */
   zolvaAutoPay(_state, _action: PayloadAction<ChangeRequest<AutoPayRequest>>) {},
   getZolvaAutoPaySuccess(state, { payload }: PayloadAction<RequestReference>) {
     state.referenceNumber = payload.referenceNumber ?? null

@@ -5,6 +5,7 @@ import { showFailure } from '@/core/callGateway'
 import { onLeading } from '@/core/sagaWatchers'
 import { AutoPayService } from './autoPayService'
 
+/** Sends the requests for AutoPay. */
 export function* autoPaySaga() {
   yield* onLeading(zolvaAutoPay, zolvaAutoPayAction)
 }

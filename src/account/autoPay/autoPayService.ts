@@ -3,6 +3,7 @@ import { API_PATHS } from '@/core/tables/paths'
 import type { AutoPayRequest } from './autoPayReducers'
 
 export const AutoPayService = {
+  /** Sends the request for AutoPay, with documents that prove who owns the bank account. */
   apply({ detail, documents }: ChangeRequest<AutoPayRequest>, token: string) {
     const { loanAccountNo, customerId, bankAccount, bankAccountHolder, bankCode, otherBank } = detail
     const bank = otherBank || detail.bank

@@ -34,7 +34,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** Shows the terms of the biometric login and lets the customer switch it on or decline. */
+/** Shows the terms of the biometric login. The customer agrees and switches it on, or declines. */
 export function BiometricLogin() {
   const style = useStyle()
   const t = useTexts('biometric')
@@ -98,7 +98,7 @@ function declineBiometricLogin(nextRoute?: RouteName) {
 
 const useStyle = makeStyle(({ isTablet, tabletFormSpacing }) => ({
   question: { alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingBottom: 12 },
-  // On tablets the scroll bar is in the page margin.
+  // On tablets the scroll bar is in the margin.
   terms: { flex: 1, ...(isTablet && { marginRight: -tabletFormSpacing, paddingRight: tabletFormSpacing }) },
   consent: { paddingTop: 12, paddingHorizontal: isTablet ? 0 : 20 },
 }))

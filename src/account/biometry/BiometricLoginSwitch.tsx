@@ -10,6 +10,10 @@ import { Switch } from '@/ui/OnOffSwitch'
 import { useThrottledPress } from '@/ui/press/pressHandlers'
 import { clearFlags, setFlag } from './biometry'
 
+/**
+ * Shows the switch of the biometric login. Before it changes, the customer must confirm it. A logged-out customer first
+ * comes to the login screen.
+ */
 export function BiometricLoginSwitch() {
   const t = useTexts('biometric')
   const { isActive } = useAppSelector(biometrySelector)
@@ -37,7 +41,7 @@ const askToTurnOff = () =>
     showCloseIcon: true,
   })
 
-/** Makes the account home ask whether to switch the biometric login off. Only a logged-in customer may do that. */
+/** Makes the account home ask after the login whether to switch the biometric login off. */
 async function askAfterLogin() {
   await setFlag(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
   await clearFlags(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)

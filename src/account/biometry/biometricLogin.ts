@@ -15,11 +15,12 @@ import { links } from '@/platform/links'
 import { within } from '@/platform/within'
 import { getStoredLogin, handleBiometryDeactivation, isFlagSet, clearFlags, NO_PASSWORD, setFlag } from './biometry'
 
+/** In milliseconds. */
 const FINGERPRINT_CHECK_LIMIT = 5000
 
 /**
- * Asks for a fingerprint or face. Then it logs the customer in or, if they are logged in, switches the biometric login
- * on.
+ * Asks for a fingerprint or face. A customer who is logged out is then logged in with the stored login, and `nextRoute`
+ * opens. For a customer who is logged in, the biometric login is switched on.
  */
 export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof promptBiometry>) {
   try {
@@ -33,7 +34,7 @@ export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof 
     const isLoggedIn = !!token
     if ((isMarked || hasChanged) && !isLoggedIn) return yield* performBiometryReset()
     const last = yield* call(getStoredLogin)
-    // If the phone's storage was full, the stored login may be another customer's.
+    // If the phone's storage was full at the login, the stored login may be another customer's.
     const isOthers = isLoggedIn && last?.username !== (yield* select(usernameSelector))
     if (isOthers || last?.password === NO_PASSWORD) return askForPassword(isLoggedIn, nextRoute)
     // Creates a new key, because some phones invalidate the old one when a fingerprint is added.
@@ -47,7 +48,7 @@ export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof 
   }
 }
 
-/** Returns the phone's sensor. One that can't be read counts as none. */
+/** Returns the type of the phone's sensor, or undefined if there is none or it can't be read. */
 async function findSensor() {
   try {
     return await biometrics.sensor()
@@ -57,7 +58,10 @@ async function findSensor() {
   }
 }
 
-/** Returns whether the fingerprints on the phone have changed, or null if the phone doesn't answer in time. */
+/**
+ * Returns whether the fingerprints on the phone have changed since the last check. Null if the phone doesn't answer in
+ * time. If the check fails, they count as unchanged.
+ */
 export function checkBiometryChange(): Promise<boolean | null> {
   const answer = new Promise<boolean>((resolve, reject) => hasFingerPrintChanged(reject, resolve))
   return within(FINGERPRINT_CHECK_LIMIT, answer).catch((error: Error) => {
@@ -78,13 +82,15 @@ function* handleBiometricLogin(token: string, type: SensorType, nextRoute?: Rout
   try {
     yield* switchOn()
   } catch (error) {
-    // The biometric login is on already, so the login goes on if full storage rejects the flag.
+    // The biometric login was on before, so the login continues even if full storage rejects the flag.
     captureErrorWithExtraData(error)
   }
   yield* zolvaLoginWithCredentials(last, nextRoute)
 }
 
-/** Returns a signature, or nothing if the phone doesn't recognise its owner. */
+/**
+ * Returns a signature. Undefined if the phone doesn't recognise its owner, they cancel or the key is no longer valid.
+ */
 const createBiometricSignature = (message: string, payload: string) =>
   biometrics.sign(payload, { message, cancel: i18n.t('drawerMenu:cancel') })
 
@@ -109,8 +115,8 @@ function* performBiometryReset() {
   yield* handleBiometryDeactivation()
   try {
     yield* call(setFlag, STORAGES.PROMPT_REENABLE_BIOMETRY)
-    // Skipped if the storage is full: the biometric login may still be stored as on. With a new key, any fingerprint
-    // would then open the account.
+    // Not reached if the storage is full. Then the biometric login may still be stored as on, and with a new key any
+    // fingerprint would open the account.
     yield* call(biometrics.createKey)
   } catch (error) {
     captureErrorWithExtraData(error)
@@ -122,9 +128,10 @@ function* performBiometryReset() {
 }
 
 /**
- * Switches the biometric login off after the lender has refused the stored password, and asks for the new one.
- * The customer has changed it on another device. Sending the old one again would lock the account. The account home
- * then asks whether to switch the biometric login on again.
+ * Switches the biometric login off after the lender has refused the stored password, and shows an alert that leads to
+ * the login screen. `nextRoute` opens after that login.
+ * The customer has changed the password on another device. Repeating the old one could lock the account. After the next
+ * login the account home asks whether to switch the biometric login on again.
  */
 export function* disableOutdatedBiometricLogin(nextRoute?: RouteName) {
   yield* handleBiometryDeactivation()

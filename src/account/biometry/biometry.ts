@@ -9,42 +9,51 @@ import { storage } from '@/platform/storage'
 /** Resolves once the newest login is stored, or storing it has failed. */
 let loginStored = Promise.resolve()
 
-/** Returns the stored login. The account opens before the new login is stored, so this waits for it. */
+/**
+ * Returns the stored login, or null if there is none. The account opens before its login is stored, so this waits for
+ * that.
+ */
 export async function getStoredLogin() {
   await loginStored
   return credentials.get()
 }
 
+/** Stores a flag on the phone. `flag` is its storage key. */
 export const setFlag = (flag: string) => storage.set(flag, 'TRUE')
+/** Returns whether a flag is stored. Storing a login may remove flags, so this waits for that. */
 export async function isFlagSet(flag: string) {
   await loginStored
   return (await storage.get(flag)) === 'TRUE'
 }
-/** Removes flags from the storage. If full storage keeps one, the error is only reported. */
+/** Removes flags from the phone's storage. Errors are only reported, not thrown. */
 export async function clearFlags(...flags: string[]) {
   for (const flag of flags) await storage.remove(flag).catch(captureErrorWithExtraData)
 }
 
-/** Stored in place of the password after a passkey login. */
+/** Stored as the password after a passkey login. */
 export const NO_PASSWORD = 'N/A'
 
-/** Returns whether the last login used a passkey. The biometric login can't repeat such a login. */
+/** Returns whether the last login used a passkey. The biometric login can't repeat that. */
 export const isLastLoginByPasskey = async () => (await getStoredLogin())?.password === NO_PASSWORD
 
+/** Switches the biometric login off on this phone and removes its key. */
 export function* handleBiometryDeactivation() {
   yield* put(setBiometryActive(false))
   try {
     yield* call(biometrics.removeKey)
   } catch (error) {
-    // The key alone opens nothing, so it is enough to store the biometric login as off. If that fails too, the error
-    // stops the caller from storing another login.
+    // The key alone opens nothing, so it is enough to store the biometric login as off. If that fails too, the error is
+    // thrown. The caller then doesn't store another customer's login.
     captureErrorWithExtraData(error)
     yield* call(storage.remove, STORAGES.BIOMETRIC_LOGIN)
   }
   yield* call(clearFlags, STORAGES.BIOMETRIC_LOGIN, STORAGES.RESET_BIOMETRY)
 }
 
-/** Switches the biometric login off and clears its open questions, before another customer uses this device. */
+/**
+ * Switches the biometric login off and removes the questions about it that are still to be asked. Call it before
+ * another customer uses this phone.
+ */
 export function* forgetBiometricLogin() {
   yield* handleBiometryDeactivation()
   yield* call(
@@ -56,9 +65,9 @@ export function* forgetBiometricLogin() {
 }
 
 /**
- * Stores the login for the next time.
- * The biometric login is switched off if the customer is another one or used a passkey. Otherwise a fingerprint set up
- * for one account would open another.
+ * Stores the login, so that the biometric login can repeat it. After a passkey login, `password` is `NO_PASSWORD`.
+ * If the stored login is another customer's, or this one used a passkey, the biometric login is switched off first.
+ * Otherwise a fingerprint that was set up for one account would open another.
  */
 export function* storeLogin(username: string, password: string) {
   let letOthersAsk = () => {}

@@ -25,7 +25,7 @@ const alerts = () => jest.mocked(navigate).mock.calls.map(([, params]) => (param
 
 beforeAll(() => void runRootSaga(rootBiometrySaga))
 
-/** Chan has switched it on and is logged out. */
+/** The customer `chan` has switched the biometric login on and is logged out. */
 beforeEach(async () => {
   jest.clearAllMocks()
   jest.mocked(hasFingerPrintChanged).mockImplementation((_onError, onResult) => onResult(false))
@@ -39,13 +39,13 @@ beforeEach(async () => {
 
 const logIn = () => store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'chan' }))
 
-describe('at the start the biometric login', () => {
+describe("at the app's start the biometric login", () => {
   test.each<[string, { biometricsEnrolled?: boolean; password?: string | null; flag?: string }, boolean]>([
     ['stays on', {}, true],
-    ['is off until it is chosen', { flag: '' }, false],
-    ['goes off without a last login', { password: null }, false],
-    ['goes off after a login with a passkey', { password: 'N/A' }, false],
-    ['goes off when the phone knows nobody', { biometricsEnrolled: false }, false],
+    ["is off if the customer hasn't switched it on", { flag: '' }, false],
+    ['is switched off without a stored login', { password: null }, false],
+    ['is switched off after a passkey login', { password: 'N/A' }, false],
+    ['is switched off if no fingerprint or face is enrolled', { biometricsEnrolled: false }, false],
   ])('%s', async (_name, { biometricsEnrolled = true, password = 'a-password', flag = 'TRUE' }, expected) => {
     phone.set({ biometricsEnrolled })
     await storage.set(STORAGES.BIOMETRIC_LOGIN, flag)
@@ -59,7 +59,7 @@ describe('at the start the biometric login', () => {
   })
 })
 
-test('the owner of the phone is logged in as they were last time, and led on', async () => {
+test('repeats the stored login after a fingerprint, and passes on the next screen', async () => {
   phone.answer('owner', 'accepted')
   const login = runRootSaga(function* () {
     return (yield* take(zolvaLogin)).payload
@@ -70,20 +70,20 @@ test('the owner of the phone is logged in as they were last time, and led on', a
 
 test.each<[string, () => unknown, TextKey, boolean]>([
   [
-    'the phone knows nobody any more',
+    'no fingerprint or face is enrolled any more',
     () => phone.set({ biometricsEnrolled: false }),
     'biometric:biometric_login_msg',
     false,
   ],
-  ['there are other fingerprints', () => changeFingerprints(true), 'biometric:biometric_change_sub_heading', false],
+  ['the fingerprints have changed', () => changeFingerprints(true), 'biometric:biometric_change_sub_heading', false],
   [
-    'there were other fingerprints at the start',
+    "the fingerprints had changed at the app's start",
     () => storage.set(STORAGES.RESET_BIOMETRY, 'TRUE'),
     'biometric:biometric_change_sub_heading',
     false,
   ],
-  ['the key is gone', () => biometrics.removeKey(), 'biometric:retry_later', true],
-])('nobody is logged in when %s, and the customer is told', async (_name, change, message, staysOn) => {
+  ['the key is missing', () => biometrics.removeKey(), 'biometric:retry_later', true],
+])("shows a message and doesn't log in when %s", async (_name, change, message, staysOn) => {
   await change()
   store.dispatch(promptBiometry())
   await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
@@ -94,7 +94,7 @@ test.each<[string, () => unknown, TextKey, boolean]>([
 const changeFingerprints = (hasChanged: boolean) =>
   jest.mocked(hasFingerPrintChanged).mockImplementation((_onError, onResult) => onResult(hasChanged))
 
-test('a phone that does not say whether its fingerprints changed is waited for five seconds', async () => {
+test('waits five seconds for the phone to say whether its fingerprints have changed', async () => {
   jest.mocked(hasFingerPrintChanged).mockImplementation(() => undefined)
   jest.useFakeTimers()
   const answer = checkBiometryChange()
@@ -106,7 +106,7 @@ test('a phone that does not say whether its fingerprints changed is waited for f
 test.each([
   ['BiometricLogin', 1],
   ['ZolvaLogin', 0],
-])('whoever changes their mind on %s leaves it %d times', async (route, times) => {
+])('when the customer cancels on %s, the screen closes %d times', async (route, times) => {
   jest.mocked(getCurrentRouteName).mockReturnValue(route)
   phone.answer('owner', 'cancelled')
   store.dispatch(promptBiometry())
@@ -115,13 +115,13 @@ test.each([
   expect(isOn()).toBe(true)
 })
 
-describe('a customer who is logged in', () => {
+describe('for a logged-in customer the biometric login', () => {
   beforeEach(logIn)
 
   test.each<[string, () => unknown]>([
     ['without a key', () => biometrics.removeKey()],
-    ['whose key no longer signs', spoilKey],
-  ])('switches it on, also on a phone %s', async (_name, prepare) => {
+    ['whose key is no longer valid', spoilKey],
+  ])('can be switched on, also on a phone %s', async (_name, prepare) => {
     await prepare()
     await storage.remove(STORAGES.BIOMETRIC_LOGIN)
     store.dispatch(setBiometryActive(false))
@@ -131,7 +131,7 @@ describe('a customer who is logged in', () => {
     expect(await stored('BIOMETRIC_LOGIN')).toBe('TRUE')
   })
 
-  test('switches nothing on for whoever has logged in since', async () => {
+  test('is not switched on if another customer has logged in meanwhile', async () => {
     store.dispatch(setBiometryActive(false))
     let recognise = () => {}
     const owner = new Promise<boolean>(resolve => (recognise = () => resolve(true)))
@@ -147,7 +147,7 @@ describe('a customer who is logged in', () => {
     expect([isOn(), await stored('BIOMETRIC_LOGIN')]).toEqual([false, null])
   })
 
-  test('is asked for the password after a login with a passkey', async () => {
+  test('needs the password first after a passkey login', async () => {
     await credentials.set('chan', 'N/A')
     store.dispatch(setBiometryActive(false))
     store.dispatch(promptBiometry())
@@ -158,7 +158,7 @@ describe('a customer who is logged in', () => {
   test.each([
     ['accepted', false],
     ['refused', true],
-  ] as const)('and wants to switch it off (%s)', async (answer, staysOn) => {
+  ] as const)('is switched off only if the phone recognises its owner (%s)', async (answer, staysOn) => {
     phone.answer('owner', answer)
     jest.mocked(getCurrentRouteName).mockReturnValue('PopUp')
     store.dispatch(removeBiometry())
@@ -168,7 +168,7 @@ describe('a customer who is logged in', () => {
   })
 })
 
-/** Until there is a new one. */
+/** Makes the key invalid until a new one is created. */
 function spoilKey() {
   const { createKey } = biometrics
   const sign = jest.spyOn(biometrics, 'sign').mockResolvedValue(undefined)
@@ -184,7 +184,7 @@ const nothingLeft = async () => {
   expect(await stored('BIOMETRIC_LOGIN')).toBeNull()
 }
 
-test('whoever switches to another account leaves no fingerprint behind, whosever finger it is', async () => {
+test('removes the stored login without a fingerprint when the customer switches accounts', async () => {
   store.dispatch(resetBiometry())
   await eventually(nothingLeft)
   expect(await credentials.get()).toBeNull()
@@ -192,30 +192,33 @@ test('whoever switches to another account leaves no fingerprint behind, whosever
 
 test.each([
   ['the same customer', 'chan', 'another-password', true],
-  ['somebody else', 'wong', 'a-password', false],
-  ['a passkey', 'chan', 'N/A', false],
-])('after a login by %s', async (_name, username, password, staysOn) => {
-  await runRootSaga(storeLogin, username, password).toPromise()
-  expect(await credentials.get()).toEqual({ username, password })
-  if (staysOn) expect(isOn()).toBe(true)
-  else await nothingLeft()
-})
+  ['another customer', 'wong', 'a-password', false],
+  ['the same customer with a passkey', 'chan', 'N/A', false],
+])(
+  'stores a login by %s, and switches the biometric login off unless it is the same customer with a password',
+  async (_name, username, password, staysOn) => {
+    await runRootSaga(storeLogin, username, password).toPromise()
+    expect(await credentials.get()).toEqual({ username, password })
+    if (staysOn) expect(isOn()).toBe(true)
+    else await nothingLeft()
+  },
+)
 
-test('whoever asks for the last login while the phone still keeps the next is told of that one', async () => {
+test('reads of the stored login wait for a login that is still being stored', async () => {
   await storage.set(STORAGES.PROMPT_REENABLE_BIOMETRY, 'TRUE')
   runRootSaga(storeLogin, 'wong', 'N/A')
   const answers = [getStoredLogin(), isLastLoginByPasskey(), isFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY)]
   expect(await Promise.all(answers)).toEqual([{ username: 'wong', password: 'N/A' }, true, false])
 })
 
-test('a phone that keeps its key keeps no login of somebody else', async () => {
+test("switches the biometric login off for another customer, even if the key can't be removed", async () => {
   jest.spyOn(biometrics, 'removeKey').mockRejectedValueOnce(new Error('The key store is busy'))
   await runRootSaga(storeLogin, 'wong', 'a-password').toPromise()
   expect(isOn()).toBe(false)
   expect(await credentials.get()).toEqual({ username: 'wong', password: 'a-password' })
 })
 
-test('a last login that can not be read says nothing at the start, and makes way for the next', async () => {
+test('an unreadable stored login causes no message at the start, and the next login replaces it', async () => {
   const unreadable = { iv: new Uint8Array(12), bytes: new Uint8Array(32) }
   await openRecords('secrets').put('secret.credentials.default', unreadable)
   await expect(credentials.get()).rejects.toThrow()
@@ -225,15 +228,15 @@ test('a last login that can not be read says nothing at the start, and makes way
 
   await runRootSaga(storeLogin, 'chan', 'a-password').toPromise()
   expect(await credentials.get()).toEqual({ username: 'chan', password: 'a-password' })
-  // It may have been somebody else's.
+  // It may have been another customer's.
   await nothingLeft()
 })
 
-describe('on a phone without room', () => {
+describe('with full storage', () => {
   beforeEach(() => phone.set({ isFull: true }))
   const isLocked = async () => expect([isOn(), await biometrics.hasKey()]).toEqual([false, false])
 
-  test('the finger that opened the account still does', async () => {
+  test('the biometric login still works', async () => {
     phone.answer('owner', 'accepted')
     const login = runRootSaga(function* () {
       return (yield* take(zolvaLogin)).payload
@@ -243,12 +246,12 @@ describe('on a phone without room', () => {
     expect(alerts()).toEqual([])
   })
 
-  test('whoever wants the biometric login comes to the password first', async () => {
+  test('switching it on while logged out still leads to the login screen', async () => {
     store.dispatch(enableBiometry())
     await eventually(() => expect(navigate).toHaveBeenCalledWith('Zolva', { screen: 'ZolvaLogin' }))
   })
 
-  test('it can be switched off', async () => {
+  test('the biometric login can be switched off', async () => {
     logIn()
     phone.answer('owner', 'accepted')
     jest.mocked(getCurrentRouteName).mockReturnValue('PopUp')
@@ -268,27 +271,27 @@ describe('on a phone without room', () => {
       'biometric:biometric_change_sub_heading',
     ],
     [
-      'the password was changed elsewhere',
+      'the password was changed on another device',
       () => runRootSaga(disableOutdatedBiometricLogin),
       'biometric:password_changed',
     ],
-  ])('no finger opens the account once %s, and the customer reads why', async (_name, happen, message) => {
+  ])('the biometric login is switched off when %s, with a message', async (_name, happen, message) => {
     happen()
     await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
     await isLocked()
   })
 
-  test('no finger of the last customer opens the account of the next', async () => {
+  test('the biometric login is switched off when another customer logs in', async () => {
     const logIn = function* () {
       try {
         yield* storeLogin('wong', 'a-password')
       } catch {
-        // Whoever logs in hears nothing of it.
+        // The login continues without an error message.
       }
     }
     await runRootSaga(logIn).toPromise()
     await isLocked()
-    // Nobody waits any longer for what could not be kept.
+    // Reads no longer wait for the login that couldn't be stored.
     expect(await getStoredLogin()).toMatchObject({ username: 'chan' })
   })
 })

@@ -31,6 +31,7 @@ import {
   setFlag,
 } from './biometry'
 
+/** Handles the biometric login: the login itself, its switch, and its state at the app's start. */
 export function* rootBiometrySaga() {
   yield* onEvery(removeBiometry, removeBiometryAction)
   yield* onEvery(resetBiometry, resetBiometryAction)
@@ -40,8 +41,8 @@ export function* rootBiometrySaga() {
 }
 
 /**
- * Restores the biometric login at the app's start. It is switched off if the phone has no sensor or no login that can
- * be repeated.
+ * Restores the biometric login at the app's start, if it was on. If the phone has no sensor, or no login that can be
+ * repeated, it is stored as off.
  */
 export function* getBiometryDetailsAction() {
   try {
@@ -51,11 +52,12 @@ export function* getBiometryDetailsAction() {
     if (type && canRepeat && (yield* call(isFlagSet, STORAGES.BIOMETRIC_LOGIN))) yield* put(setBiometryActive(true))
     else yield* call(clearFlags, STORAGES.BIOMETRIC_LOGIN)
   } catch (error) {
-    // The customer has asked for nothing yet, so there is no error message.
+    // The customer hasn't done anything yet, so no error message is shown.
     captureErrorWithExtraData(error)
   }
 }
 
+/** Offers the biometric login to a logged-in customer. All others come to the login screen first. */
 function* enableBiometryAction() {
   if (yield* select(jwtSelector)) return offerBiometricLogin()
   const isHere = trackCurrentScreen()
@@ -80,7 +82,7 @@ const offerBiometricLogin = () =>
     },
   )
 
-/** Switches the biometric login off and closes the popup that asked about it. */
+/** Switches the biometric login off if the phone recognises its owner, and closes the popup that asked about it. */
 function* removeBiometryAction() {
   try {
     const isOff = yield* sensorAvailabilityCheck()
@@ -92,7 +94,10 @@ function* removeBiometryAction() {
   }
 }
 
-/** Switches the biometric login off if the phone recognises its owner or has no sensor. Returns whether it did. */
+/**
+ * Switches the biometric login off if the phone recognises its owner or has no sensor. Returns whether it was switched
+ * off.
+ */
 function* sensorAvailabilityCheck() {
   const prompt = { message: i18n.t('biometric:confirm_biometry'), cancel: i18n.t('drawerMenu:cancel') }
   const isAllowed = !(yield* call(biometrics.sensor)) || (yield* call(biometrics.recognise, prompt))
@@ -101,13 +106,13 @@ function* sensorAvailabilityCheck() {
 }
 
 /**
- * Forgets the last login before another customer logs in. It needs no fingerprint: the new customer couldn't give the
- * last one's.
+ * Removes the stored login, so that another customer can log in. It needs no fingerprint, because the new customer
+ * couldn't give the last one's.
  */
 function* resetBiometryAction() {
   try {
     yield* put(setBiometryActive(false))
-    // If the phone keeps the login, the next step still prevents that a fingerprint opens it.
+    // If the phone can't remove the login, the next step still ensures that no fingerprint opens it.
     yield* call(() => credentials.remove().catch(captureErrorWithExtraData))
     yield* forgetBiometricLogin()
   } catch {

@@ -18,11 +18,11 @@ function* logIn(username: string) {
   try {
     yield* storeLogin(username, 'a-password')
   } catch {
-    // Whoever logs in hears nothing of it.
+    // The login continues without an error message.
   }
 }
 
-/** Gives the name of the customer whose account a finger opens after the next start. */
+/** Switches the biometric login on, and returns the user name that it uses after a restart of the app. */
 async function switchOn() {
   phone.answer('owner', 'accepted')
   await runRootSaga(promptBiometryAction, promptBiometry()).toPromise()
@@ -30,7 +30,7 @@ async function switchOn() {
   return (await storage.get(STORAGES.BIOMETRIC_LOGIN)) && (await credentials.get())?.username
 }
 
-test('no finger opens the account of the last customer when the phone had no room for the login of the next', async () => {
+test("the biometric login never uses the last customer's login if full storage has rejected the next one", async () => {
   await runRootSaga(logIn, 'chan').toPromise()
   phone.set({ isFull: true })
   await runRootSaga(logIn, 'wong').toPromise()
@@ -41,7 +41,7 @@ test('no finger opens the account of the last customer when the phone had no roo
   expect(await switchOn()).toBe('wong')
 })
 
-test('nobody is greeted by the name of the last customer when the phone had no room for that of the next', async () => {
+test('the last customer is not greeted any more if full storage has rejected the next one', async () => {
   async function enter(username: string) {
     const person = lender.people.find(({ login }) => login.username === username)!
     const responseData = { authenticated: true, jwt: openSession(lender, person, 'this phone') }

@@ -9,29 +9,36 @@ import { makeStyle } from '@/ui/dimensions'
 import { Lottie, type LottieProps } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
-type ChangeSubmittedProps = {
-  source: LottieProps['source']
+type RequestConfirmationProps = {
+  animation: LottieProps['source']
   text: string
   /** The label of the reference number. */
-  caption: string
+  referenceLabel: string
   referenceNumber?: string | null
-  /** What the customer has sent. Rows without a value are left out. */
+  /** What the customer has sent. `start` is a label or an icon. Rows without a value are left out. */
   rows: readonly { start: ReactNode; value?: string }[]
-  /** Called before the account home opens, to clear the request from the store. */
+  /** Called when the button is pressed, before the account home opens. It should clear the request from the store. */
   onLeave?: () => void
 }
 
-/** Confirms that the lender has received a request. */
-export function ChangeSubmitted({ source, text, caption, referenceNumber, rows, onLeave }: ChangeSubmittedProps) {
+/** Shows that the lender has received a request, with its reference number and its content. */
+export function ChangeSubmitted({
+  animation,
+  text,
+  referenceLabel,
+  referenceNumber,
+  rows,
+  onLeave,
+}: RequestConfirmationProps) {
   const style = useStyle()
   const t = useTexts()
   return (
     <ThankYou
       mainText
       midText={text}
-      yourReference={caption}
+      yourReference={referenceLabel}
       referenceNumber={referenceNumber ?? undefined}
-      Icon={<Lottie source={source} loop={false} style={style.picture} />}
+      Icon={<Lottie source={animation} loop={false} style={style.picture} />}
       buttonLabel={t('swa:back_to_home')}
       onPressButton={() => {
         onLeave?.()

@@ -9,33 +9,33 @@ import { makeStyle, useIcons } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 
-type FormFoldProps = {
+type CollapsibleFormSectionProps = {
   icon: ReactNode
   title: string
   isOpen: boolean
   setOpen: (isOpen: boolean) => void
-  /** The fields inside. An error in one of them opens the section. */
-  names?: readonly AnyFieldName[]
-  /** Returns the text that is shown while the section is closed. */
+  /** The fields in this section. An error in one of them opens the section. */
+  fieldNames?: readonly AnyFieldName[]
+  /** Returns the text to show while the section is closed. */
   summarize?: () => string
   children: ReactNode
 }
 
 const NONE = [] as const
 
-/** A section of a form that can be closed. It then shows a summary. */
+/** Shows a section of a form. The customer can close it, and then sees a summary. */
 export function CollapsibleFormSection({
   icon,
   title,
   isOpen,
   setOpen,
-  names = NONE,
+  fieldNames = NONE,
   summarize,
   children,
-}: FormFoldProps) {
+}: CollapsibleFormSectionProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
-  useOpenForErrors(names, () => setOpen(true))
+  useOpenForErrors(fieldNames, () => setOpen(true))
   return (
     <FormSection>
       <DebouncedTouchableOpacity
@@ -57,7 +57,7 @@ export function CollapsibleFormSection({
   )
 }
 
-function Summary({ summarize }: Required<Pick<FormFoldProps, 'summarize'>>) {
+function Summary({ summarize }: Required<Pick<CollapsibleFormSectionProps, 'summarize'>>) {
   const style = useStyle()
   const summary = useSyncExternalStore(useOuterForm().subscribe, summarize)
   return summary ? (

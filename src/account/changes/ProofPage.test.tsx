@@ -28,7 +28,7 @@ import { ScreenStack } from '@/ui/stack/ScreenStack'
 import type { ChangeRequest } from './changeRequest'
 import { showFormResult } from './showFormResult'
 
-// The player of animations needs a canvas, and nobody attaches anything.
+// Animations need a canvas, and these tests upload no files.
 jest.mock('@/ui/Lottie', () => ({ Lottie: () => null }))
 jest.mock('@/shared/uploads/UploadSection', () => ({ UploadSection: () => null }))
 jest.mock('@/forms/kit/FormFooter', () => ({
@@ -76,7 +76,7 @@ beforeAll(async () => {
   await act(async () => AppRegistry.runApplication('Test', { rootTag: document.body }))
 })
 
-/** Gives what the lender's good answer sets off. */
+/** Opens the form's last screen and submits it. Returns a function that simulates the lender's good answer. */
 async function send(form: RouteName, page: RouteName) {
   for (const name of ['ZolvaHome', form, page] as const) await act(async () => navigate(name))
   const dispatch = jest.spyOn(store, 'dispatch')
@@ -88,16 +88,19 @@ async function send(form: RouteName, page: RouteName) {
 test.each([
   ['ZolvaResidential', 'ResidentialSubmit', setZolvaResidentialInfo({ floor: '3' })],
   ['CompanyInfo', 'CompanySubmit', setECompany({ employmentStatus: 'retired' })],
-] as const)('whatever is noted in the request of %s as it is sent, its result shows', async (form, page, ask) => {
-  store.dispatch(ask)
-  const succeed = await send(form, page)
-  await act(async () => store.dispatch({ ...ask, payload: { ...ask.payload, sentAt: 1 } }))
-  await succeed()
-  expect(getCurrentRouteName()).toBe(`${page}Suc`)
-  expect(toast.show).not.toHaveBeenCalled()
-})
+] as const)(
+  "opens the result of %s, even if the store's record of the request changes while it is sent",
+  async (form, page, ask) => {
+    store.dispatch(ask)
+    const succeed = await send(form, page)
+    await act(async () => store.dispatch({ ...ask, payload: { ...ask.payload, sentAt: 1 } }))
+    await succeed()
+    expect(getCurrentRouteName()).toBe(`${page}Suc`)
+    expect(toast.show).not.toHaveBeenCalled()
+  },
+)
 
-test('whoever reads something else by then hears that it has arrived, and finds the result', async () => {
+test('shows a toast if another screen is in front by then, and Back leads to the result', async () => {
   store.dispatch(setZolvaResidentialInfo({ floor: '3' }))
   const succeed = await send('ZolvaResidential', 'ResidentialSubmit')
   await act(async () => navigate('ContactUs'))
@@ -141,7 +144,7 @@ test.each([
     ],
     '參考編號',
   ],
-] as const)('%s tells of its own request, whatever is asked for next', async (page, ask, chinese) => {
+] as const)('%s keeps showing its own request when the customer enters another one', async (page, ask, chinese) => {
   const change = (mark: string) => act(async () => ask(mark).forEach(store.dispatch))
   const speak = (language: 'en' | 'tc') => act(async () => i18n.changeLanguage(language))
   const read = () => document.body.textContent
@@ -157,7 +160,7 @@ test.each([
   expect(read()).toContain(chinese)
 })
 
-test('a question that has made way for its result is not closed once more', async () => {
+test("doesn't try to close a confirmation popup that the result has replaced", async () => {
   const error = jest.spyOn(console, 'error')
   for (const name of ['FundTransfer', 'PopUp'] as const) await act(async () => navigate(name))
   await act(async () => showFormResult('FundTransfer', 'FundTransferSuccessful'))

@@ -23,46 +23,57 @@ import type { ChangeRequest } from './changeRequest'
 import { useCloseWhenReopened } from './useCloseWhenReopened'
 import { showFormResult } from './showFormResult'
 
-type ProofPageProps = {
+type ProofUploadScreenProps = {
   heading: string
-  /** The help behind the info button: a title and its lines. */
+  /** The text behind the info button: a title and its lines. */
   tips: readonly [title: string, ...lines: string[]]
-  /** Each asks for one kind of document. */
+  /** An upload area for each kind of document. */
   sections: readonly { docType: DocumentKind; title: string }[]
   schema: typeof bankProofSchema | typeof CompanySubmitSchema | typeof ResidentialSubmitSchema
-  /** The alert for a customer who sends no document. Without it, documents may follow later. */
-  missing?: Parameters<typeof showAlert>[0]
+  /** The alert for a customer who submits without a file. If left out, the files are optional. */
+  missingFilesAlert?: Parameters<typeof showAlert>[0]
   /** Asks for the first file as soon as the screen opens. */
-  asksAtOnce?: boolean
-  /** Keeps the files from an earlier visit. The first screen of the form must then clear them with `clearProofFiles`. */
+  opensPickerAtOnce?: boolean
+  /**
+   * Keeps the files when the customer leaves the screen and comes back. The form's first screen must then remove them
+   * with `clearProofFiles`.
+   */
   keepsFiles?: boolean
+  /**
+   * Called when the customer submits the form. Must send the documents and call `successCallback` once the lender has
+   * them.
+   */
   send: (upload: Omit<ChangeRequest<never>, 'detail'>) => void
-  /** The screens of the form. This one is the last. */
-  form: readonly RouteName[]
+  /** All screens of the form. The last one is this screen. */
+  formScreens: readonly RouteName[]
   /** Replaces the screens of the form once the lender has received the request. */
-  result: RouteName
-  /** Shown above the files. */
+  resultScreen: RouteName
+  /** Shown above the upload areas. */
   children?: ReactNode
 }
 
+/** Removes the files that the customer has added on a `ProofUploadScreen`. */
 export function clearProofFiles() {
   formStore.dispatch({ type: UPDATE_FORM, payload: { id: ACCOUNT_DOCS_FORM, data: { values: {}, errors: {} } } })
 }
 
-/** Asks for the documents that prove a change, then sends the request. */
+/**
+ * Shows the last screen of a form that changes the customer's data. The customer uploads documents that prove the
+ * change, and submits the form.
+ */
 export function ProofPage({
   heading,
   tips,
   sections,
   schema,
-  missing,
-  asksAtOnce = false,
+  missingFilesAlert,
+  opensPickerAtOnce = false,
   keepsFiles = false,
   send,
-  form: pages,
-  result,
+  formScreens,
+  resultScreen,
   children,
-}: ProofPageProps) {
+}: ProofUploadScreenProps) {
   const style = useStyle()
   const t = useTexts('documentSubmission')
   const form = useForm({ formId: ACCOUNT_DOCS_FORM, schema, updateOnBlur: keepsFiles })
@@ -72,20 +83,20 @@ export function ProofPage({
     if (!keepsFiles) clearProofFiles()
   }, [keepsFiles])
 
-  // Takes only the documents that this screen asks for. Another screen may have left its own in the form.
+  // Includes only the documents that this screen asks for. Another screen may have left its own in the form.
   const listFiles = () => sections.flatMap(({ docType }) => form.getValues().docs?.[docType] ?? [])
 
   const submit = () =>
     send({
       documents: listFiles().map(convert2UploadDocumentModel),
       successCallback() {
-        // The screen stores its files once more while it closes.
+        // Removes the files, because the screen stores them once more while it closes.
         form.reset({})
-        showFormResult(pages, result)
+        showFormResult(formScreens, resultScreen)
       },
     })
 
-  const askForFile = (alert: NonNullable<typeof missing>) =>
+  const askForFile = (alert: NonNullable<typeof missingFilesAlert>) =>
     showAlert(alert, {
       primaryBtnOnClick() {
         goBack()
@@ -120,7 +131,7 @@ export function ProofPage({
           hint={useRemarks()}
           hintSize={10}
           onPress={() => {
-            if (missing && !listFiles().length) askForFile(missing)
+            if (missingFilesAlert && !listFiles().length) askForFile(missingFilesAlert)
             else form.submit()
           }}
         />
@@ -142,7 +153,7 @@ export function ProofPage({
           title={title}
           docType={docType}
           validateFileCount={() => listFiles().length < MAX_FILES}
-          isPopup={asksAtOnce && !index}
+          isPopup={opensPickerAtOnce && !index}
         />
       ))}
       <FormSection useFormWidth>

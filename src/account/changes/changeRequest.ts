@@ -4,14 +4,23 @@ import { toArrayBuffer, type UploadDocumentModel } from '@/core/helpers/uploadDo
 import { optional, parseOrUndefined, record, text } from '@/core/shapes'
 import { UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
 
-/** A change that the customer requests, with documents as proof. The lender's staff check it later. */
+/**
+ * A change that the customer requests, with documents as proof. The lender's staff check it later. `successCallback` is
+ * called once the lender has received the request.
+ */
 export type ChangeRequest<Detail> = { detail: Detail; documents: UploadDocumentModel[]; successCallback?: () => void }
 
+/** The lender's number for a request. Some answers have none. */
 export type RequestReference = { referenceNumber?: string | null }
 
-/** Accepts every answer. The lender has the request even if it sends no reference number. */
-const reference = (given: unknown) => parseOrUndefined(record<RequestReference>({ referenceNumber: optional(text) }), given) ?? {}
+/** Accepts any data. The lender has the request even if it sends no reference number. */
+const reference = (given: unknown) =>
+  parseOrUndefined(record<RequestReference>({ referenceNumber: optional(text) }), given) ?? {}
 
+/**
+ * Uploads a request with its documents in one multipart call, and returns the lender's answer. Each field of `json`
+ * becomes a part of its own.
+ */
 export const sendWithDocuments = (
   path: string,
   json: Record<string, object>,

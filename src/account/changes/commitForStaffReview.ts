@@ -4,9 +4,9 @@ import { showAlert } from '@/core/alerts'
 import { goBack } from '@/core/navigation'
 
 /**
- * Sends a request that the lender's staff check later.
- * If the answer gets lost, the app can't find out whether the request has arrived, but the hotline can. The form and
- * its documents stay. If nothing has arrived, the customer sends them again.
+ * Sends a request that the lender's staff check later, such as a new address. Returns the lender's answer.
+ * If no answer comes, the app can't find out whether the request has arrived, so an alert offers to call the hotline.
+ * The customer's input stays in the form. If nothing has arrived, they can send it again.
  */
 export const commitForStaffReview = <Data>(send: Send<Data>) => commitAsCustomer(send, { showUnsure })
 

@@ -5,12 +5,14 @@ import { toast } from '@/ui/feedback/toast'
 import { closePopupOf } from './useCloseWhenReopened'
 
 /**
- * Replaces a sent form by its result, so that Back can't return to it. If the customer is on another screen by then, a
- * toast confirms it.
+ * Replaces a submitted form by its result, so that Back can't return to the form. If the customer has closed the form
+ * or opened another screen since, a toast confirms the request. The parameters are those of `replaceFormWithResult`.
  */
-export function showFormResult<Name extends RouteName>(...formAndResult: Parameters<typeof replaceFormWithResult<Name>>) {
+export function showFormResult<Name extends RouteName>(
+  ...formAndResult: Parameters<typeof replaceFormWithResult<Name>>
+) {
   const [form, result] = formAndResult
   if (!replaceFormWithResult(...formAndResult) || !isInFront(result)) toast.show(i18n.t('common:submit_successfully'))
-  // Closed last, because the result takes the form's place in the stack.
+  // Called last, because the result takes the form's place in the stack.
   closePopupOf([form].flat().at(-1)!)
 }

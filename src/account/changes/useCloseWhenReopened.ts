@@ -5,9 +5,9 @@ import { useCloseFromBeneath } from '@/shared/flow/useCloseWhenChanged'
 const newestScreens = new Map<string, () => void>()
 
 /**
- * Closes this popup or document screen when another one opens for the same form.
- * The account area is mounted twice: in the drawer and in the other stack. Without this, the customer could come back
- * to the older one and send the request again.
+ * Closes the calling popup or document screen when another one opens for the same form. `form` is a name that both use.
+ * The account area is mounted twice: in the drawer and in the `swa` stack. An older popup may still be open in the
+ * other one. Without this hook the customer could come back to it and send the request again.
  */
 export function useCloseWhenReopened(form: string) {
   const close = useCloseFromBeneath()
@@ -20,5 +20,8 @@ export function useCloseWhenReopened(form: string) {
   }, [form, close])
 }
 
-/** Closes the newest popup or document screen of this form. For a request that has been sent. */
+/**
+ * Closes the newest popup or document screen that uses `useCloseWhenReopened` with this form. Call it when the request
+ * was sent.
+ */
 export const closePopupOf = (form: string) => newestScreens.get(form)?.()

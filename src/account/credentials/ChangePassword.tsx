@@ -23,7 +23,7 @@ import { Text } from '@/ui/Text'
 import { CurrentPasswordInput } from './CurrentPasswordInput'
 import { NewPasswordFields } from './NewPasswordFields'
 
-/** Asks for a new password after a login with an expired one. */
+/** Shows the form for a new password after a login with an expired one. The customer can postpone the change. */
 export function ChangePassword() {
   const t = useTexts('changePassword')
   const style = useStyle()

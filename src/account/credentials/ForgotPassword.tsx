@@ -7,7 +7,10 @@ import { useForm } from '@/forms/useForm'
 import { forgotPasswordSchema } from '@/forms/validation'
 import { ForgotPasswordFrom } from './ForgotPasswordFrom'
 
-/** Checks the customer's identity. They may then choose a new password. */
+/**
+ * Shows the form that identifies a customer who has forgotten the password. After a one-time password they choose a new
+ * one.
+ */
 export function ForgotPassword() {
   const form = useForm({ formId: FORGOYPASSWORD_FROM, schema: forgotPasswordSchema, updateOnBlur: false })
   return (

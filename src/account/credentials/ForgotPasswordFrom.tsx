@@ -2,6 +2,7 @@ import { useTexts } from '@/i18n/translator'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
 import { IdentityFields } from '@/shared/identity/IdentityFields'
 
+/** Shows the fields of `ForgotPassword`. */
 export function ForgotPasswordFrom() {
   const t = useTexts('forgotPassword')
   return (

@@ -10,14 +10,14 @@ import { useTexts } from '@/i18n/translator'
 import { endAccess } from '@/shared/flow/flows'
 import { NewPasswordFields } from './NewPasswordFields'
 
-/** Asks for the new password, after `ForgotPassword` has checked the customer's identity. */
+/** Shows the form for the new password, after `ForgotPassword` has identified the customer. */
 export function ForgotPasswordReset() {
   const t = useTexts('resetPassword')
   const form = useOwnForm({ schema: forgotPasswordResetSchema })
   useEffect(() => form.goTo('new_password'), [form])
-  // If a link has opened the login, the one-time password screen is in the other stack. This closes it.
+  // If a link has opened the login, the one-time password screen is still open in the `swa` stack. This closes it.
   useEffect(endAccess, [])
-  // Read once: while this screen is covered by another, a second customer may start to reset their password.
+  // Read once: while another screen is in front, a second customer may start to reset their password.
   const [check] = useState(() => forgotPasswordInfoSelector(store.getState()))
 
   return (

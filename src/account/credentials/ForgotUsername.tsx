@@ -7,7 +7,9 @@ import { useForm } from '@/forms/useForm'
 import { forgotUsernameSchema } from '@/forms/validation'
 import { ForgotUsernameForm } from './ForgotUsernameForm'
 
-/** Checks the customer's identity. The lender then sends the user name to their mobile number. */
+/**
+ * Shows the form that identifies a customer who has forgotten the user name. The lender then sends it to their phone.
+ */
 export function ForgotUsername() {
   const form = useForm({ formId: FORGOTUSERNAME_FROM, schema: forgotUsernameSchema, updateOnBlur: false })
   return (

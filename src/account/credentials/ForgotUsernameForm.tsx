@@ -2,6 +2,7 @@ import { useTexts } from '@/i18n/translator'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
 import { IdentityFields } from '@/shared/identity/IdentityFields'
 
+/** Shows the fields of `ForgotUsername`. */
 export function ForgotUsernameForm() {
   const t = useTexts('forgotUsername')
   return (

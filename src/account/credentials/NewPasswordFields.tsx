@@ -6,7 +6,7 @@ import { useValue } from '@/forms/useForm'
 type Name = 'password' | 'new_password' | 'repeat_password' | 're_new_Password' | 're_enter_new_password'
 type Field = { name: Name; label: string }
 
-/** Shows a field for the new password, its rules, and a field to repeat it. */
+/** Shows a field for the new password, the rules for passwords, and a field to repeat the password. */
 export function NewPasswordFields({ password, repeated }: { password: Field; repeated: Field }) {
   const field = { secureText: true, clearable: false, maxLength: 30, autoComplete: 'new-password' } as const
   return (

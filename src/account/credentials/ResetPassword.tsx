@@ -9,7 +9,7 @@ import { currentPasswordSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { CurrentPasswordInput } from './CurrentPasswordInput'
 
-/** Asks for the current password before the customer may choose a new one. */
+/** Shows the form for the current password. If it is right, the customer can choose a new one on the next screen. */
 export function ResetPassword() {
   const t = useTexts('resetPassword')
   const form = useOwnForm({ schema: currentPasswordSchema })

@@ -12,14 +12,14 @@ import { useTexts } from '@/i18n/translator'
 import { currentPassword } from './currentPassword'
 import { NewPasswordFields } from './NewPasswordFields'
 
-/** Asks for the new password, after `ResetPassword` has checked the current one. */
+/** Shows the form for the new password, after `ResetPassword` has checked the current one. */
 export function SetNewPassword() {
   const t = useTexts('resetPassword')
   const form = useOwnForm({ schema: setNewPasswordSchema })
   useEffect(() => form.goTo('new_password'), [form])
   useEffect(() => currentPassword.forget, [])
 
-  const askForAnother = () =>
+  const showSamePasswordAlert = () =>
     navigate(ROUTES.PopUp, {
       header: t('use_new_password'),
       message: t('new_password_cannot_equal_current_password'),
@@ -33,7 +33,7 @@ export function SetNewPassword() {
       form={form}
       onSubmit={({ new_password: newPassword = '' }) => {
         const oldPassword = currentPassword.read() ?? ''
-        if (newPassword === oldPassword) askForAnother()
+        if (newPassword === oldPassword) showSamePasswordAlert()
         else store.dispatch(zolvaResetPassword({ oldPassword, newPassword }))
       }}
       footer={<FormFooter buttonOnly commits buttonLabel={t('zolva:save')} />}

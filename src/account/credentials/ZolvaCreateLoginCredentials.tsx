@@ -11,11 +11,11 @@ import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { NewPasswordFields } from './NewPasswordFields'
 
-/** Asks a new customer to choose a user name and a password. */
+/** Shows the form where a new customer chooses a user name and a password. */
 export function ZolvaCreateLoginCredentials() {
   const t = useTexts()
   const form = useOwnForm({ schema: zolvaCreateLoginCredentials })
-  // Read once: while this screen is covered by another, a second customer may start to register.
+  // Read once: while another screen is in front, a second customer may start to register.
   const [details] = useState(() => registrationDetailsSelector(store.getState()))
   return (
     <FormContainer

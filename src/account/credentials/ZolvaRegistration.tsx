@@ -6,7 +6,7 @@ import { useOwnForm } from '@/forms/useForm'
 import { zolvaRegistrationSchema } from '@/forms/validation'
 import { ZolvaRegistrationForm } from './ZolvaRegistrationForm'
 
-/** Checks the identity of a customer who has a Zolva loan but no user name yet. */
+/** Shows the form that identifies a customer who has a Zolva loan but no user name yet. */
 export function ZolvaRegistration() {
   const form = useOwnForm({ schema: zolvaRegistrationSchema })
   return (

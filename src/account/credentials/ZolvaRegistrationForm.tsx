@@ -7,6 +7,7 @@ import { openZolvaApplicationPage } from './credentialAlerts'
 import { IdentityFields } from '@/shared/identity/IdentityFields'
 import { useWayOn } from '@/shared/identity/useWayOn'
 
+/** Shows the fields of `ZolvaRegistration`, and a link for visitors without a Zolva loan. */
 export function ZolvaRegistrationForm() {
   const t = useTexts('zolva')
   const email = useWayOn()

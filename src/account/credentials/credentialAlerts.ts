@@ -16,13 +16,14 @@ const hotline = { secondaryBtnTitle: 'zolva:call_hotline' } as const
 const callHotline = { secondaryBtnOnClick: () => callCs(goBack) }
 const invalid = { header: 'zolva:info_invalid', message: 'zolva:verify_registration_invalid', ...gotIt } as const
 
+/** Shows that the customer's information is invalid, and offers to call the hotline. */
 export const showInvalidInformation = () => showAlert({ ...invalid, ...hotline }, callHotline)
 
-/** Opens the web page where people without a Zolva loan can apply for one. */
+/** Opens the web page where visitors can apply for a Zolva loan. */
 export const openZolvaApplicationPage = () =>
   navigate(ROUTES.WebView, { url: getUrlByLang(i18n.language, 'loanservice') })
 
-/** The messages for the lender's reasons not to recognise a customer. */
+/** An alert for each reason why the lender doesn't recognise a customer. */
 const REFUSALS = {
   [STATUS_ERRORS.INVALID_LOAN_CODE]: () =>
     showAlert(
@@ -50,8 +51,8 @@ const REFUSALS = {
 }
 
 /**
- * Says why the lender doesn't recognise the customer. After too many tries, or for an unknown reason, it says to try
- * again in a minute.
+ * Shows why the lender doesn't recognise a customer. After too many attempts, or for an unknown reason, the alert says
+ * to try again after a minute. If there was no usable answer, it says that the system is busy.
  */
 export const showRefusal = (answer: Failure) =>
   showFailure(
@@ -60,7 +61,7 @@ export const showRefusal = (answer: Failure) =>
     answer.status ? showTryLaterAlert : undefined,
   )
 
-/** Says that the one-time password check has expired, and opens the first form again. */
+/** Shows that the one-time password check has expired. When the customer confirms the alert, `form` opens again. */
 export const showOtpCheckExpired = (form: 'ZolvaRegistration' | 'ForgotPassword') =>
   showTimeoutDialog({
     onConfirm() {

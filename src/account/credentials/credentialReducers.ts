@@ -5,17 +5,24 @@ import { zolvaState, type ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { pick } from '@/core/pick'
 
 export const credentialReducers = {
+  /** Checks the current password of a logged-in customer. */
   zolvaVerifyCurrentPassword(
     _state,
     _action: PayloadAction<{
       username: string
       currentPassword: string
-      /** Opens the screen for the new password. Without it, the calling screen goes on in `successCallback`. */
+      /** Opens the screen for the new password if the current one is right. */
       routeNext?: boolean
+      /** Called if the current password is right. */
       successCallback?: () => void
+      /** Called if the current password is wrong or couldn't be checked. */
       failureCallback?: () => void
     }>,
   ) {},
+  /**
+   * Changes the password of a logged-in customer. With `routeHome`, the form for an expired password then closes.
+   * Otherwise the account settings open, unless the customer has left the form.
+   */
   zolvaResetPassword(
     _state,
     _action: PayloadAction<{ oldPassword: string; newPassword: string; routeHome?: boolean }>,
@@ -24,9 +31,11 @@ export const credentialReducers = {
   getZolvaResetPasswordFailure(state) {
     state.dialog = errorDialog
   },
+  /** Postpones the change of an expired password. */
   skipPasswordChange() {},
   skipPasswordChangeSuccess() {},
   skipPasswordChangeFailure() {},
+  /** Checks the identity of a customer who registers. */
   setRegistrationDetails(
     _state,
     _action: PayloadAction<Omit<RegistrationDetails, 'tempJwtToken' | 'username' | 'password'>>,
@@ -37,6 +46,7 @@ export const credentialReducers = {
       pick(payload, ['loanAccountNo', 'customerId', 'dob', 'email', 'mobile', 'tempJwtToken']),
     )
   },
+  /** Registers the customer with this user name and password. */
   setLoginCredentials(_state, _action: PayloadAction<{ username: string; password: string }>) {},
   setLoginCredentialsSuccess(state, { payload }: PayloadAction<{ username: string; password: string }>) {
     Object.assign(state.registrationDetails, pick(payload, ['username', 'password']))
@@ -44,6 +54,7 @@ export const credentialReducers = {
   resetRegistrationDetails(state) {
     state.registrationDetails = zolvaState.registrationDetails
   },
+  /** Checks the identity of a customer who has forgotten the password. */
   verifyForgetPassword(_state, _action: PayloadAction<RecoveryRequest>) {},
   verifyForgetPasswordSuccess(state, { payload }: PayloadAction<ForgotPasswordResetInfo>) {
     state.forgotPasswordResetInfo = pick(payload, [
@@ -58,6 +69,7 @@ export const credentialReducers = {
     ])
   },
   verifyForgetPasswordFailure() {},
+  /** Replaces a forgotten password. */
   forgotPasswordReset(
     _state,
     _action: PayloadAction<{
@@ -71,6 +83,7 @@ export const credentialReducers = {
   ) {},
   forgotPasswordResetSuccess() {},
   forgotPasswordResetFailure() {},
+  /** Checks the identity of a customer who has forgotten the user name. The lender then sends it to their phone. */
   verifyForgetUsername(_state, _action: PayloadAction<RecoveryRequest>) {},
   verifyForgetUsernameSuccess(_state, _action: PayloadAction<RecoveryRequest>) {},
   verifyForgetUsernameFailure() {},

@@ -52,9 +52,9 @@ import { CredentialService } from './credentialService'
 import { currentPassword } from './currentPassword'
 
 /** Customers whose loan number has this prefix can't register in the app, even if the lender recognises them. */
-const NOT_IN_THE_APP = '58'
+const PREFIX_WITHOUT_REGISTRATION = '58'
 
-/** Handles registration, the recovery of user names and passwords, and password changes. */
+/** Handles registration, forgotten user names and passwords, and password changes. */
 export function* credentialSaga() {
   yield* onEvery(setRegistrationDetails, setRegistrationDetailsAction)
   yield* onLeading(setLoginCredentials, setLoginCredentialsAction)
@@ -66,16 +66,19 @@ export function* credentialSaga() {
   yield* onEvery(skipPasswordChange, skipPasswordChangeAction)
 }
 
-/** Checks a new customer's identity, then asks for a one-time password. After that they choose a user name. */
+/**
+ * Checks a new customer's identity and opens the screen for the one-time password. After that the customer chooses a
+ * user name.
+ */
 function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistrationDetails>) {
   const isHere = trackCurrentScreen()
   const answer = yield* callGateway(() => CredentialService.verifySignUp(payload))
   if (!isHere()) return
   const isKnown = answer.outcome === 'good'
-  if (isKnown && getLoanPrefix(payload.loanAccountNo) === NOT_IN_THE_APP) return showInvalidInformation()
+  if (isKnown && getLoanPrefix(payload.loanAccountNo) === PREFIX_WITHOUT_REGISTRATION) return showInvalidInformation()
   const { error } = isKnown ? answer.data : answer
   const refusal = { outcome: 'refused', status: 200, error, isShown: false } as const
-  // Checked first, because other answers invite the customer to try again. That can't help with the wrong kind of loan.
+  // Checked first, because other alerts invite the customer to try again. That can't help with the wrong kind of loan.
   if (error === STATUS_ERRORS.INVALID_LOAN_CODE) return showRefusal(refusal)
   if (!isKnown) return showRefusal(answer)
   const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
@@ -96,7 +99,9 @@ function* setLoginCredentialsAction({ payload }: ReturnType<typeof setLoginCrede
   const isHere = trackCurrentScreen()
   yield* put(setLoginCredentialsSuccess(payload))
   const details = yield* select(registrationDetailsSelector)
-  const answer = yield* commit(() => CredentialService.signUp(details), { checkOutcome: () => tryLogin(payload.username) })
+  const answer = yield* commit(() => CredentialService.signUp(details), {
+    checkOutcome: () => openLoginToCheck(payload.username),
+  })
   if (answer.outcome === 'good') return yield* logInAfterSignUp(payload, isHere)
   const { code } = answer
   showFailure(
@@ -116,7 +121,10 @@ const SIGN_UP_PAGES = [
   ROUTES.ZolvaCreateLoginCredentials,
 ] as const
 
-/** Logs in from the login screen. If that fails, the customer can try again there and needn't sign up again. */
+/**
+ * Opens the login screen and logs the new customer in. If the login fails, they can repeat it there and needn't
+ * register again. If the customer has left the form, the login screen takes its place, and they log in themselves.
+ */
 function* logInAfterSignUp({ username, password }: { username: string; password: string }, isHere: () => boolean) {
   yield* put(resetRegistrationDetails())
   yield* put(setAccountActive(false))
@@ -146,7 +154,7 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
 function* forgotPasswordResetAction({ payload }: ReturnType<typeof forgotPasswordReset>) {
   const isHere = trackCurrentScreen()
   const answer = yield* commit(() => CredentialService.forgotPasswordReset(payload), {
-    checkOutcome: () => tryLogin(payload.username),
+    checkOutcome: () => openLoginToCheck(payload.username),
   })
   if (answer.outcome !== 'good') {
     yield* put(forgotPasswordResetFailure())
@@ -170,7 +178,7 @@ function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForget
     return showFailure(
       answer,
       { [STATUS_ERRORS.INVALID_LOAN_CODE]: () => showAlert({ message: 'common:DATA_ERROR' }) },
-      isRejectedByLender(answer) ? tellUnknown : undefined,
+      isRejectedByLender(answer) ? showUnknownCustomer : undefined,
     )
   }
   yield* put(verifyForgetUsernameSuccess(payload))
@@ -179,7 +187,7 @@ function* verifyForgetUsernameAction({ payload }: ReturnType<typeof verifyForget
   else closeScreen(ROUTES.ForgotUsername)
 }
 
-const tellUnknown = () =>
+const showUnknownCustomer = () =>
   showAlert({
     header: 'forgotUsername:popup_title',
     message: 'forgotUsername:popup_text',
@@ -191,7 +199,7 @@ function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaV
   const isHere = trackCurrentScreen()
   const answer = yield* askAsCustomer(token => CredentialService.verifyCurrentPassword(typed, token))
   if (answer.outcome !== 'good') {
-    showFailure(answer, {}, isRejectedByLender(answer) ? tellWrongPassword : undefined)
+    showFailure(answer, {}, isRejectedByLender(answer) ? showWrongPassword : undefined)
     return failureCallback?.()
   }
   if (routeNext && isHere()) {
@@ -201,7 +209,7 @@ function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaV
   successCallback?.()
 }
 
-const tellWrongPassword = () =>
+const showWrongPassword = () =>
   showAlert({
     header: 'resetPassword:invalid_password',
     message: 'resetPassword:current_password_not_match',
@@ -214,7 +222,7 @@ function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPass
   const username = yield* select(usernameSelector)
   const answer = yield* commitAsCustomer(
     token => CredentialService.changePassword({ oldPassword, newPassword }, token),
-    { checkOutcome: () => tryLogin(username) },
+    { checkOutcome: () => openLoginToCheck(username) },
   )
   if (answer.outcome !== 'good') {
     yield* put(getZolvaResetPasswordFailure())
@@ -233,17 +241,17 @@ function* zolvaResetPasswordAction({ payload }: ReturnType<typeof zolvaResetPass
 }
 
 /**
- * Logs out and opens the login screen. When the lender's answer got lost, the customer finds out there which password
- * is valid.
+ * Logs out and opens the login screen. The answer to a registration or a new password was lost, so the customer tries
+ * there which login is valid.
  */
-function tryLogin(username: string) {
+function openLoginToCheck(username: string) {
   endSession()
   startOver(ROUTES.Zolva, ROUTES.ZolvaLanding, { name: ROUTES.ZolvaLogin, params: { username } })
 }
 
 /**
- * Stores the new password for the biometric login, which repeats it. The stored login may be another customer's, and
- * then stays.
+ * Stores the new password for the biometric login, which would otherwise repeat the old one. Does nothing if the stored
+ * login is another customer's.
  */
 async function storeNewPassword({ username, password }: { username: string; password: string }) {
   try {

@@ -47,7 +47,7 @@ beforeEach(() => {
 const opened = () => jest.mocked(navigate).mock.calls.map(([name, params]) => [name, params] as const)
 const alerts = () => opened().flatMap(([name, params]) => (name === 'AlertPopUp' ? [params as PopUpParams] : []))
 
-/** Runs to the end, the client's own alert included. */
+/** Dispatches an action and waits until its saga has ended and all alerts are open. */
 async function send(action: Parameters<typeof store.dispatch>[0]) {
   store.dispatch(action)
   expect(loadingSelector(store.getState())).toBe(true)
@@ -60,60 +60,65 @@ const refusal = (error: string, data: object | null = null) => ({ body: { status
 const known = { resultStatus: '0', otpPrefix: 'ABC', tempJwtToken: 'token', mobile: '60000012' }
 
 test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
-  ['another kind of loan', { loanAccountNo: '10810000061' }, undefined, 'zolva:acc_no_inappl_message'],
-  ['another birthday', { dob: '1993/02/25' }, undefined, 'zolva:verify_registration_invalid'],
+  ['the wrong kind of loan', { loanAccountNo: '10810000061' }, undefined, 'zolva:acc_no_inappl_message'],
+  ['a wrong date of birth', { dob: '1993/02/25' }, undefined, 'zolva:verify_registration_invalid'],
   [
-    'a loan that has its user name',
+    'a loan that is registered already',
     { ...active, loanAccountNo: '10080000001' },
     undefined,
     'zolva:already_registered_message',
   ],
   ['a closed loan', {}, refusal('CONTACT_CS_FOR_DISABLED_LOAN'), 'common:DATA_ERROR'],
   [
-    'a loan whose refusal has a code too',
+    'a loan whose refusal also has a resultStatus',
     {},
     refusal('LN_ACCT_ALREADY_REGISTERED', { resultStatus: '-1' }),
     'zolva:already_registered_message',
   ],
   [
-    'too many codes, whatever else it says',
+    'too many one-time passwords, whatever the error text says',
     {},
     refusal('SIGN_UP_ERROR', { resultStatus: '21205' }),
     'common:TRY_LATER',
   ],
-  ['a loan of the old kind', { loanAccountNo: '10580000012' }, goodAnswer(known), 'zolva:verify_registration_invalid'],
-  ['too many codes', {}, goodAnswer({ resultStatus: '21205' }), 'common:TRY_LATER'],
-  ['something that the app has no words for', {}, refusal('NEWS'), 'common:TRY_LATER'],
   [
-    'one that no code was sent for',
+    "a loan number that can't register in the app",
+    { loanAccountNo: '10580000012' },
+    goodAnswer(known),
+    'zolva:verify_registration_invalid',
+  ],
+  ['too many one-time passwords', {}, goodAnswer({ resultStatus: '21205' }), 'common:TRY_LATER'],
+  ['an unknown reason', {}, refusal('NEWS'), 'common:TRY_LATER'],
+  [
+    "a loan number that can't register in the app and gets no one-time password",
     { loanAccountNo: '10580000012' },
     goodAnswer({ resultStatus: '0' }),
     'zolva:verify_registration_invalid',
   ],
-  ['a code without its prefix', {}, goodAnswer({ ...known, otpPrefix: '' }), 'common:TRY_LATER'],
-  ['a check without its token', {}, goodAnswer({ ...known, tempJwtToken: null }), 'common:TRY_LATER'],
+  ['a one-time password without its prefix', {}, goodAnswer({ ...known, otpPrefix: '' }), 'common:TRY_LATER'],
+  ['an answer without a token', {}, goodAnswer({ ...known, tempJwtToken: null }), 'common:TRY_LATER'],
   [
-    'no code, for a reason that the lender names',
+    'no one-time password, but an error text',
     {},
     refusal('SIGN_UP_ERROR', { resultStatus: '0', otpPrefix: null }),
     'zolva:verify_registration_invalid',
   ],
   [
-    'another kind of loan, though the lender knows its owner',
+    'the wrong kind of loan, even if the lender recognises the customer',
     {},
     refusal('INVALID_LOAN_CODE', known),
     'zolva:acc_no_inappl_message',
   ],
   [
-    'another kind of loan, though too many codes were sent',
+    'the wrong kind of loan, even after too many one-time passwords',
     {},
     refusal('INVALID_LOAN_CODE', { resultStatus: '21205' }),
     'zolva:acc_no_inappl_message',
   ],
-  ['no reason at all', {}, goodAnswer(null), 'common:TRY_LATER'],
-  ['an answer that makes no sense', {}, { body: '<html>' }, 'common:SERVER_ERROR'],
-  ['a lender who is down', {}, { status: 503 }, 'common:SERVER_ERROR'],
-])('nobody registers with %s, and reads why', async (_, details, change, message) => {
+  ['an answer without data', {}, goodAnswer(null), 'common:TRY_LATER'],
+  ['a web page as the answer', {}, { body: '<html>' }, 'common:SERVER_ERROR'],
+  ['a lender that is out of service', {}, { status: 503 }, 'common:SERVER_ERROR'],
+])('refuses a registration with %s, and shows why', async (_, details, change, message) => {
   if (change) turn(change, 'auth/verifySignUp')
   await send(setRegistrationDetails({ ...newcomer, ...details }))
   expect(alerts().map(alert => alert.message)).toEqual([i18n.t(message)])
@@ -122,17 +127,17 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
 })
 
 test.each([
-  ['registers', setRegistrationDetails(newcomer)],
-  ['wants a new password', verifyForgetPassword({ ...active, username: 'active' })],
-  ['asks for the user name', verifyForgetUsername({ ...active, loanAccountNo: '10080000001' })],
-])('whoever %s and has opened something else since stays there', async (_, request) => {
+  ['a registration', setRegistrationDetails(newcomer)],
+  ['a forgotten password', verifyForgetPassword({ ...active, username: 'active' })],
+  ['a forgotten user name', verifyForgetUsername({ ...active, loanAccountNo: '10080000001' })],
+])('opens no screen after %s if the customer has opened another one meanwhile', async (_, request) => {
   jest.mocked(trackCurrentScreen).mockReturnValueOnce(() => false)
   await send(request)
   expect(navigate).not.toHaveBeenCalled()
   expect(popTo).not.toHaveBeenCalled()
 })
 
-test('a sign-up goes on from the check, and each refusal says what to do', async () => {
+test('registers a customer after the one-time password, and shows a message for each refusal', async () => {
   await send(setRegistrationDetails(newcomer))
   expect(opened()).toEqual([['ZolvaRegistrationOTP', expect.objectContaining({ mobile: newcomer.mobile })]])
 
@@ -143,7 +148,7 @@ test('a sign-up goes on from the check, and each refusal says what to do', async
     await allAnswered()
     return alerts().map(alert => alert.message)
   }
-  // The number is not proved yet.
+  // The one-time password hasn't been verified yet.
   expect(await signUp('saulin')).toEqual([i18n.t('common:TIMEOUT')])
   lender.proofs.set('proof', newcomer.mobile)
   expect(await signUp('active')).toEqual([i18n.t('zolva:username_already_registered')])
@@ -159,7 +164,7 @@ test('a sign-up goes on from the check, and each refusal says what to do', async
   expect(store.getState().zolva).toMatchObject({ firstTimeLogin: true, registrationDetails: { password: '' } })
 })
 
-test('whoever has signed up and opened something else since finds the login in place of the form', async () => {
+test('replaces the form by the login screen if the customer has opened another screen during the registration', async () => {
   turn(goodAnswer(known), 'auth/verifySignUp')
   await send(setRegistrationDetails(newcomer))
   turn(goodAnswer({ resultStatus: '0' }), 'auth/signUp')
@@ -170,7 +175,7 @@ test('whoever has signed up and opened something else since finds the login in p
   expect(replaceFormWithResult).toHaveBeenCalledWith(form, 'ZolvaLogin', { username: 'saulin' })
 })
 
-test('whoever proves their number registers for themselves, though somebody else has begun to since', async () => {
+test('registers the customer who enters the one-time password, even if another one has begun to register since', async () => {
   const details = () => store.getState().zolva.registrationDetails
   turn(goodAnswer(known), 'auth/verifySignUp')
   await send(setRegistrationDetails(newcomer))
@@ -181,7 +186,7 @@ test('whoever proves their number registers for themselves, though somebody else
   expect(details()).toMatchObject({ ...newcomer, tempJwtToken: known.tempJwtToken })
 })
 
-test('the code alone says whether somebody is recognised, and has a user name', async () => {
+test('resultStatus alone decides about registrations and forgotten user names, whatever the status in the envelope', async () => {
   const answer = (data: object) => ({ body: { status: { status: 201 }, data }, times: 1 })
   turn(answer(known), 'auth/verifySignUp')
   await send(setRegistrationDetails(newcomer))
@@ -195,7 +200,7 @@ test('the code alone says whether somebody is recognised, and has a user name', 
   expect(alerts()).toEqual([])
 })
 
-test('a forgotten password is replaced by whoever proves the number', async () => {
+test('replaces a forgotten password only after the one-time password was verified', async () => {
   const reset = (rePassword = 'New.Secret') => {
     const { tempJwtToken = '' } = store.getState().zolva.forgotPasswordResetInfo ?? {}
     const { dob, mobile } = active
@@ -222,7 +227,7 @@ test('a forgotten password is replaced by whoever proves the number', async () =
   await reset()
   expect(popTo).not.toHaveBeenCalled()
   expect(jest.mocked(closeScreen).mock.calls).toEqual([['ForgotPasswordReset'], ['ForgotPassword']])
-  // A finger repeats the login that the phone remembers: with the new password, if it is of the same customer.
+  // The stored login gets the new password, but only if it is the same customer's.
   await eventually(async () => expect((await credentials.get())?.password).toBe('New.Secret'))
   expect(kept.mock.calls).toEqual([
     ['active', 'Old.Secret'],
@@ -231,26 +236,34 @@ test('a forgotten password is replaced by whoever proves the number', async () =
 })
 
 test.each<[string, Parameters<typeof turn>[0], TextKey, TextKey]>([
-  ['does not know them', refusal('SIGN_UP_ERROR'), 'zolva:verify_registration_invalid', 'forgotUsername:popup_text'],
-  ['knows another loan', refusal('INVALID_LOAN_CODE'), 'zolva:acc_no_inappl_message', 'common:DATA_ERROR'],
-  ['gives no reason', goodAnswer(null), 'common:TRY_LATER', 'forgotUsername:popup_text'],
-  ['fails', { body: { status: { status: 500 }, data: null } }, 'common:TRY_LATER', 'common:SERVER_ERROR'],
-  ['is down', { status: 503 }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
-  ['says nothing', { body: '' }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
-])('who has forgotten something reads why nothing comes when the lender %s', async (_, change, password, username) => {
-  turn(change, 'auth/verifySignUp')
-  await send(verifyForgetPassword({ ...active, username: 'active' }))
-  await send(verifyForgetUsername({ ...active, loanAccountNo: '10080000001' }))
-  expect(alerts().map(alert => alert.message)).toEqual([i18n.t(password), i18n.t(username)])
-})
+  [
+    "doesn't recognise the customer",
+    refusal('SIGN_UP_ERROR'),
+    'zolva:verify_registration_invalid',
+    'forgotUsername:popup_text',
+  ],
+  ['has another kind of loan', refusal('INVALID_LOAN_CODE'), 'zolva:acc_no_inappl_message', 'common:DATA_ERROR'],
+  ['sends no data', goodAnswer(null), 'common:TRY_LATER', 'forgotUsername:popup_text'],
+  ['reports an error', { body: { status: { status: 500 }, data: null } }, 'common:TRY_LATER', 'common:SERVER_ERROR'],
+  ['is out of service', { status: 503 }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
+  ['sends an empty answer', { body: '' }, 'common:SERVER_ERROR', 'common:SERVER_ERROR'],
+])(
+  'shows a message for a forgotten password and a forgotten user name when the lender %s',
+  async (_, change, password, username) => {
+    turn(change, 'auth/verifySignUp')
+    await send(verifyForgetPassword({ ...active, username: 'active' }))
+    await send(verifyForgetUsername({ ...active, loanAccountNo: '10080000001' }))
+    expect(alerts().map(alert => alert.message)).toEqual([i18n.t(password), i18n.t(username)])
+  },
+)
 
-test('who has forgotten the password and gets no code reads why, though the lender has found something', async () => {
+test("shows the lender's reason if a customer who has forgotten the password gets no one-time password", async () => {
   turn(refusal('SIGN_UP_ERROR', { resultStatus: '0', otpPrefix: null }), 'auth/verifySignUp')
   await send(verifyForgetPassword({ ...active, username: 'active' }))
   expect(alerts().map(alert => alert.message)).toEqual([i18n.t('zolva:verify_registration_invalid')])
 })
 
-describe('logged in', () => {
+describe('for a logged-in customer', () => {
   beforeEach(async () => {
     lender.sessions.set('token', { token: 'token', customerId: active.customerId })
     lender.people[0]!.login.password = 'Old.Secret'
@@ -258,7 +271,7 @@ describe('logged in', () => {
     await credentials.set('active', 'Old.Secret')
   })
 
-  test('the password is proved, and travels in no route', async () => {
+  test('checks the current password, and puts it into no route parameters', async () => {
     const check = async (currentPassword: string, routeNext?: boolean) => {
       const answers = { successCallback: jest.fn(), failureCallback: jest.fn() }
       await send(zolvaVerifyCurrentPassword({ username: 'active', currentPassword, routeNext, ...answers }))
@@ -276,7 +289,7 @@ describe('logged in', () => {
     expect(currentPassword.read()).toBe('Old.Secret')
   })
 
-  test('a new password holds at the lender and on the phone', async () => {
+  test('saves a new password at the lender and in the stored login', async () => {
     await send(zolvaResetPassword({ oldPassword: 'Wrong.1', newPassword: 'New.Secret' }))
     expect(alerts().map(alert => alert.message)).toEqual([i18n.t('common:SERVER_ERROR')])
     expect(await credentials.get()).toEqual({ username: 'active', password: 'Old.Secret' })
@@ -289,7 +302,7 @@ describe('logged in', () => {
     await eventually(async () => expect(await credentials.get()).toEqual(kept))
   })
 
-  test('a code without a word takes nothing away from what was done', async () => {
+  test('an empty resultStatus counts as success', async () => {
     turn(goodAnswer({ resultStatus: '' }), 'api/user/*')
     const successCallback = jest.fn()
     await send(zolvaVerifyCurrentPassword({ username: 'active', currentPassword: 'Old.Secret', successCallback }))
@@ -300,7 +313,7 @@ describe('logged in', () => {
     expect(alerts()).toEqual([])
   })
 
-  test('whoever wants to be reminded later gets on, or reads that it did not work', async () => {
+  test('closes the form when the customer postpones a new password, or shows an error if that fails', async () => {
     turn({ body: { status: { status: 500 }, data: null }, times: 1 }, 'api/user/skipPasswordChange')
     await send(skipPasswordChange())
     expect(alerts().map(alert => alert.message)).toEqual([i18n.t('common:SERVER_ERROR')])

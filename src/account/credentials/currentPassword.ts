@@ -1,4 +1,4 @@
 import { createMemorySecret } from '@/core/storeReset'
 
-/** Keeps the current password, once verified, for `SetNewPassword`. */
+/** Holds the current password in memory, once it was verified, until `SetNewPassword` has closed. */
 export const currentPassword = createMemorySecret<string>()

@@ -24,7 +24,7 @@ import { IncreaseCreditSubmit } from './IncreaseCreditSubmit'
 const STEPS = [5000, 10_000, 15_000, 20_000]
 const MOST_DIGITS = 7
 
-/** Asks for the credit limit that the customer would like to have. */
+/** Shows the form for a higher credit limit. */
 export function IncreaseCreditLimit() {
   const t = useTexts('increaseCreditLimit')
   const account = useAppSelector(activeAccountSelector)
@@ -69,5 +69,5 @@ export function IncreaseCreditLimit() {
   )
 }
 
-/** Disabled until the customer changes a refused amount. */
+/** Shows the submit button. It is disabled until the customer changes a refused amount. */
 const SubmitButton = () => <FormFooter showHints={false} enabled={!useFieldError('requestedCreditLimit')} />

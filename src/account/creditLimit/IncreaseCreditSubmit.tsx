@@ -11,7 +11,7 @@ import { useCloseWhenReopened } from '@/account/changes/useCloseWhenReopened'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { Button } from '@/ui/buttons/Button'
 
-/** Asks the customer to confirm the request for a higher credit limit. */
+/** Shows the request for a higher credit limit, with the button that sends it. */
 export function IncreaseCreditSubmit() {
   const t = useTexts('increaseCreditLimit')
   const [request] = useState(() => increaseCreditSelector(store.getState()))

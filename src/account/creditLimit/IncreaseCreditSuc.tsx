@@ -6,6 +6,7 @@ import { formatAmount, formatPhone } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 
+/** Shows that the lender has received the request for a higher credit limit. */
 export function IncreaseCreditSuc() {
   const t = useTexts('increaseCreditLimit')
   // Read once, because the request is cleared while the screen closes.
@@ -13,9 +14,9 @@ export function IncreaseCreditSuc() {
   const wanted = request?.requestedCreditLimit
   return (
     <ChangeSubmitted
-      source={SubmitAnimation}
+      animation={SubmitAnimation}
       text={t('successful_submission_field')}
-      caption={t('request_reference')}
+      referenceLabel={t('request_reference')}
       referenceNumber={request?.referenceNumber}
       rows={[
         { start: t('requested_credit_limit_field'), value: wanted ? `HK$${formatAmount(wanted)}` : undefined },
@@ -23,7 +24,7 @@ export function IncreaseCreditSuc() {
         { start: t('mobile_no'), value: formatPhone(request?.contactNumber) },
       ]}
       onLeave={() => {
-        // The account area is mounted twice. A newer request from the other one must stay.
+        // The account area is mounted twice. A newer request from its other copy must stay in the store.
         if (increaseCreditSelector(store.getState()) !== request) return
         store.dispatch(increaseCreditLimitInfo({ loanAccountNo: null }))
       }}

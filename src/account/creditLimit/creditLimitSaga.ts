@@ -8,6 +8,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onLeading } from '@/core/sagaWatchers'
 import { CreditLimitService } from './creditLimitService'
 
+/** Sends the requests for a higher credit limit. */
 export function* creditLimitSaga() {
   yield* onLeading(increaseCreditLimit, increaseCreditLimitAction)
 }
@@ -16,7 +17,7 @@ function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCredi
   const answer = yield* commitForStaffReview(token => CreditLimitService.increase(payload.increaseCreditInfo, token))
   if (answer.outcome !== 'good') {
     yield* put(increaseCreditLimitFailure())
-    // Closes the popup, because its button would send the request again.
+    // The popup closes, because its button would send the request again.
     if (answer.outcome === 'lost') closePopupOf(ROUTES.IncreaseCreditLimit)
     return showFailure(answer)
   }

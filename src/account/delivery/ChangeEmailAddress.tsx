@@ -23,7 +23,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** Closes once the lender has saved the new address. */
+/** Shows the form for a new e-mail address. It closes once the lender has saved the address. */
 export function ChangeEmailAddress() {
   const t = useTexts('zolva')
   const { params } = useRoute<RouteProp<{ ChangeEmailAddress: Params }>>()

@@ -13,25 +13,25 @@ const SMS = { label: 'common:SUCCESSFUL.sms', Icon: ContactIcon } as const
 const EMAIL = { label: 'common:SUCCESSFUL.email', Icon: MailIcon } as const
 const CHANNELS = { sms: [SMS], email: [EMAIL], both: [SMS, EMAIL] }
 
-type ChannelsProps = {
+type StatementChannelsProps = {
   option: StatementOption
-  /** The word or sign between two channels. */
-  and: string
+  /** The text between SMS and e-mail. */
+  separator: string
   color?: string
-  /** Shown below the e-mail channel. */
+  /** The address to show below the e-mail channel. */
   email?: string
   justifyContent?: ViewStyle['justifyContent']
 }
 
-/** Shows how a customer is notified with this option: by SMS, by e-mail or both. */
-export function Channels({ option, and, color = COLORS.black, email, justifyContent }: ChannelsProps) {
+/** Shows how a customer is notified of new statements: by SMS, by e-mail or by both. */
+export function Channels({ option, separator, color = COLORS.black, email, justifyContent }: StatementChannelsProps) {
   const t = useTexts()
   const { ICON_SIZE_S } = useIcons()
   return (
     <View style={[styles.channels, { justifyContent }]}>
       {CHANNELS[option].map(({ label, Icon }, index) => (
         <Fragment key={label}>
-          {index > 0 && <Text color={color}>{and}</Text>}
+          {index > 0 && <Text color={color}>{separator}</Text>}
           <View style={[styles.channel, Icon === MailIcon && styles.mail]}>
             <Icon {...ICON_SIZE_S} color={color} style={styles.icon} />
             <View style={styles.words}>

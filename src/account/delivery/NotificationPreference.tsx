@@ -29,7 +29,10 @@ const askForEmail = () =>
     children: () => <UpdateEmailAddressPopUp />,
   })
 
-/** Asks how to notify the customer of new statements. E-mail is offered only if the lender knows an address. */
+/**
+ * Shows the form that asks how to notify the customer of new statements. E-mail can only be chosen if the lender has an
+ * address.
+ */
 export function NotificationPreference() {
   const style = useStyle()
   const t = useTexts('zolva')
@@ -40,7 +43,7 @@ export function NotificationPreference() {
   const email = customer?.email || ''
   const existing = readStatementOption(customer?.eStatement)
   const [choice, setChoice] = useState<StatementOption>()
-  // Without an address only SMS is possible. It stays selected when the customer adds one.
+  // Without an address only SMS is possible. SMS stays selected when the customer adds an address.
   if (customer && !email && choice !== StatementOption.SMS) setChoice(StatementOption.SMS)
   const selected = choice ?? existing ?? StatementOption.SMS
   return (
@@ -128,7 +131,7 @@ function Option({ option, isSelected, isExisting, disabled, onPress }: OptionPro
       onPress={onPress}
     >
       <View style={style.words}>
-        <Channels option={option} and={t('and_symbol')} color={color} />
+        <Channels option={option} separator={t('and_symbol')} color={color} />
         {isExisting && <ExistingMethod color={color} />}
       </View>
       <CheckMark checked={isSelected} size={ICON_SIZE_S.width} />

@@ -16,7 +16,7 @@ declare module '@/core/navigation' {
   }
 }
 
-/** Confirms how the customer will be notified of new statements. */
+/** Shows that the lender has saved how to notify the customer of new statements. */
 export function NotifyingMonthly() {
   const t = useTexts('common')
   const { params } = useRoute<RouteProp<Partial<Pick<RouteParams, 'NotifyingMonthly'>>>>()
@@ -31,7 +31,7 @@ export function NotifyingMonthly() {
     >
       <DocumentSubmissionCard>
         <FormSection style={{ paddingTop: 20 }}>
-          {option && <Channels option={option} and="+" email={email} justifyContent="center" />}
+          {option && <Channels option={option} separator="+" email={email} justifyContent="center" />}
         </FormSection>
       </DocumentSubmissionCard>
     </ThankYou>

@@ -11,7 +11,7 @@ import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { useClosePopUp } from '@/ui/popups/popUpRoute'
 
-/** Asks for an e-mail address in a popup. It closes once the lender has saved the address. */
+/** Shows the form for a new e-mail address in a popup. The popup closes once the lender has saved the address. */
 export function UpdateEmailAddressPopUp({ email = '' }: { email?: string }) {
   const t = useTexts('zolva')
   const close = useClosePopUp()

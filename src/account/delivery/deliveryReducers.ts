@@ -3,7 +3,10 @@ import { errorDialog, type Reducers } from '@/account/reducers'
 import type { RouteName } from '@/core/tables/routes'
 
 export const deliveryReducers = {
-  /** Saves a new address. `form` is the screen where the customer typed it, which then closes. */
+  /**
+   * Saves a new e-mail address. `form` is the screen where the customer typed it. That closes once the address is
+   * saved.
+   */
   zolvaUpdateEmail(_state, _action: PayloadAction<{ email: string; form: RouteName }>) {},
   setZolvaUpdateEmailSuccess(state, { payload }: PayloadAction<{ data: { email: string } }>) {
     if (state.userInfo) state.userInfo.email = payload.data.email
@@ -11,6 +14,7 @@ export const deliveryReducers = {
   setZolvaUpdateEmailFailure(state) {
     state.dialog = errorDialog
   },
+  /** Saves how the customer is notified of new statements. `option` is a `StatementOption`. */
   zolvaUpdateStatementOption(_state, _action: PayloadAction<{ email: string; option: string }>) {},
   setZolvaUpdateStatementOptionSuccess(state, { payload }: PayloadAction<{ data: { option: string } }>) {
     if (state.userInfo) state.userInfo.eStatement = payload.data.option

@@ -15,7 +15,7 @@ const FAILURES = [
 beforeAll(() => void jest.spyOn(toast, 'show'))
 beforeEach(() => logIn())
 
-test('a new e-mail address counts once the lender has it', async () => {
+test('stores a new e-mail address only after the lender has saved it', async () => {
   await run(zolvaUpdateEmail({ email: 'new@tallyra.example', form: 'PopUp' }))
   expect(zolva().userInfo?.email).toBe('new@tallyra.example')
   expect(closeScreen).toHaveBeenCalledWith('PopUp')
@@ -30,7 +30,7 @@ test('a new e-mail address counts once the lender has it', async () => {
   }
 })
 
-test('the way statements come shows its result once the lender has agreed', async () => {
+test('opens the result only after the lender has saved the statement option', async () => {
   const choice = { email: '', option: 'sms' }
   for (const [answer, message] of FAILURES) {
     turn({ ...answer, times: 1 }, `${CALLS}/updateReceivingMethod`)

@@ -24,11 +24,13 @@ export function* deliverySaga() {
   yield* onLeading(zolvaUpdateStatementOption, zolvaUpdateStatementOptionAction)
 }
 
-/** Opens the screen that shows the e-mail address and the statement option. */
-const look = () => resetToAccountHome({ page: ROUTES.ZolvaNotificationPreference })
+/** Opens the screen that shows the saved e-mail address and statement option. */
+const openPreferences = () => resetToAccountHome({ screen: ROUTES.ZolvaNotificationPreference })
 
 function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpdateEmail>) {
-  const answer = yield* commitAsCustomer(token => DeliveryService.updateEmail(payload, token), { checkOutcome: look })
+  const answer = yield* commitAsCustomer(token => DeliveryService.updateEmail(payload, token), {
+    checkOutcome: openPreferences,
+  })
   if (answer.outcome !== 'good') {
     yield* put(setZolvaUpdateEmailFailure())
     return showFailure(answer)
@@ -39,7 +41,9 @@ function* zolvaUpdateEmailAction({ payload }: ReturnType<typeof zolvaUpdateEmail
 }
 
 function* zolvaUpdateStatementOptionAction({ payload }: ReturnType<typeof zolvaUpdateStatementOption>) {
-  const answer = yield* commitAsCustomer(token => DeliveryService.updateOption(payload, token), { checkOutcome: look })
+  const answer = yield* commitAsCustomer(token => DeliveryService.updateOption(payload, token), {
+    checkOutcome: openPreferences,
+  })
   if (answer.outcome !== 'good') {
     yield* put(setZolvaUpdateStatementOptionFailure())
     return showFailure(answer)

@@ -8,4 +8,4 @@ test.each([
   ['X', undefined],
   ['', undefined],
   [undefined, undefined],
-])('%s from the gateway means %s', (eStatement, option) => expect(readStatementOption(eStatement)).toBe(option))
+])('reads %s from the gateway as %s', (eStatement, option) => expect(readStatementOption(eStatement)).toBe(option))

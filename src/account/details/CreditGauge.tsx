@@ -17,7 +17,7 @@ import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 
-/** A half ring that shows how much of the credit limit is available. */
+/** Shows a half ring, filled by the share of the credit limit that is available, and both amounts. */
 export function CreditGauge({ available, limit }: Credit) {
   const style = useStyle()
   const t = useTexts('revolvingLoan')
@@ -66,8 +66,8 @@ export function CreditGauge({ available, limit }: Credit) {
 const FILLS_IN_MS = 320
 
 /**
- * Returns a value that grows from 0 to 1 after the screen has opened. It follows the clock, so it takes no longer on a
- * slow phone.
+ * Returns a number that grows from 0 to 1 after the screen has opened. With reduced motion it is 1 at once. It follows
+ * the clock, so it takes no longer on a slow phone.
  */
 function useSweep() {
   const isStill = useReducedMotion()

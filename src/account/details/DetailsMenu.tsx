@@ -27,7 +27,7 @@ const ENTRIES: readonly Entry[] = [
   ['revolvingLoan:menuRepayment', ROUTES.Repayment, QrCodeIcon],
 ]
 
-/** Lists what the customer can do with the account on this screen. */
+/** Shows buttons for what the customer can do with the account. AutoPay is left out if the account has it already. */
 export function DetailsMenu({ hasAutoPay }: { hasAutoPay: boolean }) {
   const style = useStyle()
   const t = useTexts()

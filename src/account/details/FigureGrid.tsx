@@ -4,15 +4,17 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
+/** A labelled value. */
 export type Figure = {
   label: string
   value: string
   /** Shown beside the label, for example an `InfoButton`. */
   info?: ReactNode
+  /** Highlights the value. */
   isOverdue?: boolean
 }
 
-/** Shows facts about an account with their labels, two in each row. */
+/** Shows labelled values of an account, two in each row. */
 export function FigureGrid({ figures }: { figures: readonly Figure[] }) {
   const style = useStyle()
   return (

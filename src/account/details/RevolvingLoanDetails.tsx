@@ -26,14 +26,15 @@ declare module '@/core/navigation' {
   }
 }
 
+/** Shows the credit, the amounts and the dates of the active account. */
 export function RevolvingLoanDetails() {
   const style = useStyle()
   const t = useTexts('revolvingLoan')
   const account = useAppSelector(activeAccountSelector)
-  // Before the activation the customer can only read here. A link can open the screen that early.
+  // Before the activation the customer can only read this screen. A link can open it that early.
   const isInEffect = useAppSelector(accountActiveSelector)
   const { params } = useRoute<RouteProp<{ RevolvingLoanDetails?: { loanAccountNo?: string } }>>()
-  // Every link shows its own account, even if the customer has chosen another one since the last link.
+  // A link shows its own account, even if the customer has chosen another one since the last link.
   useEffect(() => {
     const account = store.getState().zolva.activeAccounts.find(({ account }) => account === params?.loanAccountNo)
     if (account) store.dispatch(setActiveAccount(account))

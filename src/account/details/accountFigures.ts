@@ -17,7 +17,10 @@ function methodOf({ repaymentMethod }: ZolvaAccount, t: Translate) {
 
 type AccountFigure = { label: TextKey; value: string; hint?: TextKey }
 
-/** Returns what the customer owes, when it is due and how it is paid. */
+/**
+ * Returns the labelled values of an account: what the customer owes, when it is due and how it is paid. `hint` is the
+ * text behind the info button.
+ */
 export function accountFigures(account: ZolvaAccount, t: Translate): AccountFigure[] {
   const { balance, minPayAmount, paymentDueDate, lastPaymentDate } = account.balanceModel ?? {}
   return [

@@ -9,7 +9,9 @@ import { takeRefusedLogin } from './refusedLogin'
 import { unbindDevice } from './unbindDevice'
 
 type Params = {
-  /** Called by the close button of this screen and of the one-time password screen. Asks before it leaves. */
+  /**
+   * Called by the close button of this screen and of the one-time password screen. It should ask before it closes them.
+   */
   onPressRightBtn?: () => void
   allowBack?: boolean
   isBinding?: boolean
@@ -26,7 +28,10 @@ const progresses: FlowSteps = {
   [ROUTES.GenericOtp]: { progress: 2, nextStep: 'deviceBinding:deviceUnbinding' },
 }
 
-/** Binds the account to this device, after a login was refused because it is bound to another one. */
+/**
+ * Shows the form that identifies a customer whose account is bound to another device. After a one-time password the
+ * account is bound to this device.
+ */
 export function DeviceUnbind() {
   const t = useTexts('deviceBinding')
   const { onPressRightBtn } = useRoute().params as Params

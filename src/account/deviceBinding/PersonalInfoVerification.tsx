@@ -20,12 +20,13 @@ import { useDimensions } from '@/ui/dimensions'
 
 type PersonalInfoVerificationProps = {
   description: string
+  /** The steps of the flow, for the progress bar. */
   progresses: FlowSteps
-  /** Gets the identity card number and the date of birth in the gateway's format. */
+  /** Called with the identity card number and the date of birth, in the gateway's format. */
   onSubmit?: (custId: string, dob: string) => void
 }
 
-/** Asks for the identity card number and the date of birth. */
+/** Shows a form for the identity card number and the date of birth. */
 export function PersonalInfoVerification({ description, progresses, onSubmit }: PersonalInfoVerificationProps) {
   const t = useTexts('personalInfo')
   const { responsiveSize } = useDimensions()

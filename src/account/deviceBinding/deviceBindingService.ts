@@ -4,17 +4,17 @@ import { optional, record, nonBlankText } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import type { UnbindRequest } from './deviceBindingSlice'
 
-type Asked = Omit<UnbindRequest, 'whenSuccess' | 'whenFailed'>
+type UnbindFields = Omit<UnbindRequest, 'whenSuccess' | 'whenFailed'>
 
-/** The nonce identifies the customer when a one-time password is requested, in place of a mobile number. */
+/** The nonce stands for the customer's mobile number when a one-time password is requested. */
 const recognised = record({ nonce: nonBlankText })
 
 export const DeviceBindingService = {
   /**
-   * Releases the account from its device if `nonce` has been verified by a one-time password. Without a nonce it only
-   * returns one.
+   * Without a `nonce`: checks the customer's identity and returns a nonce for the one-time password. With a nonce that
+   * the one-time password has verified: releases the account from its device.
    */
-  unbind({ username, passkey, custId, dob, nonce }: Asked): Promise<Answer<{ nonce: string } | undefined>> {
+  unbind({ username, passkey, custId, dob, nonce }: UnbindFields): Promise<Answer<{ nonce: string } | undefined>> {
     const request = { username, passkey, custId, dob, nonce }
     const reply = HttpService().post(API_PATHS.mobile.auth.unbind, request, { callerShowsRefusal: true })
     return nonce ? toAnswer(reply, optional(recognised), 'status') : toAnswer(reply, recognised, 'data')

@@ -2,13 +2,13 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { Failure } from '@/core/gateway/answers'
 
 /**
- * Asks the gateway to release the account from its device. It is sent twice: first with an empty `nonce`, then with the
- * verified one.
+ * A request to release the account from its device. It is sent twice: first with an empty `nonce`, then with the nonce
+ * that a one-time password has verified.
  */
 export type UnbindRequest = {
-  /** The user name of the refused login. Missing if that used a passkey. */
+  /** The user name of the refused login. Missing if the login used a passkey. */
   username?: string
-  /** The refused login's passkey assertion, as JSON. */
+  /** The refused login's passkey signature, as JSON. */
   passkey?: string
   /** The identity card number, with a hyphen before the check character. */
   custId: string
@@ -21,6 +21,7 @@ export type UnbindRequest = {
 
 const deviceBindingState = {}
 
+/** Starts the saga that releases an account from its device. It has no state. */
 export const deviceBindingSlice = createSlice({
   name: 'deviceBinding',
   initialState: deviceBindingState,

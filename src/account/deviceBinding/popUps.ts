@@ -2,6 +2,7 @@ import { callCs } from '@/account/callCs'
 import { showAlert } from '@/core/alerts'
 import { goBack } from '@/core/navigation'
 
+/** Shows that the identity card number or the date of birth is wrong, and offers to call the hotline. */
 export const deviceBindingInfoMismatchPopup = () =>
   showAlert(
     {
@@ -13,13 +14,17 @@ export const deviceBindingInfoMismatchPopup = () =>
     { primaryBtnOnClick: goBack, secondaryBtnOnClick: () => callCs(), showCloseIcon: false },
   )
 
+/** Shows an alert that the system is busy. */
 export const serverErrorPopup = () =>
   showAlert(
     { header: 'common:ALERT.TITLE_ALERT', message: 'common:SERVER_ERROR', primaryBtnTitle: 'common:confirm' },
     { primaryBtnOnClick: goBack },
   )
 
-/** Asks whether to stop binding this device. The close button of both steps calls it. */
+/**
+ * Shows an alert that asks whether to stop binding this device. If the customer confirms, `afterClose` is called and
+ * the screen closes.
+ */
 export const whenCloseDeviceUnbind = (afterClose?: () => void) =>
   showAlert(
     {

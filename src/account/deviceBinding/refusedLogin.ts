@@ -3,10 +3,13 @@ import { createMemorySecret } from '@/core/storeReset'
 
 const box = createMemorySecret<LoginPayload>()
 
-/** Keeps a refused login in memory for the screen that binds this device. */
+/**
+ * Stores a refused login in memory, for the screen that binds this device. Route parameters must not contain the
+ * password.
+ */
 export const keepRefusedLogin = box.keep
 
-/** Returns the refused login and forgets it. */
+/** Returns the refused login and removes it from the memory. */
 export function takeRefusedLogin() {
   const login = box.read()
   box.forget()

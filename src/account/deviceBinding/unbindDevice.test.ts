@@ -43,7 +43,7 @@ async function proveIdentity(who = owner) {
   await settled()
 }
 
-/** Does what the page for the code does. */
+/** Verifies the one-time password as its screen does. */
 async function typeCode() {
   const { usage, whenOtpVerified } = jest.mocked(replaceIfOpen).mock.calls[0]![2] as RouteParams['GenericOtp']
   const { prefix, countryCode, mobileNo } = store.getState().otp
@@ -52,7 +52,7 @@ async function typeCode() {
   await settled()
 }
 
-test('an account is freed, and the login repeated as it was first tried', async () => {
+test('releases the account after the one-time password, and repeats the refused login', async () => {
   await proveIdentity()
   expect(replaceIfOpen).toHaveBeenCalledWith(
     'DeviceBindingUnbind',
@@ -67,7 +67,7 @@ test('an account is freed, and the login repeated as it was first tried', async 
   for (const { body } of callsTo('unbind')) expect(body).not.toHaveProperty('passkey')
 })
 
-test('who gives wrong information stays on the form', async () => {
+test('shows a message and leaves the form open if the information is wrong', async () => {
   await proveIdentity({ ...owner, dob: '1965-10-04' })
   expect(alerts()).toEqual([i18n.t('deviceBinding:alert.personalInfo.notMatchTDescription')])
   expect(replaceIfOpen).not.toHaveBeenCalled()
@@ -88,21 +88,21 @@ test.each([
   [{ status: 403, body: '' }, mismatch],
   [goodAnswer(null), mismatch],
   [goodAnswer({ nonce: '' }), mismatch],
-] as const)('who gets no nonce in %j reads why', async (answer, message) => {
+] as const)('shows a message if the answer has no nonce: %j', async (answer, message) => {
   turn(answer, 'auth/unbind')
   await proveIdentity()
   await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
   expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
-test('without a code the form stays open', async () => {
+test('leaves the form open if no one-time password could be sent', async () => {
   turn({ status: 429, body: { code: 429 } }, 'api/v2/otp/request')
   await proveIdentity()
   expect(alerts()).toEqual([i18n.t('common:TRY_LATER')])
   expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
-test('a nonce opens the way whatever the status, and at the end the status alone frees the account', async () => {
+test('accepts a nonce whatever the status, but only status 200 releases the account', async () => {
   gateway.lender.nonces.set('nonce', person.mobile)
   turn({ body: { status: { status: 201 }, data: { nonce: 'nonce' } }, times: 1 }, 'auth/unbind')
   await proveIdentity()
@@ -111,7 +111,7 @@ test('a nonce opens the way whatever the status, and at the end the status alone
   expect(logins).toEqual([login])
 })
 
-test('a code that proves nothing for the device closes the flow too', async () => {
+test('closes the flow with an alert if the verified one-time password brings no nonce', async () => {
   await proveIdentity()
   turn({ body: { token: 'token' } }, 'api/v2/otp/verify')
   await typeCode()
@@ -122,9 +122,9 @@ test('a code that proves nothing for the device closes the flow too', async () =
 
 test.each([
   ['refuses', { body: { status: { status: 500 }, data: null } }],
-  ['asks for another code', goodAnswer({ nonce: 'another' })],
+  ['asks for another one-time password', goodAnswer({ nonce: 'another' })],
   ['does not answer in JSON', { body: '<html></html>' }],
-])('when the lender %s at the end, the flow closes with an alert and without a login', async (_, answer) => {
+])('closes the flow with an alert and without a login when the lender %s at the end', async (_, answer) => {
   await proveIdentity()
   turn(answer, 'auth/unbind')
   await typeCode()

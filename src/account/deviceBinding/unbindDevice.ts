@@ -9,19 +9,23 @@ import { askForCode } from '@/shared/otp/askForCode'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 import { deviceBindingInfoMismatchPopup, serverErrorPopup } from './popUps'
 
-type Owner = { custId: string; dob: string }
-type CodePage = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRightBtn'>
+type Identity = { custId: string; dob: string }
+type OtpScreenParams = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRightBtn'>
 
-/** Releases the account from the device that it is bound to, then repeats the refused login. */
-export function unbindDevice(login: LoginPayload | undefined, owner: Owner, codePage: CodePage) {
-  const account = { username: login?.username, passkey: login?.passkey, ...owner }
+/**
+ * Releases the account from the device that it is bound to, then repeats the refused `login` on this one. First the
+ * lender checks the customer's `identity` and a one-time password. `otpScreenParams` are parameters for the one-time
+ * password's screen.
+ */
+export function unbindDevice(login: LoginPayload | undefined, identity: Identity, otpScreenParams: OtpScreenParams) {
+  const account = { username: login?.username, passkey: login?.passkey, ...identity }
   store.dispatch(
     deviceBindingPersonalInfoVerification({
       ...account,
       nonce: '',
       whenSuccess: ({ nonce = '' } = {}) =>
         askForCode(ROUTES.DeviceBindingUnbind, nonce, {
-          ...codePage,
+          ...otpScreenParams,
           usage: 'DEVICE_UNBINDING',
           mask: true,
           whenOtpVerified: finish,

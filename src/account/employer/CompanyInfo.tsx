@@ -11,7 +11,7 @@ import { zolvaCompanyInfoSchema } from '@/forms/validation'
 import { findProofType, toCompanyInfo, type CompanyForm } from './employment'
 import { CompanyInfoForm } from './CompanyInfoForm'
 
-const NOTHING: CompanyForm = {
+const EMPTY_FORM: CompanyForm = {
   employmentStatus: '',
   monthlyIncome: '',
   companyName: '',
@@ -24,9 +24,9 @@ const NOTHING: CompanyForm = {
   officeStreet: '',
 }
 
-/** Asks for the customer's new employer, income or employment status. */
+/** Shows the form for a new employer, income or employment status. */
 export function CompanyInfo() {
-  const form = useOwnForm<CompanyForm>({ schema: zolvaCompanyInfoSchema, initialValues: NOTHING })
+  const form = useOwnForm<CompanyForm>({ schema: zolvaCompanyInfoSchema, initialValues: EMPTY_FORM })
   useEffect(clearProofFiles, [])
 
   function goOn(values: CompanyForm) {

@@ -38,6 +38,7 @@ const OFFICE = [
   'officeStreet',
 ] as const
 
+/** Shows the fields of `CompanyInfo`: occupation and office address. */
 export function CompanyInfoForm() {
   const t = useTexts('occupation')
   const { ICON_SIZE_M } = useIcons()
@@ -61,7 +62,7 @@ export function CompanyInfoForm() {
         title={t('occupation')}
         isOpen={isOccupationOpen}
         setOpen={setOccupationOpen}
-        names={OCCUPATION}
+        fieldNames={OCCUPATION}
         summarize={() => occupationInfoFormatter(form.getValues())}
       >
         <FormDropdown
@@ -81,7 +82,7 @@ export function CompanyInfoForm() {
             title={t('office_address')}
             isOpen={isOfficeOpen}
             setOpen={setOfficeOpen}
-            names={OFFICE}
+            fieldNames={OFFICE}
             summarize={() => companyInfoFormatter(form.getValues())}
           >
             <Office />
@@ -93,7 +94,7 @@ export function CompanyInfoForm() {
   )
 }
 
-/** Accepts amounts up to 999,999. */
+/** Shows the field for the monthly income, which accepts amounts up to 999,999. */
 const CompanyMonthlyIncome = (props: PrefixedInputProps) => <DollarInput {...props} maxLength={7} />
 
 function Employer() {

@@ -6,7 +6,7 @@ import { CompanySubmitSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { findProofType } from './employment'
 
-/** Asks for a proof of the new employment, then sends the change. The proof may follow later. */
+/** Shows the upload of a document that proves the new employment, and submits the change. The document is optional. */
 export function CompanyInfoSubmit() {
   const t = useTexts()
   const companyInfoShow = useAppSelector(companyInfoSelector)
@@ -21,11 +21,11 @@ export function CompanyInfoSubmit() {
       ]}
       sections={[{ docType, title: t(docType === 'workProof' ? 'zolva:proof_address' : 'zolva:other_document') }]}
       schema={CompanySubmitSchema}
-      asksAtOnce
+      opensPickerAtOnce
       keepsFiles
       send={upload => companyInfoShow && store.dispatch(companySubmit({ detail: { companyInfoShow }, ...upload }))}
-      form={[ROUTES.CompanyInfo, ROUTES.CompanySubmit]}
-      result={ROUTES.CompanySubmitSuc}
+      formScreens={[ROUTES.CompanyInfo, ROUTES.CompanySubmit]}
+      resultScreen={ROUTES.CompanySubmitSuc}
     />
   )
 }

@@ -15,6 +15,7 @@ import { useTexts } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
 import { formatIncome, translateEmploymentStatus } from './employment'
 
+/** Shows that the lender has received the new employment data. */
 export function CompanySubmitSuc() {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
@@ -33,9 +34,9 @@ export function CompanySubmitSuc() {
   ] as const
   return (
     <ChangeSubmitted
-      source={SubmitAnimation}
+      animation={SubmitAnimation}
       text={t('zolva:company_suc')}
-      caption={t('zolva:company_request')}
+      referenceLabel={t('zolva:company_request')}
       referenceNumber={receipt?.referenceNumber}
       rows={rows.map(([Icon, value]) => ({ start: <Icon {...ICON_SIZE_M} />, value }))}
       onLeave={() => store.dispatch(getCompanySubmitSuccess({ referenceNumber: null }))}
@@ -43,7 +44,7 @@ export function CompanySubmitSuc() {
   )
 }
 
-/** Removes the commas and empty lines of an incomplete address. */
+/** Removes the trailing commas and the empty lines of an incomplete address. */
 const withoutGaps = (address: string) =>
   address
     .split('\n')

@@ -3,7 +3,7 @@ import type { ChangeRequest, RequestReference } from '@/account/changes/changeRe
 import { set, type Reducers } from '@/account/reducers'
 import type { ApplicationForms } from '@/core/records/application'
 
-/** The submitted company form, with the number of the account that was active. */
+/** The customer's answers in the employment form. `accountDetail` is the number of the account that was active. */
 export type CompanyInfo = ApplicationForms['employmentValues'] &
   ApplicationForms['occupationValues'] & { accountDetail?: string }
 
@@ -12,7 +12,9 @@ type EmployerState = { companyInfo: CompanyInfo | null; companySubmit: RequestRe
 export const employerState: EmployerState = { companyInfo: null, companySubmit: null }
 
 export const employerReducers = {
+  /** Stores the answers until the customer submits them. */
   setECompany: set('companyInfo'),
+  /** Sends the new employment data to the lender. */
   companySubmit(_state, _action: PayloadAction<ChangeRequest<{ companyInfoShow: CompanyInfo }>>) {},
   getCompanySubmitSuccess: set('companySubmit'),
   getCompanySubmitFailure() {},

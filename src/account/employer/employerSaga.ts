@@ -5,6 +5,7 @@ import { showFailure } from '@/core/callGateway'
 import { onLeading } from '@/core/sagaWatchers'
 import { EmployerService } from './employerService'
 
+/** Sends changes of the customer's employment. */
 export function* employerSaga() {
   yield* onLeading(companySubmit, setZolvaCompanyInfoAction)
 }

@@ -18,16 +18,20 @@ test.each([
     { employmentStatus: 'employedPT', employmentDetail: { industry: 'Finance', position: 'Officer' }, ...employer },
     'Employed (Part Time) | Acme Trading | Finance | Officer',
   ],
-])('a line tells what is known of the work', (form, line) => expect(occupationInfoFormatter(form)).toBe(line))
+])('the occupation is summarised in one line, without missing parts: %j', (form, line) =>
+  expect(occupationInfoFormatter(form)).toBe(line),
+)
 
 test.each([
   [{ ...employer, officeRoom: '12' }, '+852 2123 4567 | Room 12, 3/F, 25 Harbour Road, '],
-  // Neither a floor nor a house number may look like a part of the phone number.
+  // A floor or a house number must not look like a part of the phone number.
   [{ officeTel: '21234567', officeFloor: '3' }, '+852 2123 4567 | 3/F, '],
   [{}, ''],
-])('a line tells where the office is', (form, line) => expect(companyInfoFormatter(form)).toBe(line))
+])('the office is summarised in one line, without missing parts: %j', (form, line) =>
+  expect(companyInfoFormatter(form)).toBe(line),
+)
 
-test('an employer whom the status hides is not sent', () => {
+test('the employer is not sent if the employment status hides its fields', () => {
   expect(toCompanyInfo({ employmentStatus: 'selfEmployed', ...employer })).toMatchObject(employer)
   expect(toCompanyInfo({ employmentStatus: 'retired', monthlyIncome: undefined, ...employer })).toEqual({
     employmentStatus: 'retired',

@@ -7,7 +7,7 @@ import type { CompanyInfo } from './employerReducers'
 
 export type CompanyForm = FormValues[typeof COMPANY_FORM]
 
-const inOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' | ')
+const joinInOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' | ')
 
 /** Returns the employment status in the app's language. */
 export const translateEmploymentStatus = (status: string | undefined) =>
@@ -15,7 +15,7 @@ export const translateEmploymentStatus = (status: string | undefined) =>
 
 export const formatIncome = (income: CompanyInfo['monthlyIncome']) => (income ? `HK$${formatAmount(income)}` : '')
 
-/** Returns employment status, employer, job and income in one line. */
+/** Returns employment status, employer, job and income in one line. What is missing is left out. */
 export function occupationInfoFormatter({
   employmentStatus,
   companyName,
@@ -23,7 +23,7 @@ export function occupationInfoFormatter({
   monthlyIncome,
 }: CompanyForm) {
   const { industry, occupation, position } = employmentDetail ?? {}
-  return inOneLine(
+  return joinInOneLine(
     translateEmploymentStatus(employmentStatus),
     ...(checkShouldShowEmploymentDetail(employmentStatus) ? [companyName, industry, occupation, position] : []),
     formatIncome(monthlyIncome),
@@ -32,11 +32,11 @@ export function occupationInfoFormatter({
 
 /** Returns the office's phone number and address in one line. */
 export const companyInfoFormatter = (company: CompanyForm) =>
-  inOneLine(formatPhone(company.officeTel), formattedCompanyAddress(company, 'Room '))
+  joinInOneLine(formatPhone(company.officeTel), formattedCompanyAddress(company, 'Room '))
 
 /**
- * Returns what the customer saw and sent. Without an employer this drops the employer's fields, which the form keeps
- * while they are hidden.
+ * Returns the answers to send. Without an employer, the employer's fields are left out: the form hides them but keeps
+ * their values.
  */
 export const toCompanyInfo = ({ employmentStatus, monthlyIncome, ...employer }: CompanyForm): CompanyInfo => ({
   employmentStatus,
@@ -44,6 +44,6 @@ export const toCompanyInfo = ({ employmentStatus, monthlyIncome, ...employer }: 
   ...(checkShouldShowEmploymentDetail(employmentStatus) && employer),
 })
 
-/** Returns the kind of document that proves the employment. */
+/** Returns the kind of document that proves the employment: `workProof` if the customer has an employer. */
 export const findProofType = (company: CompanyInfo | null) =>
   checkShouldShowEmploymentDetail(company?.employmentStatus) ? 'workProof' : 'otherDocument'

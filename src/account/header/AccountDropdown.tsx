@@ -7,8 +7,8 @@ import { LATO_BOLD } from '@/ui/fonts'
 import { AccountPicker } from './AccountPicker'
 
 /**
- * The account number on the card of the account home. A press lists all accounts. Choosing one that isn't activated yet
- * opens its activation.
+ * Shows the account number on the card of the account home. A press lists all accounts. Choosing one that isn't
+ * activated yet opens its activation.
  */
 export function AccountDropdown() {
   const style = useStyle()

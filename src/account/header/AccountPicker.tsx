@@ -4,13 +4,14 @@ import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import { useOwnForm } from '@/forms/useForm'
 
 type AccountPickerProps = Omit<ComponentProps<typeof FormDropdown>, 'name' | 'data' | 'onPressSingleItem'> & {
-  /** The number that is shown. */
+  /** The account number to show. */
   account?: string
   accounts: readonly { account: string }[]
+  /** Called with the number of the chosen account. */
   onPick: (account: string) => void
 }
 
-/** Shows an account number. A press lists the customer's other accounts. */
+/** Shows an account number. If there are several accounts, a press lists them. */
 export function AccountPicker({ account = '', accounts, onPick, ...look }: AccountPickerProps) {
   const form = useOwnForm({ initialValues: { zolvaAccountNo: account } })
   const showAccount = () => form.reset({ zolvaAccountNo: account })
@@ -26,7 +27,7 @@ export function AccountPicker({ account = '', accounts, onPick, ...look }: Accou
         zolva
         {...look}
         onPressSingleItem={number => {
-          // The new number is shown once that account has loaded, which may fail.
+          // Shows the old number until the chosen account has loaded, which may fail.
           showAccount()
           onPick(number)
         }}

@@ -6,7 +6,7 @@ import { useTexts } from '@/i18n/translator'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 
-/** The switch that shows or hides the customer's amounts everywhere. */
+/** Shows the switch that hides the credit amounts on the account home and in the account details. */
 export function EyeSwitch({ width, color }: { width: number; color?: string }) {
   const t = useTexts()
   const isShown = !!useAppSelector(eyeAmountShowSelector)

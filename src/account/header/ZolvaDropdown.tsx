@@ -8,7 +8,7 @@ import { LATO_BOLD } from '@/ui/fonts'
 import { Text } from '@/ui/Text'
 import { AccountPicker } from './AccountPicker'
 
-/** A white box with a title on the left. */
+/** Shows a white box with a title on the left. */
 function TitledBox({ ref, title, children }: { ref?: Ref<View>; title: string; children: ReactNode }) {
   const style = useStyle()
   return (
@@ -28,10 +28,11 @@ type ZolvaDropdownProps = {
   label: string
   account?: string
   accounts: readonly { account: string }[]
+  /** Called with the number of the chosen account. */
   onPick: (account: string) => void
 }
 
-/** A box with an account number. A press lists the other accounts. */
+/** Shows a box with an account number. If there are several accounts, a press lists them. */
 export function ZolvaDropdown({ ref, title, ...picker }: ZolvaDropdownProps) {
   const style = useStyle()
   return (
@@ -47,6 +48,7 @@ export function ZolvaDropdown({ ref, title, ...picker }: ZolvaDropdownProps) {
   )
 }
 
+/** Shows a box with a title and an amount in Hong Kong dollars. */
 export function AmountBox({ title, amount }: { title: string; amount?: number }) {
   const style = useStyle()
   return (
@@ -58,6 +60,7 @@ export function AmountBox({ title, amount }: { title: string; amount?: number })
   )
 }
 
+/** Shows a box with a highlighted text, such as "Overdue". */
 export function WordBox({ children }: { children: string }) {
   const style = useStyle()
   return (

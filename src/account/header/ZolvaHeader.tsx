@@ -22,21 +22,25 @@ import { RIPPLE_TOP, RippleWrapper } from '@/ui/frame/RippleWrapper'
 import { AmountBox, WordBox, ZolvaDropdown } from './ZolvaDropdown'
 
 export type ZolvaHeaderOptions = {
-  /** Shows an amount below the account: the credit limit, or how much of it is available. */
-  figure?: 'limit' | 'available'
-  /** The customer can choose instalment loans too. */
+  /** Shows an amount below the account number: the credit limit, or how much of it is available. */
+  amount?: 'limit' | 'available'
+  /** Lists instalment loans too, so that the customer can choose one. */
   showInstallmentAccounts?: boolean
+  /** Shows a label if the account is overdue. */
   showOverDue?: boolean
-  /** The box with the account number, for a guide that points at it. */
-  accountBox?: RefObject<View | null>
+  /** The ref of the account number, for a tutorial that points at it. */
+  accountRef?: RefObject<View | null>
 }
 
-/** The header of a screen about one account. The customer can choose another account in it, and the screen follows. */
+/**
+ * Shows the header of a screen about one account, with the account number. The customer can choose another account
+ * there.
+ */
 export function ZolvaHeader({
-  figure,
+  amount,
   showInstallmentAccounts = false,
   showOverDue = false,
-  accountBox,
+  accountRef,
   ...bar
 }: StackHeaderProps & ZolvaHeaderOptions) {
   const style = useStyle()
@@ -51,7 +55,7 @@ export function ZolvaHeader({
     store.dispatch(setSelectedAccount(loanAccountNo))
     store.dispatch(setActiveInstallmentAccount(null))
   }, [loanAccountNo])
-  // After a repayment in their bank's app, the customer comes back and sees the new balance.
+  // The customer may have repaid in their bank's app meanwhile.
   useAccountRefresh()
 
   function choose(number: string) {
@@ -69,15 +73,15 @@ export function ZolvaHeader({
         <RippleWrapper style={style.ripple} />
         <View style={style.boxes}>
           <ZolvaDropdown
-            ref={accountBox}
+            ref={accountRef}
             title={t(showInstallmentAccounts ? 'ln_acct_no' : 'zolva_acc_no')}
             label={t('ln_acct_no')}
             account={shown?.account}
             accounts={showInstallmentAccounts ? [...accounts, ...installments] : accounts}
             onPick={choose}
           />
-          {figure === 'limit' && <AmountBox title={t('ex_cre_amount')} amount={creditOf(active).limit} />}
-          {figure === 'available' && <AmountBox title={t('av_cre_amount')} amount={creditOf(active).available} />}
+          {amount === 'limit' && <AmountBox title={t('ex_cre_amount')} amount={creditOf(active).limit} />}
+          {amount === 'available' && <AmountBox title={t('av_cre_amount')} amount={creditOf(active).available} />}
           {showOverDue && isOverdue && <WordBox>{t('overdue')}</WordBox>}
         </View>
       </View>

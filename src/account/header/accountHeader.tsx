@@ -8,8 +8,9 @@ import type { ZolvaHeaderOptions } from './ZolvaHeader'
 const getZolvaHeader = onDemand(async () => (await import('./ZolvaHeader')).ZolvaHeader)
 
 /**
- * Returns the `options` of a screen about one account, which its header names. The screen's content must begin at
- * `useAccountHeaderMargin()`, or it covers the header.
+ * Returns the navigation options of a screen about one account. Its header shows the account number, and the customer
+ * can choose another account there. Pass `useAccountHeaderMargin()` as `roundedTopMargin` to the screen's container, or
+ * its content covers the header.
  */
 export const accountHeader = (options: ZolvaHeaderOptions = {}): StackNavigationOptions => ({
   header(props) {
@@ -22,7 +23,10 @@ export const accountHeader = (options: ZolvaHeaderOptions = {}): StackNavigation
   },
 })
 
-/** Returns the `roundedTopMargin` below an account header with this many boxes: account, amount, overdue label. */
+/**
+ * Returns the `roundedTopMargin` of a container below an account header. `boxes` is the number of boxes in the header:
+ * one for the account number, one for an amount and one for the overdue label.
+ */
 export function useAccountHeaderMargin(boxes = 1) {
   const { HEADER_HEIGHT, responsiveSize } = useDimensions()
   return HEADER_HEIGHT + boxes * responsiveSize(48)

@@ -35,7 +35,7 @@ import { HomePageBg } from './HomePageBg'
 import { ZolvaHomeHeader } from './ZolvaHomeHeader'
 import { ZolvaSwaEntry } from './ZolvaSwaEntry'
 
-/** Lets the customer activate the account. Until then they can do nothing else with it. */
+/** Shows the account home of a customer whose account must be activated, with the button that activates it. */
 export function AccountActivation() {
   const style = useStyle()
   const t = useTexts('zolva')
@@ -48,7 +48,8 @@ export function AccountActivation() {
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.AccountActivation)), []))
   useAccountRefresh()
   useEffect(() => {
-    // The screen also mounts again when the customer checks whether an activation has succeeded.
+    // Shown once after each login. The screen mounts again when the customer checks whether an activation has
+    // succeeded.
     const { jwt, accountActive, isSetupTold } = store.getState().zolva
     if (!jwt || accountActive || isSetupTold) return
     toast.show(i18n.t('zolva:account_has_been_setup'))
@@ -94,7 +95,7 @@ export function AccountActivation() {
             />
           </View>
         </ScrollContainer>
-        {/* Beside the animation. */}
+        {/* Lies beside the animation. */}
         <ZolvaSwaEntry above={formTop} />
       </View>
     </>

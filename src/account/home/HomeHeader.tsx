@@ -20,6 +20,7 @@ type HomeHeaderProps = {
   headerStyle?: StyleProp<ViewStyle>
 }
 
+/** Shows the header of a home screen: the logo, and buttons for the inbox and the menu. */
 export function HomeHeader({ leftComponent, headerStyle }: HomeHeaderProps) {
   const style = useStyle()
   const t = useTexts()
@@ -46,7 +47,7 @@ export function HomeHeader({ leftComponent, headerStyle }: HomeHeaderProps) {
 const CROSS = 0.5
 const FOLD_IN_MS = 100
 
-/** Turns its icon into a cross, then opens the drawer. */
+/** Shows the button that opens the drawer. A press first turns its icon into a cross. */
 function MenuButton() {
   const style = useStyle()
   const t = useTexts()
@@ -72,7 +73,7 @@ function MenuButton() {
   )
 }
 
-/** Enlarges the touch area, because the buttons are smaller than a fingertip on small phones. */
+/** In points. On small phones the buttons are smaller than a fingertip, so their touch area is larger. */
 const SLOP = 6
 
 const useStyle = makeStyle(({ responsiveSize }) => ({

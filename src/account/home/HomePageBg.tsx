@@ -6,7 +6,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { RippleWrapper } from '@/ui/frame/RippleWrapper'
 
-/** The background of the home screens: hills at dusk above a white area. */
+/** Shows the background of the account home: hills at dusk above a white area. */
 export const HomePageBg = memo(function HomePageBg() {
   const style = useStyle()
   const Ground = useDimensions().isTablet ? LandingGroundTablet : LandingGround

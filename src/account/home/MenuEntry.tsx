@@ -4,17 +4,19 @@ import { makeStyle } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
-type MenuEntryProps = {
+type HomeMenuButtonProps = {
   title: string
   icon: ReactNode
   disabled?: boolean
   onPress: () => void
-  /** The icon, which the tutorial points at. */
+  /** The ref of the icon, for the tutorial to point at. */
   iconRef?: Ref<View>
+  /** Shown below the title. */
   children?: ReactNode
 }
 
-export function MenuEntry({ title, icon, disabled, onPress, iconRef, children }: MenuEntryProps) {
+/** Shows a button in the menu of the account home: an icon with a title. */
+export function MenuEntry({ title, icon, disabled, onPress, iconRef, children }: HomeMenuButtonProps) {
   const style = useStyle()
   return (
     <DebouncedPressable

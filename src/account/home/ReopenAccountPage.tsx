@@ -7,7 +7,10 @@ import { ROUTES } from '@/core/tables/routes'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { ReopenSuspendedAccount } from './ReopenSuspendedAccount'
 
-/** Shows the notice about a suspended account as a screen, for links. It closes if the account isn't suspended. */
+/**
+ * Shows the notice about a suspended account as a screen of its own, for links. If the account isn't suspended, the
+ * account home opens instead.
+ */
 export function ReopenAccountPage() {
   const suspended = isSuspended(useAppSelector(activeAccountSelector))
   useEffect(() => {

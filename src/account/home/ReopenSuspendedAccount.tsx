@@ -12,14 +12,17 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
-/** Says that the account is suspended. If the lender allows it, a press asks to reopen the account. */
+/**
+ * Shows that the active account is suspended. If the lender allows it, a press asks to reopen the account. Shows
+ * nothing for other accounts.
+ */
 export function ReopenSuspendedAccount() {
   const style = useStyle()
   const t = useTexts('reopenSuspendedAccount')
   const { responsiveSize } = useDimensions()
   const account = useAppSelector(activeAccountSelector)
-  // The record that the customer has asked to reopen. When the accounts reload, a new record replaces it and says
-  // whether the account is still suspended.
+  // The account as it was when the customer asked to reopen it. A reload brings a new record, which says whether the
+  // account is still suspended.
   const [asked, setAsked] = useState<ZolvaAccount>()
   if (!account || !isSuspended(account)) return null
   const isAsked = asked === account

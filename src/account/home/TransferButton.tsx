@@ -11,10 +11,13 @@ import { Lottie, type LottieHandle } from '@/ui/Lottie'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
-type TransferButtonProps = { target: RefObject<View | null>; isSuspended: boolean }
+type TransferButtonProps = { tutorialTarget: RefObject<View | null>; isSuspended: boolean }
 
-/** Plays an animation of a plane, then opens the transfer. For a suspended account it is faint and can't be pressed. */
-export function TransferButton({ target, isSuspended }: TransferButtonProps) {
+/**
+ * Shows the button for a transfer. A press plays an animation, then opens the transfer. For a suspended account the
+ * button is faint and disabled.
+ */
+export function TransferButton({ tutorialTarget, isSuspended }: TransferButtonProps) {
   const style = useStyle()
   const t = useTexts('zolvaHome')
   const flight = useRef<LottieHandle>(null)
@@ -46,7 +49,7 @@ export function TransferButton({ target, isSuspended }: TransferButtonProps) {
   }
   return (
     <View>
-      <View ref={target} collapsable={false} style={style.disc} />
+      <View ref={tutorialTarget} collapsable={false} style={style.disc} />
       <DebouncedPressable aria-label={words.replace('\n', ' ')} onPress={press}>
         <View style={isFlying && style.hidden}>
           <Lottie source={TransferIdleAnimation} style={style.box} />
@@ -72,7 +75,7 @@ const useStyle = makeStyle(({ responsiveSize }) => {
   return {
     box: { width: side, height: side },
     over: { position: 'absolute', top: 0, left: 0 },
-    /** The round part of the animation, which the tutorial points at. The box around it is larger. */
+    /** The round part of the animation, for the tutorial to point at. The button itself is larger. */
     disc: { position: 'absolute', top: side * 0.13, left: side * 0.13, width: side * 0.74, height: side * 0.76 },
     hidden: { opacity: 0 },
     faint: { opacity: 0.45 },

@@ -25,6 +25,7 @@ import { Text } from '@/ui/Text'
 import { creditOf, availableShare, formatCredit } from './credit'
 import { TransferButton } from './TransferButton'
 
+/** The refs of the parts of `ZolvaCard` that the tutorial points at. */
 export type CardTargets = Record<
   'repaymentQR' | 'availableCreditLimit' | 'creditLimit' | 'fundTransfer',
   RefObject<View | null>
@@ -32,19 +33,19 @@ export type CardTargets = Record<
 
 type ZolvaCardProps = {
   targets: CardTargets
-  /** The tutorial is explaining the amounts, so they are shown even if the customer has hidden them. */
-  isExplained: boolean
+  /** The tutorial explains the amounts, so they are shown even if the customer has hidden them. */
+  isTutorialVisible: boolean
 }
 
-/** Shows the available credit, with buttons to repay, to transfer and to open the details. */
-export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
+/** Shows the available credit, with buttons for a repayment, a transfer and the details. */
+export function ZolvaCard({ targets, isTutorialVisible }: ZolvaCardProps) {
   const style = useStyle()
   const t = useTexts('zolvaHome')
   const { responsiveSize } = useDimensions()
   const account = useAppSelector(activeAccountSelector)
   const isShown = !!useAppSelector(eyeAmountShowSelector)
   const credit = creditOf(account)
-  const amount = (figure?: number) => formatCredit(figure, isShown || isExplained)
+  const amount = (figure?: number) => formatCredit(figure, isShown || isTutorialVisible)
   return (
     <View style={style.card}>
       <RippleWrapper style={style.rings} />
@@ -91,7 +92,7 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
         <ChevronRightIcon width={responsiveSize(16)} color={COLORS.white} />
       </DebouncedPressable>
       <View style={style.transfer}>
-        <TransferButton target={targets.fundTransfer} isSuspended={isSuspended(account)} />
+        <TransferButton tutorialTarget={targets.fundTransfer} isSuspended={isSuspended(account)} />
       </View>
     </View>
   )
@@ -99,7 +100,9 @@ export function ZolvaCard({ targets, isExplained }: ZolvaCardProps) {
 
 const FILLS_IN_MS = 1000
 
-/** Shows how much of the credit limit is left. The bar fills whenever the screen gets the focus. */
+/**
+ * Shows a bar for the share of the credit limit that is available. The bar fills whenever the screen gets the focus.
+ */
 function BalanceBar({ share }: { share: number }) {
   const style = useStyle()
   const [progress] = useState(() => new Animated.Value(0))
@@ -124,7 +127,7 @@ const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
       backgroundColor: COLORS.primary,
     },
     rings: { top: 10, transform: [{ translateX: '20%' }] },
-    /** Above the transfer animation, whose empty corner would otherwise take the presses on the account number. */
+    /** Above the transfer button, whose transparent corner would otherwise take the presses on the account number. */
     header: {
       zIndex: 1,
       flexDirection: 'row',

@@ -4,10 +4,12 @@ import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { onDemand } from '@/ui/stack/onDemand'
 import { usePostLoginSteps } from './postLoginSteps'
 
-/** Loaded separately, so that the screens that open first after a login needn't wait for it. */
+/** Loaded separately, so that the screens that open before it needn't wait for it. */
 const getPage = onDemand(async () => (await import('./ZolvaHomePage')).ZolvaHomePage)
 
-/** Shows the account home, after the screens that follow a login. */
+/**
+ * Shows the account home. After a login it first opens the screens that come before it, such as the offer of a passkey.
+ */
 export function ZolvaHome() {
   const { params } = useRoute<RouteProp<{ ZolvaHome: PostLoginPromptParams | undefined }>>()
   const Page = getPage()

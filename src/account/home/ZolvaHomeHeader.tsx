@@ -16,7 +16,10 @@ import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
 import { HomeHeader } from './HomeHeader'
 
-/** The header of the account home, with a greeting that opens the settings. */
+/**
+ * Shows the header of the account home, with a greeting. A press on the greeting opens the settings, once the account
+ * is activated.
+ */
 export const ZolvaHomeHeader = ({ showLastLogin = true }: { showLastLogin?: boolean }) => (
   <HomeHeader leftComponent={<Greeting showLastLogin={showLastLogin} />} />
 )

@@ -6,7 +6,7 @@ import { store, useAppSelector } from '@/core/store'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { Loading } from '@/ui/feedback/Loading'
 
-/** Shows a loading indicator after a login, until it is known which prompts come before the account home. */
+/** Shows a loading indicator after a login, until it is known which screens open before the account home. */
 export function ZolvaLanding() {
   const { isLogin } = useAppSelector(promptStateSelector)
   useFocusEffect(
@@ -18,7 +18,8 @@ export function ZolvaLanding() {
   // Hidden while another screen is in front, because the indicator would cover that too.
   const loading = <Loading show={useIsFocused()} />
   if (!isPassed) return loading
-  // Some links open a screen to read without the account home. Then the target of a push message opens from here.
+  // A link may have opened an information screen before the account home. Then the screen for a push message must open
+  // from here.
   return (
     <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
       {loading}

@@ -13,7 +13,10 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { MenuEntry } from './MenuEntry'
 
-/** Starts a loan application, or shows the status of the one that was sent from this phone. */
+/**
+ * Shows the menu button for loan applications. A press shows the status of the application that was sent from this
+ * phone, or starts a new one. A link can ask for the same without a press.
+ */
 export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: boolean }) {
   const style = useStyle()
   const t = useTexts('zolvaHome')

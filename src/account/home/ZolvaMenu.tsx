@@ -25,6 +25,7 @@ import { DOTS_HEIGHT, PageDots } from '@/ui/PageDots'
 import { MenuEntry } from './MenuEntry'
 import { ZolvaLoanApplicationButton } from './ZolvaLoanApplicationButton'
 
+/** The refs of the menu buttons that the tutorial points at. */
 export type MenuTargets = Record<'increaseCreditLimit' | 'repaymentCode', RefObject<View | null>>
 type Entry = { title: TextKey; route: RouteName; Icon?: ComponentType<IconProps>; target?: keyof MenuTargets }
 
@@ -57,12 +58,12 @@ function open({ route }: Entry) {
 
 type ZolvaMenuProps = {
   targets: MenuTargets
-  /** Gets the y coordinate of the entries' lower end, within the menu's parent. */
-  onEnd: (y: number) => void
+  /** Called with the y coordinate of the buttons' lower end, relative to the menu's parent. */
+  onEndMeasured: (y: number) => void
 }
 
-/** Lists everything that the customer can do with the account, in a row to scroll. */
-export function ZolvaMenu({ targets, onEnd }: ZolvaMenuProps) {
+/** Shows the menu of the account home: a row of buttons that scrolls horizontally. */
+export function ZolvaMenu({ targets, onEndMeasured }: ZolvaMenuProps) {
   const style = useStyle()
   const t = useTexts()
   const { responsiveSize } = useDimensions()
@@ -75,21 +76,24 @@ export function ZolvaMenu({ targets, onEnd }: ZolvaMenuProps) {
   const [last, setLast] = useState(0)
   const [follow] = useState(() => ({ viewableItems }: { viewableItems: ViewToken<Entry>[] }) => {
     const index = viewableItems.at(-1)?.index
-    // A wide screen shows most entries at once, but that is still the first page.
+    // A wide screen shows most buttons at once, but it is still at the first page.
     if (typeof index === 'number') setLast(viewableItems[0]?.index ? index : 0)
   })
   const isAtRepayment = useAppSelector(isRepaymentTutorialSelector)
   useEffect(() => {
-    // Not animated, because the tutorial measures the entry's position at once.
+    // Not animated, because the tutorial measures the button's position at once.
     if (isAtRepayment) list.current?.scrollToEnd({ animated: false })
     else list.current?.scrollToOffset({ offset: 0 })
   }, [isAtRepayment])
 
-  // The last visible entry decides which page is marked.
+  // The last visible button decides which page is marked.
   const ends = hasAutoPay ? [3, 6] : [4, 7]
   const firsts = [0, ends[0]!, ends[1]!]
   return (
-    <View style={style.menu} onLayout={({ nativeEvent: { layout } }) => onEnd(layout.y + layout.height - DOTS_HEIGHT)}>
+    <View
+      style={style.menu}
+      onLayout={({ nativeEvent: { layout } }) => onEndMeasured(layout.y + layout.height - DOTS_HEIGHT)}
+    >
       <FlatList
         ref={list}
         horizontal

@@ -8,7 +8,7 @@ import { EdgeTag, type EdgeTagPlace } from '@/ui/edgeTag/EdgeTag'
 
 const leaveAccount = () => startOver(ROUTES.HomeScreen)
 
-/** A tag at the left edge of the screen that leads back to the home of the loan application. */
+/** Shows a tag at the left edge of the screen. Opening it leaves the account area for the app's home screen. */
 export function ZolvaSwaEntry(place: EdgeTagPlace) {
   const t = useTexts()
   const { width } = useDimensions()

@@ -18,7 +18,7 @@ const targets = {
   repaymentCode: target,
 }
 
-test('a new customer is shown around to the end, and then has the account before them', async () => {
+test('shows each step when the button is pressed, and closes after the last one', async () => {
   const tour = createElement(ZolvaTutorial, { targets, onDismiss() {} })
   await draw(createElement(SafeAreaProvider, { initialMetrics: initialWindowMetrics }, tour))
   for (const [words, button] of [

@@ -10,8 +10,8 @@ import type { MenuTargets } from './ZolvaMenu'
 import type { CardTargets } from './ZolvaCard'
 
 /**
- * Explains the account home to a new customer, once. If they go back instead of finishing, it starts again at the next
- * visit.
+ * Shows the tutorial of the account home. Once the customer has finished it, it doesn't appear again. If they go back
+ * instead, `onDismiss` is called, and it starts again at the next visit.
  */
 export function ZolvaTutorial({ targets, onDismiss }: { targets: CardTargets & MenuTargets; onDismiss: () => void }) {
   const t = useTexts('zolva')

@@ -8,12 +8,12 @@ test.each([
   [{ availableCreditLimit: 5000, creditLimit: 0 }, 0],
   [{ availableCreditLimit: null, creditLimit: null }, 0],
   [undefined, 0],
-])('of %j the share %d is left', (balanceModel, share) => {
+])('with %j the available share is %d', (balanceModel, share) => {
   const account: ZolvaAccount = { account: '10080000001', accountStatus: 'NORMAL', balanceModel }
   expect(availableShare(creditOf(account))).toBe(share)
 })
 
-test('an amount that nobody knows is no 0, and a hidden one is not told', () => {
+test('an unknown amount is shown as N/A, not as 0, and a hidden one as a mask', () => {
   const { available, limit } = creditOf({ account: '1', accountStatus: 'NORMAL', balanceModel: { creditLimit: 0 } })
   expect([available, limit].map(amount => formatCredit(amount, true))).toEqual(['N/A', '0'])
   expect([undefined, 80_000].map(amount => formatCredit(amount, false))).toEqual(['------', '------'])

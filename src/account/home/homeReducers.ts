@@ -1,7 +1,7 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import { errorDialog, set, type Reducers } from '@/account/reducers'
 
-/** The position of a part of the account home, for the tutorial to point at. */
+/** The position of a part of the account home. */
 type TutorialAnchor = { pageX: number; pageY: number; width: number; height: number; done: boolean }
 
 const anchor: TutorialAnchor = { pageX: 0, pageY: 0, width: 0, height: 0, done: false }
@@ -23,12 +23,12 @@ type Position =
   { name: Exclude<keyof Positions, 'showTutorial'>; data: TutorialAnchor } | { name: 'showTutorial'; data: boolean }
 
 type HomeState = {
-  /** Amounts are shown, not masked. Null when the customer never chose. */
+  /** Whether credit amounts are shown. Null if the customer has never chosen; then they are hidden. */
   eyeAmountShow: boolean | null
   positions: Positions
-  /** The tutorial is at its repayment step. */
+  /** Whether the tutorial is at its last step, which explains repayments. */
   repaymentTutorialStatus: boolean
-  /** Whether the toast that the account is set up has been shown since the login. */
+  /** Whether the customer has been told since the login that the account is set up. */
   isSetupTold: boolean
 }
 
@@ -40,7 +40,9 @@ export const homeState: HomeState = {
 }
 
 export const homeReducers = {
+  /** Activates the active account. */
   activateAccount() {},
+  /** Asks the lender to reopen a suspended account. */
   requestReleaseSPAccount(
     _state,
     _action: PayloadAction<{ account: string; successCallback: (data: unknown) => void }>,
@@ -49,9 +51,11 @@ export const homeReducers = {
   requestReleaseSPAccountFailure(state) {
     state.dialog = errorDialog
   },
+  /** Shows or hides credit amounts, and stores the choice on the phone. */
   zolvaUpdateEyeAmountShow(_state, _action: PayloadAction<boolean>) {},
   zolvaUpdateEyeAmountShowSuccess: set('eyeAmountShow'),
   zolvaUpdateEyeAmountShowFailure() {},
+  /** Reads from the phone whether to show credit amounts. */
   getEyeAmountShow() {},
   setPosition(state, { payload }: PayloadAction<Position>) {
     Object.assign(state.positions, { [payload.name]: payload.data })

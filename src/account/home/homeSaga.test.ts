@@ -19,7 +19,7 @@ const { lender } = gateway
 
 beforeAll(() => void jest.spyOn(toast, 'show'))
 
-test('a new account can be activated, unless the branch has to do it', async () => {
+test("activates an account, or shows why that isn't possible", async () => {
   await logIn('inactive')
   const [account] = lender.people.find(({ login }) => login.username === 'inactive')!.accounts
   account!.canEffect = false
@@ -37,7 +37,7 @@ test('a new account can be activated, unless the branch has to do it', async () 
     expect(zolva().accountActive).toBe(false)
   }
 
-  // The lender has done it, but nobody can see it yet. Another press finds out.
+  // The lender has activated it, but the check fails. Another press finds out.
   account!.canEffect = true
   turn({ status: 500, times: 1 }, 'api/user/info')
   await run(activateAccount())
@@ -48,7 +48,7 @@ test('a new account can be activated, unless the branch has to do it', async () 
   expect(messages()).toEqual([undefined])
 })
 
-test('a suspended account can be asked back', async () => {
+test('asks the lender to reopen a suspended account', async () => {
   const successCallback = jest.fn()
   await logIn()
   await run(requestReleaseSPAccount({ account: FIRST, successCallback }))
@@ -57,12 +57,12 @@ test('a suspended account can be asked back', async () => {
   await run(requestReleaseSPAccount({ account: '10080000003', successCallback }))
   expect(successCallback).toHaveBeenCalledTimes(1)
   expect(toast.show).toHaveBeenCalledWith(expect.stringContaining('being processed'))
-  // Once is enough.
+  // It can be requested only once.
   await run(setSelectedAccount('10080000003'))
   expect(zolva().activeAccount?.allowReleaseSPAccount).toBe(false)
 })
 
-test('whether amounts are shown is remembered from one start to the next', async () => {
+test('stores on the phone whether amounts are shown', async () => {
   const read = async (stored: string | null) => {
     if (stored !== null) await storage.set(STORAGES.ZOLVA_AMOUNT_SHOW, stored)
     store.dispatch(getEyeAmountShow())

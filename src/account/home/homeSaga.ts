@@ -29,6 +29,7 @@ import { storage } from '@/platform/storage'
 import { toast } from '@/ui/feedback/toast'
 import { HomeService } from './homeService'
 
+/** Activates and reopens accounts, and shows or hides credit amounts. */
 export function* homeSaga() {
   yield* onLeading(activateAccount, activateAccountAction)
   yield* onLeading(requestReleaseSPAccount, requestReleaseSPAccountAction)
@@ -50,8 +51,9 @@ function* activateAccountAction() {
 }
 
 /**
- * Activates the account, then reads whether that has worked.
- * The lender also refuses an account that is active already. That happens after an activation whose answer got lost.
+ * Activates the account, then checks whether that has worked.
+ * The lender also refuses an account that is already active, for example after an activation whose answer was lost. So
+ * an unclear refusal is checked too.
  */
 async function activate(number: string, token: string): Promise<Answer<unknown>> {
   const answer = await HomeService.activate(number, token)
@@ -78,7 +80,7 @@ function* requestReleaseSPAccountAction({ payload }: ReturnType<typeof requestRe
   payload.successCallback(answer.data)
 }
 
-/** Shows or hides amounts. The choice applies at once. If it can't be stored, it lasts until the app closes. */
+/** Shows or hides credit amounts at once. If the choice can't be stored, it applies until the app closes. */
 function* zolvaUpdateAmountShowAction({ payload }: ReturnType<typeof zolvaUpdateEyeAmountShow>) {
   yield* put(zolvaUpdateEyeAmountShowSuccess(payload))
   try {

@@ -9,6 +9,7 @@ const { effectLoan, requestReleaseSPAccount } = API_PATHS.mobile.zolva
 /** Only `resultStatus` says whether the account has been activated. */
 const done = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
 
+/** The requests that activate and reopen accounts. */
 export const HomeService = {
   activate: (loanAccountNo: string, token: string) =>
     toAnswer(HttpService().post(effectLoan, { loanAccountNo }, { commits: true }, token), done, 'data'),

@@ -10,7 +10,11 @@ import { showAlert } from '@/core/alerts'
 
 const clearFlag = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
 
-/** Asks the questions about the biometric login that came up while the customer was logged out. */
+/**
+ * Asks the questions about the biometric login that came up while the customer was logged out. If it was switched off
+ * because of a new password or fingerprint: whether to switch it on again. If the customer has pressed its switch:
+ * whether to switch it off.
+ */
 export async function showPendingBiometryPrompts() {
   if (!(await isFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()
   showAlert(

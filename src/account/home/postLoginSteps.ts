@@ -6,26 +6,32 @@ import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 
+/** How long the toast about a newly bound device stays. */
 const BOUND_TOAST_MS = 7500
 
-/** The routes of the account home itself. A login for one of them needs no further screen. */
-const HERE: readonly RouteName[] = [ROUTES.ZolvaHome, ROUTES.Zolva]
+/** A login for one of these routes needs no further screen. */
+const ACCOUNT_HOME: readonly RouteName[] = [ROUTES.ZolvaHome, ROUTES.Zolva]
 
-/** Returns the screens to open after a login, before the account home is shown. */
-const stepsOf = ({ promptResetPwd, nextRoute, promptPasskey, promptBio }: PostLoginPromptParams): RouteName[] => [
+/** Returns the screens that open between a login and the account home. */
+const getPostLoginScreens = ({
+  promptResetPwd,
+  nextRoute,
+  promptPasskey,
+  promptBio,
+}: PostLoginPromptParams): RouteName[] => [
   ...(promptResetPwd ? [ROUTES.ZolvaChangePassword] : []),
-  ...(nextRoute && !HERE.includes(nextRoute) ? [nextRoute] : []),
+  ...(nextRoute && !ACCOUNT_HOME.includes(nextRoute) ? [nextRoute] : []),
   ...(promptPasskey ? [ROUTES.PasskeyBinding] : []),
   ...(promptBio ? [ROUTES.BiometricLogin] : []),
 ]
 
 /**
- * Opens the screens that follow a login: one whenever the account home gets the focus. Returns whether all have been
- * open.
+ * Opens the screens that come between a login and the account home. The next one opens whenever the account home gets
+ * the focus. Returns true once none is left, and the account home can be shown.
  */
 export function usePostLoginSteps(params: PostLoginPromptParams = {}) {
   const [isDone, setIsDone] = useState(false)
-  const steps = useRef(stepsOf(params))
+  const steps = useRef(getPostLoginScreens(params))
   const isNewDevice = useRef(params.deviceBound)
   useFocusEffect(
     useCallback(() => {

@@ -5,21 +5,23 @@ import { navigationRef } from '@/core/navigation'
 import { useDimensions } from '@/ui/dimensions'
 
 const EDGE_WIDTH = 30
-/** A shorter movement may still be a press. */
-const STILL = 8
+/** In points. A shorter movement may still be a press. */
+const MIN_DISTANCE = 8
 
 /**
- * Returns the handlers of a screen whose drawer opens with a swipe from the right edge. `share` is how much of the
- * screen's height reacts, from the top.
+ * Returns touch handlers for the view of a whole screen: a swipe from its right edge opens the drawer. Only the upper
+ * part of the screen reacts. `activeShare` is the size of that part, from 0 to 1.
  */
-export function useDrawerSwipe(share = 0.5) {
+export function useDrawerSwipe(activeShare = 0.5) {
   const { windowWidth, height } = useDimensions()
   return useMemo(() => {
     const { panHandlers } = PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { moveX, moveY, dx, dy }) =>
-        moveX - dx >= windowWidth - EDGE_WIDTH && moveY - dy <= height * share && Math.hypot(dx, dy) > STILL,
+        moveX - dx >= windowWidth - EDGE_WIDTH &&
+        moveY - dy <= height * activeShare &&
+        Math.hypot(dx, dy) > MIN_DISTANCE,
       onPanResponderGrant: () => navigationRef.dispatch(DrawerActions.openDrawer()),
     })
     return panHandlers
-  }, [windowWidth, height, share])
+  }, [windowWidth, height, activeShare])
 }

@@ -5,15 +5,15 @@ import { POPUPS } from '@/core/tables/screens'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
- * Calls `onVisit` whenever the customer comes to the screen. `isFirst` says whether that includes the first time.
- * A popup that closes above the screen doesn't count. Otherwise the error message of a request would repeat that
- * request.
- * Returns a function that says whether the customer is on another screen.
+ * Calls `onVisit` whenever the customer comes to the calling screen. `includesFirst` says whether that includes the
+ * first time.
+ * Closing a popup above the screen isn't a visit. Otherwise the error alert of a request would repeat that request.
+ * Returns a function that tells whether the customer is on another screen.
  */
-export function useOnScreenVisit(onVisit: () => void, isFirst = true) {
+export function useOnScreenVisit(onVisit: () => void, includesFirst = true) {
   const { isFocused } = useNavigation()
   const visit = useLatestCallback(onVisit)
-  const hasLeft = useRef(isFirst)
+  const hasLeft = useRef(includesFirst)
   const isAway = useCallback(() => {
     if (!isFocused() && !POPUPS.includes(getCurrentRouteName() ?? '')) hasLeft.current = true
     return hasLeft.current
@@ -28,5 +28,8 @@ export function useOnScreenVisit(onVisit: () => void, isFirst = true) {
   return isAway
 }
 
-/** Calls `onReturn` whenever the customer comes back to the screen. */
+/**
+ * Calls `onReturn` whenever the customer comes back to the calling screen from another one. Closing a popup doesn't
+ * count. Returns a function that tells whether the customer is on another screen.
+ */
 export const useOnScreenReturn = (onReturn: () => void) => useOnScreenVisit(onReturn, false)

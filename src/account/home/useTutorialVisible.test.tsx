@@ -16,7 +16,7 @@ function Home() {
   return null
 }
 
-test('the tour waits at each visit for what is told by then, and stays whatever is told later', async () => {
+test('waits at each visit until no toast is visible, and stays when a toast appears later', async () => {
   AppRegistry.registerComponent('Home', () => Home)
   await act(() => AppRegistry.runApplication('Home', { rootTag: document.body }))
   const seen = [isThere]

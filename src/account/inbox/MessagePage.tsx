@@ -7,10 +7,10 @@ import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 
-type MessagePageProps = { title?: string; sentAt?: string | number; children: ReactNode }
+type MessageScreenProps = { title?: string; sentAt?: string | number; children: ReactNode }
 
-/** The screen of an open message: title, date and content. */
-export function MessagePage({ title, sentAt, children }: MessagePageProps) {
+/** Shows the screen of an inbox message: title, date and content. */
+export function MessagePage({ title, sentAt, children }: MessageScreenProps) {
   const style = useStyle()
   const initialFocus = useInitialFocus()
   return (

@@ -22,7 +22,7 @@ import { Text } from '@/ui/Text'
 import { isUnread } from './openedMessages'
 import { openMessage } from './openMessage'
 
-/** The inbox, with the lender's messages. */
+/** Shows the inbox with the lender's messages. */
 export function Notification() {
   const t = useTexts()
   const messages = useAppSelector(notificationInfoSelector)
@@ -31,8 +31,8 @@ export function Notification() {
   const isFocused = useIsFocused()
   const session = useAppSelector(jwtSelector)
   const [askedIn, setAskedIn] = useState<string>()
-  // A layout effect, so that an inbox never looks empty before it has loaded. It loads again after a logout, which has
-  // emptied it.
+  // A layout effect, because an inbox that hasn't loaded would look empty for a moment. It loads again after a login or
+  // a logout.
   useLayoutEffect(() => {
     if (!isFocused || askedIn === session) return
     setAskedIn(session)

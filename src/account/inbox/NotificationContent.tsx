@@ -9,7 +9,7 @@ import { MessagePage } from './MessagePage'
 import { openMessageLink } from './openMessageLink'
 import { useMessage } from './useMessage'
 
-/** Shows a message of the older kind, with an image and a link. */
+/** Shows an inbox message of the older kind, with an image and a link. */
 export function NotificationContent() {
   const style = useStyle()
   const isEnglish = useLanguage() === 'en'

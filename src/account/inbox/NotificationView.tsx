@@ -6,7 +6,7 @@ import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { MessagePage } from './MessagePage'
 import { useMessage } from './useMessage'
 
-/** Shows a message of the inbox. Messages of the older kind open in `NotificationContent`. */
+/** Shows an inbox message. Messages of the older kind open in `NotificationContent`. */
 export function NotificationView() {
   const message = useMessage('notification')
   // Closes after a logout, because some messages are for one customer only.

@@ -53,7 +53,7 @@ const listing = (...ids: (string | number)[]) => {
   turn(goodAnswer(ids.map(id => ({ id, titleInAppEn: `No. ${id}` }))), INBOX)
 }
 
-test('a message counts as unread until it is opened, also after the next start', async () => {
+test('a message is unread until it is opened, also after a restart', async () => {
   listing('12', 13, 'a')
   await run(getNotifications())
   expect(unread()).toEqual(['12', 13, 'a'])
@@ -72,7 +72,7 @@ test('a message counts as unread until it is opened, also after the next start',
   expect(await remembered()).toEqual([])
 })
 
-test('a message that a link has opened before the list was loaded leaves the others as they were', async () => {
+test('opening a message by a link, before the list has loaded, keeps which others were opened', async () => {
   await storage.set(STORAGES.NOTIFICATION_TUTORIAL, JSON.stringify([{ isRead: false, id: 'a' }]))
   store.dispatch(changeNotification({ id: 'b' }))
   await eventually(async () => expect(await remembered()).toHaveLength(2))
@@ -81,7 +81,7 @@ test('a message that a link has opened before the list was loaded leaves the oth
   expect(unread()).toEqual(['c'])
 })
 
-test('whoever logs out while the phone looks up what was read leaves no message behind', async () => {
+test('stores no messages if the customer logs out while the list is loading', async () => {
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
   listing('a')
   const read = storage.get
@@ -95,7 +95,7 @@ test('whoever logs out while the phone looks up what was read leaves no message 
   expect(list()).toEqual([])
 })
 
-test('messages can be read and marked on a phone without room', async () => {
+test('messages can be opened with full storage', async () => {
   phone.set({ isFull: true })
   listing('a', 'b')
   await run(getNotifications())
@@ -104,7 +104,7 @@ test('messages can be read and marked on a phone without room', async () => {
   expect(unread()).toEqual(['b'])
 })
 
-test.each(['{', '{"id":1}', 'null', '[null,7]'])('the inbox opens whatever the phone remembers: %s', async text => {
+test.each(['{', '{"id":1}', 'null', '[null,7]'])('the inbox loads with damaged data on the phone: %s', async text => {
   await storage.set(STORAGES.NOTIFICATION_TUTORIAL, text)
   listing('a')
   await run(getNotifications())
@@ -112,7 +112,7 @@ test.each(['{', '{"id":1}', 'null', '[null,7]'])('the inbox opens whatever the p
 })
 
 test.each([REFUSED, goodAnswer(null), { status: 500 }, { body: '' }, { body: '<html>' }])(
-  'a list that does not come (%j) leaves the last one, and the customer is told',
+  'keeps the old list and shows an error if the answer is %j',
   async failure => {
     const { alerts } = watchScreens()
     listing('a')
@@ -130,7 +130,7 @@ describe('one message', () => {
   const [message] = lender.notifications
   const id = message!.id
 
-  test('is read with the token of whoever is logged in; an old one belongs to all', async () => {
+  test('is requested with the access token, but without one if it is of the older kind', async () => {
     store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' } as never))
     await run(getNotificationById(id))
     expect(notificationSelector(store.getState())).toMatchObject({ id, titleInAppEn: message?.titleInAppEn })
@@ -144,7 +144,7 @@ describe('one message', () => {
     ['was withdrawn', getNotificationById(withdrawn), {}],
     ['is unknown', getOldNotificationById('7'), {}],
     ['comes as a web page', getNotificationById(id), { body: '<html>' }],
-  ])('that %s is not shown, and the customer is told', async (_name, action, change) => {
+  ])('that %s is not shown, and an error appears', async (_name, action, change) => {
     const { alerts } = watchScreens()
     turn(change, `${INBOX}/${id}`)
     await run(action)
@@ -152,7 +152,7 @@ describe('one message', () => {
     expect(notificationSelector(store.getState())).toBeNull()
   })
 
-  test('has an id, which leads to no other call', async () => {
+  test("can't lead to another request by its id", async () => {
     await NotificationService().getNotificationById('token', '../user/signOut')
     expect(() => NotificationService().updateNotificationClickCount('..')).toThrow()
     expect(lender.calls.map(({ path }) => path)).toEqual([`/ovfmobilegateway/${INBOX}/../user/signOut`])
@@ -160,7 +160,7 @@ describe('one message', () => {
   })
 })
 
-test('push messages come in the language of the app', async () => {
+test("sets the language of push messages to the app's language", async () => {
   store.dispatch(updateNotificationLang())
   const id = await device.uniqueId()
   await eventually(() => expect(lender.pushLanguages.get(id)).toBe('en_US'))

@@ -13,16 +13,18 @@ declare module '@/core/navigation' {
 
 const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
 
-/** Returns the screen for this message. Messages of the older kind have an id that isn't a UUID. */
-const readerOf = (id: MessageId) => (UUID.test(String(id)) ? ROUTES.NotificationView : ROUTES.NotificationContent)
+/** Returns the route that shows this message. Messages of the older kind have an id that isn't a UUID. */
+const getMessageRoute = (id: MessageId) =>
+  UUID.test(String(id)) ? ROUTES.NotificationView : ROUTES.NotificationContent
 
+/** Opens an inbox message and marks it as opened. */
 export function openMessage(id: MessageId) {
   if (id === '') return
   store.dispatch(removeNotificationById())
-  navigate(readerOf(id), { id })
+  navigate(getMessageRoute(id), { id })
   store.dispatch(changeNotification({ id }))
 }
 
-/** Closes the screen of a message that couldn't be loaded. If it shows another message by now, it stays open. */
+/** Closes the screen of a message that couldn't be loaded. A screen that shows another message by now stays open. */
 export const closeMessage = (id: MessageId) =>
-  closeScreen(readerOf(id), params => isSameId((params as { id: MessageId } | undefined)?.id ?? '', id))
+  closeScreen(getMessageRoute(id), params => isSameId((params as { id: MessageId } | undefined)?.id ?? '', id))

@@ -6,8 +6,8 @@ import { ROUTES } from '@/core/tables/routes'
 import { openAccountDetails } from '@/ui/html/openHtmlLink'
 
 /**
- * Opens a link from a message. A payment reminder opens the details of its account, after a login if necessary. The
- * system opens all other links.
+ * Opens a link from an inbox message. A payment reminder opens the details of its account, after a login if necessary.
+ * The system opens other web, contact and app links. All others are ignored.
  */
 export function openMessageLink(address: string) {
   const reminder = zolvaDueRegex.exec(address)

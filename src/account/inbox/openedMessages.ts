@@ -5,14 +5,15 @@ import { storage } from '@/platform/storage'
 type Mark = Pick<InboxNotification, 'id' | 'isRead'>
 
 /**
- * Returns whether the message is unread. `isRead` means the opposite of its name, in the store and on the phone: `true`
- * is unread.
+ * Returns whether the message is unread. `isRead` means the opposite of its name: `true` is unread. It is stored like
+ * that on phones.
  */
 export const isUnread = ({ isRead }: Mark) => isRead === true
 
+/** Returns whether two message ids are the same. The lender sends an id as a number or as a text. */
 export const isSameId = (one: MessageId, other: MessageId) => String(one) === String(other)
 
-/** Stores which messages have been opened on this phone, by any customer. */
+/** Reads and stores on the phone which messages have been opened, by any customer. */
 export const openedMessages = {
   async read(): Promise<Mark[]> {
     const marks = parse(await storage.get(STORAGES.NOTIFICATION_TUTORIAL))
@@ -26,6 +27,6 @@ function parse(text: string | null): unknown {
   try {
     return JSON.parse(text ?? '[]')
   } catch {
-    // Damaged marks count as none: no message has been opened.
+    // Without readable data, all messages count as unread.
   }
 }

@@ -15,8 +15,9 @@ type Kinds = { notification: InboxNotification; public: PublicInboxMessage }
 const ASK = { notification: getNotificationById, public: getOldNotificationById }
 
 /**
- * Loads the message with the route's `id`. Returns it, or an empty object until it has arrived.
- * The store holds one message only. This one stays on its screen when another screen loads its own.
+ * Loads the inbox message whose `id` is in the route's parameters. Returns it, or an empty object until it has arrived.
+ * `public` messages are those of the older kind.
+ * The store holds only one message, so the hook keeps its own when another screen loads the next.
  */
 export function useMessage<Kind extends keyof Kinds>(kind: Kind): Partial<Kinds[Kind]> {
   const id = useRoute<RouteProp<{ reader: { id?: MessageId } | undefined }>>().params?.id ?? ''
@@ -27,6 +28,6 @@ export function useMessage<Kind extends keyof Kinds>(kind: Kind): Partial<Kinds[
   const latest = useAppSelector(notificationSelector)
   const [message, setMessage] = useState(latest)
   if (latest && latest !== message && isSameId(latest.id, id)) setMessage(latest)
-  // The id belongs to a message of this kind only.
+  // An id belongs to one kind of message only.
   return message && isSameId(message.id, id) ? (message as Kinds[Kind]) : {}
 }

@@ -9,7 +9,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
-/** Slides in from the right edge. One press logs the customer in and opens the transfer. */
+/** Shows a button at the right edge that logs the customer in and opens the transfer. */
 export function FundTransferButton() {
   const style = useStyle()
   const [translateX] = useState(() => new Animated.Value(600))

@@ -30,7 +30,7 @@ import { FundTransferButton } from './FundTransferButton'
 import { LandingBackground } from './LandingBackground'
 import { ShuffleMessages } from './ShuffleMessages'
 
-/** The first screen of the account area for customers who are logged out. */
+/** Shows the first screen of the account area for customers who are logged out. */
 export function Landing() {
   const style = useStyle()
   const t = useTexts('zolva')
@@ -74,10 +74,7 @@ export function Landing() {
   )
 }
 
-/**
- * Returns whether a customer has ever logged in on this device. Undefined until that is known, and the screen shows no
- * buttons until then.
- */
+/** Returns whether a customer has ever logged in on this device. Undefined until the phone has answered. */
 function useIsReturning() {
   const [isReturning, setReturning] = useState<boolean>()
   useEffect(() => {

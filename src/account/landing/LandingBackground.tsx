@@ -10,7 +10,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
-/** The picture behind the landing screen: furniture in front of a town. */
+/** Shows the picture behind the landing screen: furniture in front of a town. */
 export const LandingBackground = memo(function LandingBackground() {
   const style = useStyle()
   const { isTablet } = useDimensions()

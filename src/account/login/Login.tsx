@@ -35,7 +35,7 @@ declare module '@/core/navigation' {
 
 type LoginValues = { username?: string; password?: string }
 
-/** Asks for user name and password, or only for the password if a customer is remembered. */
+/** Shows the login form. If a customer is remembered on this device, it greets them and asks only for the password. */
 export function Login() {
   const t = useTexts('zolva')
   const { params } = useRoute<RouteProp<{ ZolvaLogin: LoginParams }>>()
@@ -46,16 +46,16 @@ export function Login() {
   const form = useOwnForm<LoginValues>({ schema: zolvaLoginSchema })
   useEffect(() => form.reset({ username, password: '' }), [form, username])
 
-  /** Forgets the last customer, so that another one can log in. */
+  /** Removes the data of the last customer, so that another one can log in. */
   function switchAccount() {
     store.dispatch(resetZolvaLogout())
     store.dispatch(resetPasskey())
-    customer.forget()
+    customer.clear()
     form.reset({ username: '', password: '' })
     store.dispatch(resetBiometry())
   }
   const greeting = isRemembered
-    ? `${t('welcome_back_to_zolva')} ${formatSalutation(customer.people)}`
+    ? `${t('welcome_back_to_zolva')} ${formatSalutation(customer.records)}`
     : t('welcome_to_zolva')
   return (
     <FormContainer

@@ -17,22 +17,29 @@ import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { chooseLoginMethod, chooseLoginIcon, isPasswordNext, loginMethodsSelector } from './loginMethod'
 
 type LoginButtonProps = {
+  /** The screen to open after the login. */
   routeAfterLogin?: RouteName
-  /** The values of the login screen's fields. */
+  /** The values of the login screen's fields, for `manual`. */
   username?: string
   password?: string
+  /** Called before `manual` logs in. */
   onBeforeSubmitUsernamePassword?: () => void
   /** `auto` logs in with the best method that this device offers. `manual` logs in with `username` and `password`. */
   displayMode?: 'manual' | 'auto'
-  /** Shown in place of the button. */
+  /** Shown in place of the button. A press on it always acts like `auto`. */
   displayAsComp?: ReactNode
+  /** Called in place of opening the login screen. */
   customLoginPageRoute?: () => void
+  /** Called before `auto` logs in. */
   beforeAutoAction?: () => void
-  /** No customer is remembered on this device. */
+  /** No customer is remembered on this device, so `auto` opens the login screen. */
   brandNewStatus?: boolean
 }
 
-/** Logs the customer in. Every login in the app begins with this button. */
+/**
+ * Shows a button that logs the customer in. If the device offers a login by fingerprint, face or passkey, an icon for
+ * that is beside it.
+ */
 export function LoginButton({
   routeAfterLogin,
   username,
@@ -82,7 +89,7 @@ export function LoginButton({
       {icon && (
         <LoginIcon
           label={t(icon === 'biometrics' ? 'biometric:biometric_login' : 'loginWithPasskey')}
-          // `auto` never uses a passkey unless the last login did. So this icon then starts the passkey login itself.
+          // `auto` uses a passkey only if the last login did. Otherwise this icon must start the passkey login itself.
           onPress={isAuto && (icon === 'biometrics' || methods.usedPasskey) ? logInAutomatically : logIn[icon]}
         />
       )}

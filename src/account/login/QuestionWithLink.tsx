@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 
-/** Text such as "New user? Register". The caller makes it a button. */
+/** Shows a text such as "New user? Register". It isn't a button itself, so put it into one. */
 export const QuestionWithLink = ({ question, answer }: { question: string; answer: string }) => (
   <View style={styles.line}>
     <Text color={COLORS.gray_700}>

@@ -2,25 +2,29 @@ import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { biometrySelector } from '@/core/appSlice'
 import type { RootState } from '@/core/store'
 
-/** After this many presses the `auto` button asks for the password, in place of fingerprint, face or passkey. */
+/** After this many presses the `auto` button opens the login screen, in place of using fingerprint, face or passkey. */
 const AUTOMATIC_TRIES = 2
 
-/** Returns which login methods this device offers. */
+/** Returns which login methods can be used on this device. */
 export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | 'passkey'>) {
   const { available, isActive } = biometrySelector({ app })
-  const takesPasskeys = isPasskeySupported({ passkey })
+  const supportsPasskeys = isPasskeySupported({ passkey })
   return {
+    /** The phone has a sensor, and the biometric login is switched on. */
     hasBiometrics: available && isActive,
-    takesPasskeys,
-    hasPasskey: takesPasskeys && passkey.registeredInDevice,
+    /** The phone supports passkeys, and the lender and the last login allow them. */
+    supportsPasskeys,
+    /** The phone has a passkey for the account. */
+    hasPasskey: supportsPasskeys && passkey.registeredInDevice,
+    /** The last login used a passkey. */
     usedPasskey: passkey.usedInDevice,
   }
 }
 export type LoginMethods = ReturnType<typeof loginMethodsSelector>
 
 /**
- * Returns the login method for a press on the `auto` button. `attempt` counts its presses. A newcomer is not remembered
- * on this device.
+ * Returns the login method for a press on the `auto` button. `attempt` is 1 for the first press. `isNewcomer` means
+ * that no customer is remembered on this device.
  */
 export function chooseLoginMethod(methods: LoginMethods, attempt: number, isNewcomer: boolean) {
   if (attempt > AUTOMATIC_TRIES || isNewcomer) return 'password'
@@ -28,10 +32,17 @@ export function chooseLoginMethod(methods: LoginMethods, attempt: number, isNewc
   return methods.hasPasskey && methods.usedPasskey ? 'passkey' : 'password'
 }
 
-/** Returns which icon to show beside the login button. */
-export function chooseLoginIcon({ hasBiometrics, hasPasskey, takesPasskeys }: LoginMethods, isNewcomer: boolean) {
+/**
+ * Returns which icon to show beside the login button, or undefined for none. `isNewcomer` means that no customer is
+ * remembered on this device.
+ */
+export function chooseLoginIcon({ hasBiometrics, hasPasskey, supportsPasskeys }: LoginMethods, isNewcomer: boolean) {
   if (hasBiometrics) return 'biometrics'
-  return hasPasskey || (takesPasskeys && isNewcomer) ? 'passkey' : undefined
+  return hasPasskey || (supportsPasskeys && isNewcomer) ? 'passkey' : undefined
 }
 
+/**
+ * Returns whether the next press on the `auto` button opens the login screen. `attempts` is the number of presses so
+ * far.
+ */
 export const isPasswordNext = (attempts: number) => attempts >= AUTOMATIC_TRIES

@@ -4,33 +4,36 @@ import { userInfoSelector, usernameSelector } from '@/account/zolvaSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { useAppSelector } from '@/core/store'
 
-/** Returns the customer who was last logged in on this device. `isRead` is false until the stored one has been read. */
+/**
+ * Returns the customer who was last logged in on this device. `isRead` is false until the phone's storage has been
+ * read. `clear` removes the customer from the storage.
+ */
 export function useRememberedCustomer() {
   const username = useAppSelector(usernameSelector)
   const userInfo = useAppSelector(userInfoSelector)
   const [stored, setStored] = useState<LastCustomer | null>()
   useEffect(() => void lastCustomer.read().then(setStored), [])
 
-  function forget() {
+  function clear() {
     setStored(null)
-    lastCustomer.forget().catch(captureErrorWithExtraData)
+    lastCustomer.clear().catch(captureErrorWithExtraData)
   }
   return {
     isRead: stored !== undefined,
     username: (username && userInfo ? username : stored?.username) ?? '',
-    people: [userInfo, stored].filter(person => !!person),
-    forget,
+    records: [userInfo, stored].filter(person => !!person),
+    clear,
   }
 }
 
 const TITLES: Record<string, string> = { M: 'Mr. ', F: 'Ms. ' }
 
 /**
- * Returns the customer's title and English name, such as "Ms. Chan". `people` are records of the same customer: the
- * first that has a field is used.
+ * Returns the customer's title and English surname, such as "Ms. Chan". Without a surname it uses the given name.
+ * `records` are data of the same customer. The first one that has a field is used.
  */
-export function formatSalutation(people: LastCustomer[]) {
-  const sex = people.find(person => person.sex)?.sex
-  const names = people.flatMap(({ surnameEn, givenNameEn }) => [surnameEn, givenNameEn])
+export function formatSalutation(records: LastCustomer[]) {
+  const sex = records.find(person => person.sex)?.sex
+  const names = records.flatMap(({ surnameEn, givenNameEn }) => [surnameEn, givenNameEn])
   return (TITLES[sex ?? ''] ?? '') + (names.find(name => name != null) ?? '')
 }

@@ -23,7 +23,7 @@ const FEATURES = [
   [LockIcon, 'feature.three'],
 ] as const
 
-/** Explains what a passkey is good for and offers to create one. */
+/** Shows what a passkey is good for, and offers to create one. */
 export function PasskeyBinding() {
   const t = useTexts('passkey')
   const style = useStyle()

@@ -9,7 +9,7 @@ const progresses: FlowSteps = {
   [ROUTES.GenericOtp]: { progress: 2, nextStep: 'passkey:passkeyCreation' },
 }
 
-/** Checks the customer's identity before they get a passkey. */
+/** Shows the form that identifies the customer before they create a passkey. */
 export function PasskeyBindingPersonalInfo() {
   const t = useTexts('passkey')
   return (

@@ -9,12 +9,13 @@ import { passkeyRegisterPiRequest, passkeyRegisterRequest } from './passkeySlice
 import { passkeyInfoMismatchPopup, passkeySkipBindingPopup } from './popUps'
 
 /**
- * Creates a passkey for the account, after the lender has checked the customer's identity card and a one-time password.
+ * Creates a passkey for the logged-in customer. First the lender checks the customer's `identity` and a one-time
+ * password. `progresses` are the steps to show in the progress bar.
  */
-export const bindPasskey = (owner: { custId: string; dob: string }, progresses: FlowSteps) =>
+export const bindPasskey = (identity: { custId: string; dob: string }, progresses: FlowSteps) =>
   store.dispatch(
     passkeyRegisterPiRequest({
-      ...owner,
+      ...identity,
       whenSuccess: ({ nonce }) =>
         askForCode(ROUTES.PasskeyBindingPersonalInfo, nonce, {
           usage: 'PASSKEY_REGISTRATION',

@@ -2,17 +2,27 @@ import { getStoredLogin } from '@/account/biometry/biometry'
 import { PASSKEY_PROMPTED_AT } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 
-/** Returns the storage key of the reminder. Each customer on this device has one. */
+/**
+ * Returns the storage key of the time when the wait for the next passkey offer began. Each customer on this
+ * device has their own.
+ */
 async function getPasskeyBindingPromptStorageKey() {
   const last = await getStoredLogin()
   return last ? `${PASSKEY_PROMPTED_AT}_${last.username}` : PASSKEY_PROMPTED_AT
 }
 
-/** Returns the time of the last reminder, in milliseconds since 1970. */
+/**
+ * Returns when the current wait for the next passkey offer began, in milliseconds since 1970. A wait takes
+ * `PASSKEY_REMINDER_DAYS`. Undefined if none is stored for this customer.
+ */
 export async function getPasskeyBindingPromptedAt() {
   const time = await storage.get(await getPasskeyBindingPromptStorageKey())
   return time ? Number(time) : undefined
 }
 
+/**
+ * Stores when the wait for the next passkey offer begins, in milliseconds since 1970. A wait takes
+ * `PASSKEY_REMINDER_DAYS`.
+ */
 export const setPasskeyBindingPromptedAt = async (time: number) =>
   storage.set(await getPasskeyBindingPromptStorageKey(), String(time))

@@ -35,7 +35,7 @@ const { lender } = gateway
 const person = lender.people.find(({ login }) => login.username === 'active')!
 const REMINDER = 'PASSKEY_BINDING_PROMPTED_AT_active'
 
-/** The phone's own. It answers whatever the lender asks. */
+/** The phone's passkey. It signs every challenge of the lender. */
 const owns = newPasskey()
 type Question = Parameters<typeof owns.get>[0]
 const page = () => ({ origin: settings.host })
@@ -64,7 +64,7 @@ beforeEach(async () => {
 
 type Waiting = Record<'whenSuccess' | 'whenFailed', (result?: unknown) => void>
 
-/** Starts a workflow and gives what whoever waits for it was told. They are told once. */
+/** Starts a saga and returns which callback it called, and with what. Fails if it calls more than one. */
 async function toAnswer(request: (waiting: Waiting) => Parameters<typeof store.dispatch>[0]) {
   const answers: unknown[][] = []
   const hear =
@@ -79,46 +79,46 @@ async function toAnswer(request: (waiting: Waiting) => Parameters<typeof store.d
 }
 const passkey = () => store.getState().passkey
 
-describe('at the start', () => {
+describe("at the app's start", () => {
   const start = () => toAnswer(passkeyConfigInit)
 
   test.each([
     ['on', [{ key: 'ENABLE_PASSKEY', enabled: true }], true],
     ['off', [{ key: 'ENABLE_PASSKEY', enabled: false }], false],
     ['unknown', [{ key: 'ANOTHER', enabled: true }], false],
-  ])('the switch of the lender is %s', async (_name, PASS_KEY, enabled) => {
+  ])("reads the lender's setting for passkeys: %s", async (_name, PASS_KEY, enabled) => {
     lender.change({ sysconfig: { PASS_KEY } })
     await storage.set(PASSKEY_STORAGE_KEY, 'true')
     await start()
     expect(passkey()).toMatchObject({ remoteConfig: { enabled }, registeredInDevice: true })
   })
 
-  test('the lender may not answer', async () => {
+  test("reports a failure if the lender doesn't answer", async () => {
     turn({ status: 500 }, 'api/common/sysconfig/PASS_KEY')
     expect(await start()).toEqual(['failure'])
   })
 })
 
-describe('setting one up', () => {
+describe('creating a passkey', () => {
   const register = (nonce = 'proved') => toAnswer(waiting => passkeyRegisterRequest({ nonce, ...waiting }))
 
-  test('begins with who is there', async () => {
+  test("begins with the check of the customer's identity", async () => {
     const check = (dob: string) =>
       toAnswer(waiting => passkeyRegisterPiRequest({ custId: person.customerId, dob, ...waiting }))
     expect(await check(person.dob)).toEqual(['success', { nonce: expect.any(String) }])
-    // Who asks tells apart somebody else from a lender in trouble.
-    const isSomebodyElse = async (dob = person.dob) => {
+    // The caller must be able to tell a wrong identity from a server error.
+    const isAnotherPerson = async (dob = person.dob) => {
       const [end, failure] = await check(dob)
       return end === 'failure' && isRejectedByLender(failure as Failure)
     }
-    expect(await isSomebodyElse('1990-03-16')).toBe(true)
+    expect(await isAnotherPerson('1990-03-16')).toBe(true)
     for (const [body, isNo] of [
       ['', false],
       ['<html>', false],
       [{}, true],
     ] as const) {
       turn({ body, times: 1 }, 'api/webauth/register')
-      expect(await isSomebodyElse()).toBe(isNo)
+      expect(await isAnotherPerson()).toBe(isNo)
     }
   })
 
@@ -126,7 +126,7 @@ describe('setting one up', () => {
     [{ status: 400 }, 'passkey:infoNotMatchDesc'],
     [{ status: 401 }, 'zolva:login_conflict.msg'],
     [{ status: 503 }, 'common:SERVER_ERROR'],
-  ] as const)('of which nothing comes because of %j is told once, in the right words', async (answer, message) => {
+  ] as const)('shows one message if the identity check fails with %j', async (answer, message) => {
     turn(answer, 'api/webauth/register')
     bindPasskey({ custId: person.customerId, dob: person.dob }, {})
     const alerts = () => jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams).message)
@@ -134,7 +134,7 @@ describe('setting one up', () => {
   })
 
   test.each([{}, { answer: 'lost' }] as const)(
-    'ends with a passkey that both sides know, also after %j',
+    'registers the passkey on the phone and at the lender, also with %j',
     async answer => {
       turn({ ...answer, times: 1 }, 'api/webauth/register/finish')
       expect(await register()).toEqual(['success'])
@@ -145,14 +145,14 @@ describe('setting one up', () => {
   )
 
   test.each<[string, () => void]>([
-    ['the phone makes none', () => jest.mocked(passkeys.create).mockResolvedValue(null)],
-    ['its owner says no', () => jest.mocked(passkeys.create).mockRejectedValue(new Error('NotAllowedError'))],
-    ['the lender does not take it', () => jest.mocked(passkeys.create).mockResolvedValue({ id: 'forged' })],
-    ['the lender fails', () => turn({ status: 500 }, 'api/webauth/register/finish')],
-    ['the lender says nothing', () => turn({ body: '' }, 'api/webauth/register/finish')],
-    ['the lender says no', () => turn({ body: 'false' }, 'api/webauth/register/finish')],
-    ['somebody else answers', () => turn({ body: '<html>' }, 'api/webauth/register/finish')],
-    ['the code was not proved', () => lender.proofs.clear()],
+    ['the phone creates no passkey', () => jest.mocked(passkeys.create).mockResolvedValue(null)],
+    ['the customer cancels', () => jest.mocked(passkeys.create).mockRejectedValue(new Error('NotAllowedError'))],
+    ['the lender rejects the passkey', () => jest.mocked(passkeys.create).mockResolvedValue({ id: 'forged' })],
+    ['the lender has a server error', () => turn({ status: 500 }, 'api/webauth/register/finish')],
+    ['the lender sends an empty answer', () => turn({ body: '' }, 'api/webauth/register/finish')],
+    ['the lender answers `false`', () => turn({ body: 'false' }, 'api/webauth/register/finish')],
+    ['a web page answers', () => turn({ body: '<html>' }, 'api/webauth/register/finish')],
+    ['the one-time password was not verified', () => lender.proofs.clear()],
   ])('fails when %s', async (_name, prepare) => {
     prepare()
     expect(await register()).toEqual(['failure'])
@@ -161,7 +161,7 @@ describe('setting one up', () => {
   })
 })
 
-test('a passkey that is made after its customer has logged out is not the next one’s', async () => {
+test("doesn't register a passkey if another customer has logged in while the phone created it", async () => {
   let finish = () => {}
   const waits = new Promise<void>(resolve => (finish = resolve))
   jest.mocked(passkeys.create).mockImplementation(async asked => {
@@ -183,27 +183,27 @@ describe('after a login', () => {
   const daysAgo = (days: number) => String(dayjs().subtract(days, 'day').subtract(1, 'minute').valueOf())
 
   test.each([
-    ['who was never asked', null, true],
-    ['who put it off 29 days ago', daysAgo(29), false],
-    ['who put it off 30 days ago', daysAgo(30), true],
-  ])('a customer %s is asked when it is time', async (_name, promptedAt, prompt) => {
+    ['without an earlier offer', null, true],
+    ['who postponed it 29 days ago', daysAgo(29), false],
+    ['who postponed it 30 days ago', daysAgo(30), true],
+  ])('offers a passkey to a customer %s only when it is due', async (_name, promptedAt, prompt) => {
     if (promptedAt) await storage.set(REMINDER, promptedAt)
     expect(await detect()).toEqual({ bound: false, prompt })
     expect(passkey().passkeyBound).toBe('unbound')
-    // Until it is put off, it is asked each time.
+    // The offer appears each time until the customer postpones it.
     expect(await detect()).toEqual({ bound: false, prompt })
     store.dispatch(setPasskeyLastPromptOff())
     await eventually(async () => expect(Number(await storage.get(REMINDER))).toBeGreaterThan(Date.now() - 10_000))
     expect(await detect()).toEqual({ bound: false, prompt: false })
   })
 
-  test('whoever comes after somebody else has a reminder of their own, also while the phone still keeps the login', async () => {
+  test('each customer has an own reminder, even while their login is still being stored', async () => {
     await setPasskeyBindingPromptedAt(Date.now())
     runRootSaga(storeLogin, 'overdue', 'Tallyra1')
     expect(await getPasskeyBindingPromptedAt()).toBeUndefined()
   })
 
-  test('a customer who has a passkey is not asked', async () => {
+  test('offers no passkey to a customer who has one', async () => {
     person.login.passkeys = [{ id: 'known', publicKey: '' }]
     expect(await detect()).toEqual({ bound: true, prompt: false })
     expect(passkey()).toMatchObject({ passkeyBound: 'bound', registeredInDevice: true })
@@ -213,7 +213,7 @@ describe('after a login', () => {
   })
 
   test.each([{ body: '' }, { body: 'null' }, { body: {} }, { body: { status: { status: 500 } } }])(
-    'a customer has none when the lender says %j',
+    'treats the answer %j as no passkey',
     async answer => {
       turn(answer, 'api/webauth/register/detect')
       expect(await detect()).toEqual({ bound: false, prompt: true })
@@ -221,26 +221,26 @@ describe('after a login', () => {
     },
   )
 
-  test('nobody is asked when the lender says nothing', async () => {
+  test('offers no passkey after a server error', async () => {
     turn({ status: 500 }, 'api/webauth/register/detect')
     expect(await detect()).toEqual({ bound: false, prompt: false })
     expect(passkey().passkeyBound).toBe('loading')
   })
 })
 
-describe('a login', () => {
-  test('hands over what the passkey has signed', async () => {
+describe('a passkey login', () => {
+  test("sends the passkey's signature to the lender", async () => {
     store.dispatch(passkeyAssertStartRequest({ nextRoute: 'FundTransfer' }))
     await eventually(() => expect(logins).toEqual([{ nextRoute: 'FundTransfer', passkey: expect.any(String) }]))
     expect(JSON.parse(logins[0]!.passkey!)).toMatchObject({ id: owns.id })
   })
 
   test.each<[string, () => void]>([
-    ['the lender asks nothing', () => turn(goodAnswer({}), 'auth/echo')],
-    ['the question is none', () => turn(goodAnswer({ value: 'no JSON' }), 'auth/echo')],
-    ['the lender fails', () => turn({ status: 503 }, 'auth/echo')],
-    ['the owner says no', () => jest.mocked(passkeys.get).mockRejectedValue(new Error('NotAllowedError'))],
-  ])('comes to nothing when %s', async (_name, prepare) => {
+    ['the lender sends no challenge', () => turn(goodAnswer({}), 'auth/echo')],
+    ["the challenge isn't JSON", () => turn(goodAnswer({ value: 'no JSON' }), 'auth/echo')],
+    ['the lender is out of service', () => turn({ status: 503 }, 'auth/echo')],
+    ['the customer cancels', () => jest.mocked(passkeys.get).mockRejectedValue(new Error('NotAllowedError'))],
+  ])('fails without a login request when %s', async (_name, prepare) => {
     prepare()
     expect((await toAnswer(waiting => passkeyAssertStartRequest({ ...waiting })))[0]).toBe('failure')
     expect(logins).toEqual([])

@@ -29,6 +29,7 @@ import {
 } from './passkeySlice'
 import { passkeyRegisterFailPopup, passkeyRegisterSuccessPopup } from './popUps'
 
+/** Creates passkeys, logs in with them, and decides when to offer one. */
 export function* passkeySaga() {
   yield* onLatest(passkeyRegistrationDetection, passkeyRegistrationDetectionSaga)
   yield* onLatest(passkeyRegisterRequest, passkeyRegisterRequestSaga)
@@ -40,7 +41,7 @@ export function* passkeySaga() {
   yield* onLatest(resetPasskey, resetPasskeySaga)
 }
 
-/** Finds out whether the lender accepts passkeys and whether this device has one. */
+/** Asks the lender whether it accepts passkeys, and reads whether this phone has one. */
 function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit>) {
   const answer = yield* callGateway(PasskeyService.config, { overlay: false })
   if (answer.outcome !== 'good') return payload?.whenFailed?.()
@@ -51,27 +52,27 @@ function* passkeyConfigInitSaga({ payload }: ReturnType<typeof passkeyConfigInit
   payload?.whenSuccess?.(answer.data)
 }
 
-/** Logs in with a passkey: it signs the lender's challenge. That replaces user name and password. */
+/** Logs in with a passkey, which signs the lender's challenge. No user name or password is needed. */
 function* passkeyAssertStartRequestSaga({
   payload: { nextRoute, whenFailed },
 }: ReturnType<typeof passkeyAssertStartRequest>) {
-  const question = yield* callGateway(PasskeyService.echo)
-  if (question.outcome !== 'good') return whenFailed?.(question)
-  const signature = yield* call(sign, question.data.value)
+  const challenge = yield* callGateway(PasskeyService.echo)
+  if (challenge.outcome !== 'good') return whenFailed?.(challenge)
+  const signature = yield* call(signChallenge, challenge.data.value)
   if (!signature) return whenFailed?.(undefined)
   yield* put(setPasskeyRegisterDevice(true))
   yield* put(zolvaLogin({ nextRoute, passkey: JSON.stringify(signature) }))
 }
 
-async function sign(question: string) {
+async function signChallenge(challenge: string) {
   try {
-    return await passkeys.get(JSON.parse(question))
+    return await passkeys.get(JSON.parse(challenge))
   } catch {
     return null
   }
 }
 
-/** Finds out whether the customer has a passkey and whether to offer one now. */
+/** Asks the lender whether the customer has a passkey, and decides whether to offer one now. */
 function* passkeyRegistrationDetectionSaga({
   payload: { whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegistrationDetection>) {
@@ -84,7 +85,9 @@ function* passkeyRegistrationDetectionSaga({
   whenSuccess?.({ bound, prompt: !bound && (yield* isTimeForReminder()) })
 }
 
-/** Returns whether to offer a passkey. Once true, it stays true until the customer creates or postpones one. */
+/**
+ * Returns whether it is time to offer a passkey. Once true, it stays true until the customer creates or postpones one.
+ */
 function* isTimeForReminder() {
   try {
     const promptedAt = yield* call(getPasskeyBindingPromptedAt)
@@ -92,7 +95,7 @@ function* isTimeForReminder() {
       yield* put(setPasskeyLastPrompt({ val: promptedAt }))
       return false
     }
-    yield* remindFrom(dayjs().subtract(PASSKEY_REMINDER_DAYS, 'day').valueOf())
+    yield* storeReminderTime(dayjs().subtract(PASSKEY_REMINDER_DAYS, 'day').valueOf())
     return true
   } catch (error) {
     captureErrorWithExtraData(error)
@@ -100,11 +103,12 @@ function* isTimeForReminder() {
   }
 }
 
-function* remindFrom(val: number) {
+function* storeReminderTime(val: number) {
   yield* call(setPasskeyBindingPromptedAt, val)
   yield* put(setPasskeyLastPrompt({ val }))
 }
 
+/** Checks the customer's identity. The answer has the nonce for a one-time password. */
 function* passkeyRegisterPiRequestSaga({
   payload: { custId, dob, whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegisterPiRequest>) {
@@ -129,7 +133,7 @@ function* passkeyRegisterRequestSaga({
   }
 }
 
-/** Returns whether the customer has a passkey now. The phone may fail to create it, or the lender to accept it. */
+/** Creates a passkey on the phone and registers it with the lender. Returns whether the customer has a passkey now. */
 function* createPasskey(nonce: string) {
   const wanted = yield* askAsCustomer(token => PasskeyService.registerStart(token, nonce))
   if (wanted.outcome !== 'good') return false
@@ -138,14 +142,14 @@ function* createPasskey(nonce: string) {
   if (!created) return false
   const { outcome } = yield* askAsCustomer(token => PasskeyService.registerFinish(created, token))
   if (outcome !== 'lost') return outcome === 'good'
-  // The lender may have accepted it although its answer got lost. Customers who already had a passkey don't get here.
+  // The lender may have accepted the passkey although its answer was lost.
   const answer = yield* askAsCustomer(PasskeyService.registerDetect)
   return answer.outcome === 'good' && answer.data
 }
 
 function* setPasskeyLastPromptOffSaga() {
   try {
-    yield* remindFrom(Date.now())
+    yield* storeReminderTime(Date.now())
   } catch (error) {
     captureErrorWithExtraData(error)
   }
@@ -159,7 +163,7 @@ function* setPasskeyRegisterDeviceSaga({ payload }: ReturnType<typeof setPasskey
   }
 }
 
-/** Clears the passkey state before another customer logs in. */
+/** Clears what is known about passkeys, before another customer logs in. */
 function* resetPasskeySaga() {
   yield* put(setPasskeyRegisterDevice(passkeyState.registeredInDevice))
   yield* put(setPasskeyBindingStatus({ status: passkeyState.passkeyBound }))

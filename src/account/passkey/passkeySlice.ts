@@ -3,6 +3,7 @@ import type { Failure } from '@/core/gateway/answers'
 import { STORAGES } from '@/core/tables/storageKeys'
 import type { RouteName } from '@/core/tables/routes'
 
+/** After so many days a customer without a passkey gets the next offer. */
 export const PASSKEY_REMINDER_DAYS = 30
 /** The storage key of `registeredInDevice`. */
 export const PASSKEY_STORAGE_KEY = STORAGES.PASSKEY_REGISTERED
@@ -14,11 +15,13 @@ export type PasskeyState = {
   passkeyBound: PasskeyBinding
   /** Whether the lender accepts passkeys. */
   remoteConfig: { enabled: boolean }
-  /** Whether the last login allowed passkeys. */
+  /** Whether the last login allowed passkeys. True before the first login. */
   localConfig: { enabled: boolean }
+  /** Whether the phone has a passkey, as far as the app knows. Also stored on the phone. */
   registeredInDevice: boolean
+  /** Whether the last login used a passkey, or the customer has created one since. */
   usedInDevice: boolean
-  /** Milliseconds since 1970. */
+  /** When the current wait for the next passkey offer began, in milliseconds since 1970. */
   prompt: { lastShown: number }
 }
 
@@ -31,34 +34,46 @@ export const passkeyState: PasskeyState = {
   prompt: { lastShown: Date.now() },
 }
 
-/** `bound`: the account has a passkey. `prompt`: it is time to offer one. */
+/** `bound`: the customer has a passkey. `prompt`: it is time to offer one. */
 export type PasskeyDetection = { bound: boolean; prompt: boolean }
 
-/** The callbacks of a request. One of the two is called, once. */
-type Answers<Result = void, Failure = void> = {
+/**
+ * The callbacks of a request. At most one of them is called, once. If the customer logs out before the answer, none is.
+ */
+type ResultCallbacks<Result = void, Failure = void> = {
   whenSuccess?: (result: Result) => void
   whenFailed?: (result: Failure) => void
 }
 
+/** What is known about the customer's passkeys. */
 export const passkeySlice = createSlice({
   name: 'passkeySlice',
   reducerPath: 'passkey',
   initialState: passkeyState,
   reducers: {
-    // These only start the passkey saga.
-    passkeyConfigInit(_state, _action: PayloadAction<Answers<unknown> | undefined>) {},
-    passkeyRegistrationDetection(_state, _action: PayloadAction<Answers<PasskeyDetection, PasskeyDetection>>) {},
+    // These reducers only start the passkey saga.
+    /** Asks the lender whether it accepts passkeys. */
+    passkeyConfigInit(_state, _action: PayloadAction<ResultCallbacks<unknown> | undefined>) {},
+    /** Finds out whether the customer has a passkey, and whether to offer one now. */
+    passkeyRegistrationDetection(
+      _state,
+      _action: PayloadAction<ResultCallbacks<PasskeyDetection, PasskeyDetection>>,
+    ) {},
+    /** Checks the customer's identity before they create a passkey. */
     passkeyRegisterPiRequest(
       _state,
-      _action: PayloadAction<{ custId: string; dob: string } & Answers<{ nonce: string }, Failure>>,
+      _action: PayloadAction<{ custId: string; dob: string } & ResultCallbacks<{ nonce: string }, Failure>>,
     ) {},
-    passkeyRegisterRequest(_state, _action: PayloadAction<{ nonce: string } & Answers>) {},
-    /** Logs in with a passkey. `whenFailed` gets no failure if the phone, and not the lender, has refused. */
+    /** Creates a passkey. A one-time password must have verified the nonce. */
+    passkeyRegisterRequest(_state, _action: PayloadAction<{ nonce: string } & ResultCallbacks>) {},
+    /** Logs in with a passkey. `whenFailed` gets the lender's answer, or undefined if the phone gave no signature. */
     passkeyAssertStartRequest(
       _state,
-      _action: PayloadAction<{ nextRoute?: RouteName } & Answers<void, Failure | undefined>>,
+      _action: PayloadAction<{ nextRoute?: RouteName } & ResultCallbacks<void, Failure | undefined>>,
     ) {},
+    /** Postpones the next passkey offer by `PASSKEY_REMINDER_DAYS`. */
     setPasskeyLastPromptOff() {},
+    /** Clears what is known about passkeys, before another customer logs in. */
     resetPasskey() {},
 
     setPasskeyBindingStatus(state, { payload }: PayloadAction<{ status?: PasskeyBinding | '' }>) {
@@ -81,7 +96,7 @@ export const passkeySlice = createSlice({
     },
   },
   selectors: {
-    /** The lender and the last login allow passkeys. `isPasskeySupported` also checks the phone. */
+    /** Whether the lender and the last login allow passkeys. `isPasskeySupported` also checks the phone. */
     isPasskeyAllowed: state => state.remoteConfig.enabled && state.localConfig.enabled,
     isPasskeyBound: state => state.passkeyBound === 'bound',
     isPasskeyRemoteEnabled: state => state.remoteConfig.enabled,

@@ -8,9 +8,12 @@ import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 import { setPasskeyLastPromptOff } from './passkeySlice'
 
+/** Shows a toast that the passkey was created. */
 export const passkeyRegisterSuccessPopup = () => toast.show(i18n.t('passkey:setupSuccess'))
+/** Shows a toast that the passkey couldn't be created. */
 export const passkeyRegisterFailPopup = () => toast.show(i18n.t('passkey:setupFail'), { type: 'error' })
 
+/** Shows that the identity card number or the date of birth is wrong, and offers to call the hotline. */
 export const passkeyInfoMismatchPopup = () =>
   showAlert(
     {
@@ -22,11 +25,19 @@ export const passkeyInfoMismatchPopup = () =>
     { primaryBtnOnClick: goBack, secondaryBtnOnClick: () => callCs(), showCloseIcon: false },
   )
 
-/** Says that the passkey login has failed. No passkey was checked yet, so the message doesn't blame it. */
+/**
+ * Shows that the passkey login has failed. `failure` is the lender's answer. It is missing if the phone gave no
+ * signature. The lender hasn't checked any passkey by then, so the message doesn't blame it.
+ */
 export const showPasskeyLoginFailure = (failure?: Failure) =>
-  failure ? showFailure(failure) : showAlert({ message: 'biometric:retry_later', primaryBtnTitle: 'biometric:ok_got_it' })
+  failure
+    ? showFailure(failure)
+    : showAlert({ message: 'biometric:retry_later', primaryBtnTitle: 'biometric:ok_got_it' })
 
-/** Asks whether to go on without a passkey. The app then offers one again after `PASSKEY_REMINDER_DAYS`. */
+/**
+ * Shows an alert that asks whether to go on without a passkey. If the customer does, the screen closes and the next
+ * offer comes after `PASSKEY_REMINDER_DAYS`.
+ */
 export const passkeySkipBindingPopup = () =>
   showAlert(
     {

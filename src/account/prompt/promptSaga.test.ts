@@ -18,7 +18,7 @@ jest.mock('@/platform/passkeys', () => ({ passkeys: { isSupported: () => true } 
 const DETECT = 'api/webauth/register/detect'
 const { actions } = promptSlice
 
-/** Somebody who has just logged in with a password, for the first time on this phone. */
+/** The customer has just logged in with a password, for the first time on this phone. */
 beforeAll(() => {
   gateway.lender.sessions.set('token', { token: 'token', customerId: 'A123456-3' })
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
@@ -35,7 +35,7 @@ beforeEach(async () => {
 
 type Facts = Partial<Pick<PromptState, 'username' | 'canGoToNextRouteAfterLogin' | 'loginWithPasskey'>>
 
-/** Gives what the account home is told to do. */
+/** Opens the account home after a login, and returns its route parameters. */
 async function arrive(facts: Facts = {}) {
   jest.mocked(replaceIfOpen).mockClear()
   const { username = 'chan', canGoToNextRouteAfterLogin = true, loginWithPasskey = false } = facts
@@ -54,35 +54,45 @@ async function arrive(facts: Facts = {}) {
 
 const steps = { deviceBound: false, promptResetPwd: true, nextRoute: 'FundTransfer' }
 
-test('fingerprints are offered once, a passkey until the customer has one or puts it off', async () => {
+test('offers the biometric login once, but a passkey until the customer creates or postpones one', async () => {
   expect(await arrive()).toEqual({ ...steps, promptPasskey: true, promptBio: true })
   expect(await arrive()).toEqual({ ...steps, promptPasskey: true, promptBio: false })
 })
 
 test.each<[string, Facts, () => void, object]>([
   ['the login used a passkey', { loginWithPasskey: true }, () => {}, { promptPasskey: true, promptBio: false }],
-  ['nobody knows the name', { username: '' }, () => {}, {}],
-  ['fingerprints are on', {}, () => store.dispatch(setBiometryActive(true)), { promptPasskey: true, promptBio: false }],
+  ['the user name is unknown', { username: '' }, () => {}, {}],
   [
-    'the lender takes no passkeys',
+    'the biometric login is on',
+    {},
+    () => store.dispatch(setBiometryActive(true)),
+    { promptPasskey: true, promptBio: false },
+  ],
+  [
+    'the lender accepts no passkeys',
     {},
     () => store.dispatch(setPasskeyRemoteConfigEnabled(false)),
     { promptPasskey: false, promptBio: true },
   ],
-  ['the lender is out of order', {}, () => turn({ status: 500 }, DETECT), { promptPasskey: false, promptBio: true }],
-  ['the lender takes its time', {}, () => turn({ held: true }, DETECT), { promptPasskey: false, promptBio: true }],
+  ['the lender has a server error', {}, () => turn({ status: 500 }, DETECT), { promptPasskey: false, promptBio: true }],
   [
-    'the phone keeps nothing',
+    "the lender doesn't answer in time",
+    {},
+    () => turn({ held: true }, DETECT),
+    { promptPasskey: false, promptBio: true },
+  ],
+  [
+    "the phone's storage is full",
     {},
     () => jest.spyOn(storage, 'set').mockRejectedValue(new Error('FULL')),
     { promptPasskey: false, promptBio: false },
   ],
-])('the way home is found when %s', async (_name, facts, prepare, offers) => {
+])('opens the account home with the right offers when %s', async (_name, facts, prepare, offers) => {
   prepare()
   expect(await arrive(facts)).toEqual({ ...steps, ...offers })
 })
 
-test('the way home is found though the phone never ends keeping the login', async () => {
+test('opens the account home even if storing the login never ends', async () => {
   await credentials.set('wong', 'a-password')
   jest.spyOn(biometrics, 'removeKey').mockReturnValueOnce(new Promise(() => {}))
   const keeping = runRootSaga(storeLogin, 'chan', 'a-password')
@@ -90,11 +100,11 @@ test('the way home is found though the phone never ends keeping the login', asyn
   keeping.cancel()
 })
 
-test('whoever has to activate an account is asked nothing', async () => {
+test('offers nothing if an account needs activation', async () => {
   expect(await arrive({ canGoToNextRouteAfterLogin: false })).toEqual({})
 })
 
-test('while the login is being worked on, all stays as it is', () => {
+test('does nothing while the accounts are still loading', () => {
   store.dispatch(actions.setPromptIsLogin(true))
   store.dispatch(actions.setPromptDeviceBound(true))
   store.dispatch(initPrompt())

@@ -12,14 +12,17 @@ import { storage } from '@/platform/storage'
 import { within } from '@/platform/within'
 import { initPrompt, promptStateSelector, resetPrompt, type PromptState } from './promptSlice'
 
-/** What the account home asks or opens after a login, before it is shown. */
+/** What opens after a login, before the account home is shown. */
 export type PostLoginPromptParams = {
   /** This login has bound the account to this device. */
   deviceBound?: boolean
+  /** Ask for a new password, because the old one has expired. */
   promptResetPwd?: boolean
   /** The screen that the customer wanted to open before the login. */
   nextRoute?: RouteName
+  /** Offer a passkey. */
   promptPasskey?: boolean
+  /** Offer the biometric login. */
   promptBio?: boolean
 }
 
@@ -30,14 +33,17 @@ declare module '@/core/navigation' {
 }
 
 const HAND_OVER_MS = 50
-/** How long to wait for the answer whether to offer a passkey. */
+/** In milliseconds. If the lender takes longer to say whether the customer has a passkey, none is offered. */
 const OFFER_LIMIT_MS = 5000
 
+/** Opens the account home after a login, with what to offer first. */
 export function* promptSaga() {
   yield* onLatest(initPrompt, initPromptSaga)
 }
 
-/** Opens the account home after a login, even if finding out what to offer has failed. */
+/**
+ * Opens the account home after a login, and tells it what to offer first. An offer that can't be decided is left out.
+ */
 function* initPromptSaga() {
   const facts = yield* select(promptStateSelector)
   // `ZolvaLanding` dispatches `initPrompt` again once the login is done.
@@ -49,7 +55,7 @@ function* initPromptSaga() {
     const steps = { deviceBound, promptResetPwd: passwordExpired, nextRoute, ...offers }
     replaceIfOpen(ROUTES.ZolvaHomeLanding, ROUTES.ZolvaHome, facts.canGoToNextRouteAfterLogin ? steps : {})
   } finally {
-    // If a newer run has cancelled this one, it still needs the state.
+    // A newer run that has cancelled this one still needs the state.
     if (!(yield* cancelled())) yield* put(resetPrompt())
   }
 }
@@ -74,7 +80,8 @@ function isPasskeyDue({ passkeySupported }: PromptState) {
 }
 
 /**
- * Returns whether to offer the biometric login. Each customer gets the offer once on a device, after the first login.
+ * Returns whether to offer the biometric login. Each customer gets that offer at most once on a device, after their
+ * first login.
  */
 async function isBiometryDue({ username, loginWithPasskey }: PromptState) {
   const key = BIOMETRY_PROMPTED + username

@@ -2,12 +2,14 @@ import { createSlice } from '@reduxjs/toolkit'
 import { fieldSetter } from '@/core/fieldSetter'
 import type { RouteName } from '@/core/tables/routes'
 
-/** What the prompts after a login need to know, and the screens that push messages want to open. */
+/** What decides which screens open after a login, and the screens that push messages want to open. */
 export type PromptState = {
-  /** A login has succeeded, but its accounts are still loading. */
+  /** The login isn't complete yet: its accounts are still loading. */
   isLogin: boolean
   username: string
+  /** The login used a passkey. */
   loginWithPasskey: boolean
+  /** The lender allows this customer to use passkeys. */
   passkeySupported: boolean
   /** Every account has been activated, or the customer has none. */
   canGoToNextRouteAfterLogin: boolean
@@ -17,6 +19,7 @@ export type PromptState = {
   notiRoute?: RouteName
   /** The screen that a push message wants to open after the login. */
   notiSubsequentRoute?: RouteName
+  /** The login has bound the account to this device. */
   deviceBound: boolean
   passwordExpired: boolean
 }
@@ -36,11 +39,13 @@ export const promptState: PromptState = {
 
 const set = fieldSetter<PromptState>()
 
+/** What decides which screens open after a login. */
 export const promptSlice = createSlice({
   name: 'promptState',
   reducerPath: 'prompt',
   initialState: promptState,
   reducers: {
+    /** Decides what to offer after the login, then opens the account home. */
     initPrompt() {},
     setPromptIsLogin: set('isLogin'),
     setPromptUsername: set('username'),
@@ -52,6 +57,7 @@ export const promptSlice = createSlice({
     setPromptNotiSubsequentRoute: set('notiSubsequentRoute'),
     setPromptDeviceBound: set('deviceBound'),
     setPromptPasswordExpired: set('passwordExpired'),
+    /** Clears the data of the login. The screens that push messages want to open stay. */
     resetPrompt: ({ notiRoute, notiSubsequentRoute }) => ({ ...promptState, notiRoute, notiSubsequentRoute }),
   },
   selectors: { promptStateSelector: state => state },

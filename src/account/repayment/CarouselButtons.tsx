@@ -10,12 +10,14 @@ export type CarouselButton<Value extends string = string> = {
   /** Read by screen readers in place of the icon. */
   label: string
   value: Value
+  /** Returns the icon, enlarged by `scale`. */
   icon: (scale: number) => ReactNode
+  /** The border of the selected button. */
   borderColor: string
 }
 
 type CarouselButtonsProps<Value extends string> = {
-  /** The row of buttons, without the label above it. */
+  /** The ref of the row of buttons, without the label above it. */
   ref?: Ref<View>
   label?: string
   labelStyle?: StyleProp<TextStyle>
@@ -27,7 +29,10 @@ type CarouselButtonsProps<Value extends string> = {
   style?: StyleProp<ViewStyle>
 }
 
-/** A row of large icons, one of which is selected. A press on one at the edge scrolls the next into view. */
+/**
+ * Shows a row of large icon buttons, one of which is selected. If not all fit, the row scrolls. A press on a button at
+ * the edge then scrolls the next one into view.
+ */
 export function CarouselButtons<Value extends string>({
   ref,
   label,
@@ -101,16 +106,22 @@ export function CarouselButtons<Value extends string>({
   )
 }
 
-/** Returns the width of a button. If not all fit, half of the next one is visible. */
+/**
+ * Returns the width of a button in points, if `noOfItems` buttons fit into `width`. If there are more, half of the next
+ * one is visible too.
+ */
 export function itemWidthFor(count: number, noOfItems: number, width: number) {
   if (!width) return 100
   return count > noOfItems ? (width - 24) / (noOfItems + 0.5) : width / noOfItems
 }
 
-type Row = { count: number; noOfItems: number; width: number; offset: number }
+type RowLayout = { count: number; noOfItems: number; width: number; offset: number }
 
-/** Returns the index of the button to scroll to after a press, or nothing if the row can stay. */
-export function findScrollIndex(index: number, { count, noOfItems, width, offset }: Row) {
+/**
+ * Returns the index of the button to scroll to after a press on the one at `index`. Undefined if the row needn't
+ * scroll.
+ */
+export function findScrollIndex(index: number, { count, noOfItems, width, offset }: RowLayout) {
   if (count <= noOfItems) return undefined
   const itemWidth = itemWidthFor(count, noOfItems, width)
   const start = index * itemWidth

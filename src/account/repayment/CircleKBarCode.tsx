@@ -10,19 +10,23 @@ import { DimLayer, SaveButton } from './SaveButton'
 
 type CircleKBarCodeProps = {
   loanAccountNo: string
+  /** The number of the sub-account, or 0. */
   loanNo: number
+  /** The amount to repay, in Hong Kong dollars. */
   loanAmount: number
-  /** Called by the Save button, which is only shown with it. */
+  /** Called when the Save button is pressed. Without it, there is no such button. */
   onPress?: () => void
   buttonStyle?: StyleProp<ViewStyle>
+  /** Covers the barcode, because it can't be used yet. */
   showDimQRLayer?: boolean
   dimLayerStyle?: StyleProp<ViewStyle>
-  /** The largest share of the window's width that the bars may take. */
+  /** The largest share of the window's width that the bars may take, from 0 to 1. */
   barCodeMaxWidthRatio?: number
+  /** Hides the digits below the bars. */
   hideBarCodeNo?: boolean
 }
 
-/** The barcode to repay in cash at Circle K, a convenience store. */
+/** Shows the barcode for a cash repayment at Circle K, a convenience store. */
 export function CircleKBarCode({
   loanAccountNo,
   loanNo,

@@ -6,13 +6,13 @@ import { useIcons } from '@/ui/dimensions'
 import { METHOD_LOOKS } from './methods'
 import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
-/** Returns the loan's number, with the sub-account if it has one: "10080000001-02". */
+/** Returns the loan's number, with its sub-account if it has one, such as "10080000001-02". */
 export const formatLoanNumber = ({ loanAccountNo, loanNo }: RepaymentAccountInfo) =>
   Number(loanNo) ? `${loanAccountNo}-${String(loanNo).padStart(2, '0')}` : loanAccountNo
 
 type PaymentPreviewProps = { method: RepaymentMethod; account?: RepaymentAccountInfo; amount: number }
 
-/** Shows the method, the amount and the loan of a repayment code, where the code appears without its form. */
+/** Shows what a repayment code is for: the method, the loan and, for FPS, the amount. */
 export function PaymentPreview({ method, account, amount }: PaymentPreviewProps) {
   const t = useTexts('repayment')
   const { BUTTON_ICON_SIZE } = useIcons()

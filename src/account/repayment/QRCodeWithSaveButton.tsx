@@ -5,17 +5,18 @@ import { DimLayer, SaveButton } from './SaveButton'
 
 type QRCodeWithSaveButtonProps = {
   qrCode?: { uri: string }
+  /** Called when the Save button is pressed. */
   onPress: () => void
   imageStyle?: StyleProp<ImageStyle>
   buttonStyle?: StyleProp<ViewStyle>
   dimLayerStyle?: StyleProp<ViewStyle>
-  /** Puts the button beside the code, where there is little height. */
+  /** Puts the button beside the QR code instead of below it. */
   isLow?: boolean
 }
 
 const PLACEHOLDER = { uri: `data:image/png;base64,${DummyRepaymentQR}` }
 
-/** Shows a QR code from the lender. Until it has arrived, a dimmed placeholder is shown. */
+/** Shows a QR code and the button that saves it. Without a `qrCode` it shows a covered placeholder. */
 export function QRCodeWithSaveButton({
   qrCode,
   onPress,

@@ -12,7 +12,7 @@ import { getRepaymentInfoSuccess, getRepaymentSysConfigSuccess, isSettledSelecto
 
 beforeAll(holdClock)
 
-test('a page that still slides out forgets nothing that the one in front knows', async () => {
+test("a repayment screen that closes doesn't clear the data of the one in front", async () => {
   const children = createElement(ScreenStack, { screens: [{ name: ROUTES.Repayment, getComponent: () => Repayment }] })
   const pages = createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children })
   await draw(createElement(Provider, { store, children: pages }))

@@ -30,7 +30,10 @@ import {
 } from './repaymentSlice'
 import { StickyScrollView } from './StickyScrollView'
 
-/** Shows a code to repay the account in the header, and below it what the customer owes. */
+/**
+ * Shows the repayment screen: a code to pay with, and below it what the customer owes. The loan is the one in the
+ * header.
+ */
 export function Repayment() {
   const style = useStyle()
   const { account, method } = useRepaidAccount()
@@ -65,7 +68,7 @@ export function Repayment() {
   )
 }
 
-/** Loads the repayment data of the account in the header. Returns it with the method to pay by. */
+/** Loads the repayment data of the loan in the header. Returns the data and the repayment method to begin with. */
 function useRepaidAccount() {
   const number = useAppSelector(accountToRepaySelector)
   const info = useAppSelector(repaymentInfoSelector)
@@ -78,7 +81,7 @@ function useRepaidAccount() {
     store.dispatch(setActiveInstallmentAccount(null))
     store.dispatch(getRepaymentSysConfig())
     return () => {
-      // The screen unmounts after its closing animation. The account area is mounted twice, so its other Repayment
+      // The screen unmounts after its closing animation. The account area is mounted twice, so the other repayment
       // screen may be in front by then.
       if (isInFront(ROUTES.Repayment)) return
       store.dispatch(setActiveInstallmentAccount(null))
@@ -88,7 +91,7 @@ function useRepaidAccount() {
   const revolving = useAppSelector(activeAccountSelector)
   const instalment = useAppSelector(instalmentToRepaySelector)
   useEffect(() => void store.dispatch(getRepaymentInfo()), [revolving, instalment])
-  // The account area is mounted twice. Its other Repayment screen may have cleared the data meanwhile.
+  // The account area is mounted twice. The other repayment screen may have cleared the data meanwhile.
   useOnScreenReturn(() => {
     if (isSettledSelector(store.getState())) return
     store.dispatch(getRepaymentSysConfig())

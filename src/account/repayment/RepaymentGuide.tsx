@@ -8,14 +8,14 @@ import { CoachMarks } from '@/ui/popups/CoachMarks'
 import { accountToRepayRef } from './accountToRepayRef'
 
 type RepaymentGuideProps = {
-  /** The account's number. The guide waits for it, because the layout still changes until then. */
+  /** The account number. The tutorial waits for it, because the layout still changes until then. */
   activeAccount?: string
   repaymentMethodRef: RefObject<View | null>
 }
 
 /**
- * Shows once where to choose the account and the repayment method. If the customer goes back instead, it appears again
- * at the next visit.
+ * Shows a tutorial that points at the account number and the repayment methods. Once the customer has confirmed it, it
+ * doesn't appear again. If they go back instead, it appears at the next visit.
  */
 export function RepaymentGuide({ activeAccount, repaymentMethodRef }: RepaymentGuideProps) {
   const t = useTexts('repayment')

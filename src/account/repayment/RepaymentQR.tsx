@@ -21,13 +21,13 @@ import { saveRepaymentImage } from './saveImage'
 import { useRepaymentCode, type RepaymentPanel } from './useRepaymentCode'
 
 type RepaymentQRProps = {
-  /** Shows the panel in a small form, because the loan's details cover its lower part. */
+  /** Shows only the code and what it is for, because the loan's details cover the lower part. */
   closeToBottom: boolean
   repaymentMethodValue?: RepaymentMethod
   rpyAccountInfo?: RepaymentAccountInfo
 }
 
-/** Asks for method and amount, and shows the code to pay with. */
+/** Shows the fields for the repayment method and the amount, and the code to pay with. */
 export const RepaymentQR = memo(function RepaymentQR({
   closeToBottom,
   repaymentMethodValue: method,
@@ -78,7 +78,7 @@ function MethodChoice({ ref, panel, account, method }: MethodChoiceProps) {
     <View style={{ pointerEvents: isLocked ? 'none' : 'auto' }}>
       <CarouselButtons
         ref={ref}
-        // Mounts the buttons again for an account with other methods.
+        // With another key the buttons mount again, if the account or its methods change.
         key={`${account?.loanAccountNo} ${offered.join()}`}
         label={t('repayment_qr_info.repayment_method')}
         items={offered.map(value => {
@@ -134,7 +134,7 @@ function Code({ panel: { code }, account, method, isSmall }: CodeProps) {
       {...look}
       loanAccountNo={account?.loanAccountNo ?? ''}
       loanNo={Number(account?.loanNo ?? 0)}
-      // Until there is a code, the dimmed one has the amount 0, so that nothing can be paid with it.
+      // Without a code, the covered barcode is for the amount 0, so that nothing can be paid with it.
       loanAmount={code?.amount ?? 0}
       showDimQRLayer={!code}
       hideBarCodeNo={isSmall}
@@ -143,7 +143,7 @@ function Code({ panel: { code }, account, method, isSmall }: CodeProps) {
   )
 }
 
-/** Returns an offset that moves the panel a little lower after its layout has changed. */
+/** Returns an animated offset, which moves the fields down a little after the layout has changed. */
 function useSettling(isSmall: boolean) {
   const [shift] = useState(() => new Animated.Value(0))
   useEffect(() => {

@@ -14,7 +14,7 @@ import { Text } from '@/ui/Text'
 
 const askForCode = () => void store.dispatch(getZolvaGenQRCode(''))
 
-/** Shows the code to repay the active account at 7-Eleven. Push messages open this screen directly. */
+/** Shows the QR code to repay the active account at 7-Eleven. Push messages open this screen directly. */
 export function RevolvingLoan() {
   const t = useTexts('revolvingLoan')
   const style = useStyle()

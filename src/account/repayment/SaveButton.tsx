@@ -7,6 +7,7 @@ import { useIcons } from '@/ui/dimensions'
 
 type SaveButtonProps = { disabled: boolean; onPress: () => void; style?: StyleProp<ViewStyle> }
 
+/** Shows the button that saves a repayment code as an image. */
 export function SaveButton({ disabled, onPress, style }: SaveButtonProps) {
   const t = useTexts('repayment')
   const { ICON_SIZE_S } = useIcons()
@@ -24,7 +25,7 @@ export function SaveButton({ disabled, onPress, style }: SaveButtonProps) {
   )
 }
 
-/** Covers a code that can't be used yet, and its button. */
+/** Covers a repayment code that can't be used yet, and its button. */
 export const DimLayer = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View testID="dim-layer" style={[StyleSheet.absoluteFill, styles.veil, style]} />
 )

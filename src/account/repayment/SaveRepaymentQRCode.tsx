@@ -17,11 +17,13 @@ type SaveRepaymentQRCodeProps = {
   ref: Ref<View>
   code: RepaymentCode
   onDrawn: () => void
+  /** Called if the QR code can't be shown. */
   onFailed: () => void
 }
 
 /**
- * Renders the image of a code that the customer saves, off screen. It includes the payment's details and instructions.
+ * Renders a repayment code off screen, with payment details and instructions, so that it can be saved as an image.
+ * `onDrawn` is called when the image can be taken.
  */
 export function SaveRepaymentQRCode({ ref, code, onDrawn, onFailed }: SaveRepaymentQRCodeProps) {
   const style = useStyle()
@@ -32,7 +34,7 @@ export function SaveRepaymentQRCode({ ref, code, onDrawn, onFailed }: SaveRepaym
   const describe = (part: 0 | 1 | 2) =>
     t(`repayment_qr_info.${method}_save_image_description${part}`, { minAmountLimit, maxAmountLimit })
   return (
-    // `collapsable`: React Native would remove a view that only lays out others, and there would be nothing to capture.
+    // `collapsable`: React Native removes a view that only lays out others. Then there would be nothing to capture.
     <View ref={ref} collapsable={false} aria-hidden style={style.picture} onLayout={image ? undefined : onDrawn}>
       <RippleWrapper style={RIPPLE_TOP} />
       <View style={style.logo}>

@@ -7,16 +7,17 @@ import { useDimensions } from '@/ui/dimensions'
 type StickyScrollViewProps = {
   headerSection: ReactNode
   bodySection: ReactNode
-  /** After scrolling this far, the header stays and the body covers its lower part. */
+  /** In points. Once the screen is scrolled this far, the header stays and the body covers its lower part. */
   stickyThreshold: number
+  /** Called when the header stops or starts to scroll. `isAtBottom`: the content is scrolled close to its end. */
   onStickyChange: (isSticky: boolean, isAtBottom: boolean) => void
 }
 
 type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>
 
 /**
- * Scrolls header and body together up to `stickyThreshold`. Then the header stays and only the body scrolls. Pulling
- * the body down at its top releases the header.
+ * Shows a header above a body. Both scroll together up to `stickyThreshold`. Then the header stays and only the body
+ * scrolls. Pulling the body down at its top releases the header.
  */
 export function StickyScrollView({
   headerSection,
@@ -33,7 +34,7 @@ export function StickyScrollView({
     setSticky(next)
     onStickyChange(next, isCloseToBottom(event))
   }
-  /** Scrolls the body to 1, because at 0 it would release the header. */
+  /** Scrolls the body to 1, because at 0 it releases the header. */
   function settle() {
     page.current?.scrollTo({ y: 0, animated: false })
     body.current?.scrollTo({ y: 1, animated: false })
@@ -48,7 +49,7 @@ export function StickyScrollView({
       <ScrollView
         {...scrolling}
         ref={page}
-        // The finger that pulled the body up is still moving, and would scroll the header away.
+        // Disabled, because the finger that has scrolled up is still moving. It would scroll the header away.
         scrollEnabled={!isSticky}
         style={isSticky && styles.header}
         onScroll={({ nativeEvent }: ScrollEvent) => {
@@ -62,7 +63,7 @@ export function StickyScrollView({
         <ScrollView
           {...scrolling}
           ref={body}
-          // The body's height is known only now.
+          // Repeated, because the body's height is known only now.
           onLayout={settle}
           onScroll={({ nativeEvent }: ScrollEvent) => {
             if (nativeEvent.contentOffset.y <= 0) change(false, nativeEvent)
@@ -79,6 +80,5 @@ export function StickyScrollView({
 
 const styles = StyleSheet.create({
   box: { flex: 1, backgroundColor: COLORS.white },
-  /** As high as its content. */
   header: { flexGrow: 0, flexShrink: 0 },
 })

@@ -4,15 +4,15 @@ import type { Reducers } from '@/account/reducers'
 type CashCodeState = {
   /** The QR code as a base64 image. */
   qrCode: string | null
-  /** The loan that this code repays. */
+  /** The number of the loan that the QR code repays. */
   qrCodeAccount: string
 }
 
 export const cashCodeState: CashCodeState = { qrCode: null, qrCodeAccount: '' }
 
-/** The reducers for the code to repay in cash at 7-Eleven. */
+/** The reducers for the QR code that pays in cash at 7-Eleven. */
 export const cashCodeReducers = {
-  /** Loads the code for this loan number, or for the active account if there is none. */
+  /** Loads the QR code for the loan with this number, or for the active account if it is empty. */
   getZolvaGenQRCode(state, _action: PayloadAction<string | undefined>) {
     state.qrCode = null
   },

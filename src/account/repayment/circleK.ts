@@ -1,9 +1,14 @@
 const PREFIX = '999988500'
 
-/** Returns the amount as the till reads it: six digits for whole dollars, then two zeros for cents. */
+/**
+ * Returns the amount as the till reads it: whole dollars with at least six digits, then two zeros. Cents are cut off.
+ */
 export const transferAmount = (amount: number) => `${String(Math.floor(amount)).padStart(6, '0')}00`
 
-/** Returns the digits of the barcode for Circle K. */
+/**
+ * Returns the digits of the barcode for a cash repayment at Circle K. `loanNo` is the number of the sub-account, or 0.
+ * `amount` is in Hong Kong dollars.
+ */
 export function generateCircleKBarCodeContent(loanAccountNo: string, loanNo: number, amount: number) {
   const payload = `${PREFIX}${loanAccountNo}${String(loanNo).padStart(2, '0')}${transferAmount(amount)}`
   return payload + checkDigit(payload)

@@ -8,6 +8,7 @@ import type { RepaymentMethod } from './repaymentSlice'
 
 type Look = { label: `repayment_qr_info.${RepaymentMethod}`; borderColor: string; Icon: ComponentType<PictureProps> }
 
+/** The label, the colour and the icon of each repayment method. */
 export const METHOD_LOOKS: Record<RepaymentMethod, Look> = {
   FPS: { label: 'repayment_qr_info.FPS', borderColor: COLORS.fps, Icon: RepayByFps },
   SEVEN_ELEVEN: { label: 'repayment_qr_info.SEVEN_ELEVEN', borderColor: COLORS.seven_eleven, Icon: RepayAtSevenEleven },

@@ -2,7 +2,7 @@ import { getImageSource } from '@/core/helpers/uploadDocuments'
 import type { Limits } from './limits'
 import type { FpsCode, FpsCodeRequest, RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
-/** A code that is ready to pay with. It is only for this loan and this amount. */
+/** A repayment code that is ready to pay with. It is only for this loan and this amount. */
 export type RepaymentCode = {
   method: RepaymentMethod
   account: RepaymentAccountInfo
@@ -12,29 +12,29 @@ export type RepaymentCode = {
   image?: { uri: string }
   /** When an FPS code expires, in the lender's format. */
   expiryDate?: string
-  /** When the code arrived, by the phone's clock. */
+  /** When the FPS code arrived, in milliseconds since 1970 by the phone's clock. */
   cameAt?: number
 }
 
-/** A note on the repayment screen promises the same duration. */
-const FPS_CODE_HOLDS_MS = 30 * 60_000
+/** The repayment screen promises the customer the same duration. */
+const FPS_CODE_LIFETIME_MS = 30 * 60_000
 
 /**
- * Returns whether the code has expired. That is counted from its arrival, because the phone's clock may differ from the
- * lender's.
+ * Returns whether the code has expired. Only FPS codes expire. The time is counted from the code's arrival, because the
+ * phone's clock may differ from the lender's.
  */
-export const hasExpired = ({ cameAt = Infinity }: RepaymentCode) => Date.now() - cameAt >= FPS_CODE_HOLDS_MS
+export const hasExpired = ({ cameAt = Infinity }: RepaymentCode) => Date.now() - cameAt >= FPS_CODE_LIFETIME_MS
 
 const METHODS: readonly RepaymentMethod[] = ['FPS', 'SEVEN_ELEVEN', 'CIRCLE_K']
 
-/** Returns the methods that the account accepts. Without a list it accepts all. */
+/** Returns the repayment methods that the account accepts. If the lender sends no list, it accepts all. */
 export function acceptedMethods({ methods }: Partial<RepaymentAccountInfo> = {}) {
   return methods?.length ? METHODS.filter(method => methods.some(({ type }) => type === method)) : METHODS
 }
 
 /**
- * Returns the repayment method to begin with. It is the last chosen one, even if chosen for another account, as long as
- * this account accepts it.
+ * Returns the repayment method to select first: the one that was chosen last, if the account accepts it, or else the
+ * account's default or first method. Undefined until one of them is known.
  */
 export function initialMethod(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
   const offered = acceptedMethods(account)
@@ -44,39 +44,45 @@ export function initialMethod(account: RepaymentAccountInfo | undefined, chosen:
   return offered.includes(usual) ? usual : offered[0]
 }
 
-/** Returns the minimum payment and the balance due. An amount that the lender doesn't send is undefined. */
+/**
+ * Returns the minimum payment (`minimum`) and the balance due (`due`), in Hong Kong dollars. Only revolving loans have
+ * a minimum payment. An amount that the lender doesn't send is undefined.
+ */
 export function dueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoan }: RepaymentAccountInfo) {
   return revolvingLoanFlag
-    ? { least: revolvingLoan?.minPayAmount, due: revolvingLoan?.accountBalance }
+    ? { minimum: revolvingLoan?.minPayAmount, due: revolvingLoan?.accountBalance }
     : { due: installmentLoan?.accountBalance }
 }
 
 /**
- * Returns the repayment amount to begin with: the minimum payment or the balance due, within the limits. 0 if nothing
- * is due.
+ * Returns the amount to suggest first, in Hong Kong dollars. That is the minimum payment of a revolving loan, or the
+ * balance due of an instalment loan. If it is above HK$1, it is moved into the limits. An unknown amount is 0.
  */
 export function initialAmount(account: RepaymentAccountInfo, { min, max }: Limits) {
-  const { least, due = 0 } = dueAmounts(account)
-  const amount = account.revolvingLoanFlag ? (least ?? 0) : due
+  const { minimum, due = 0 } = dueAmounts(account)
+  const amount = account.revolvingLoanFlag ? (minimum ?? 0) : due
   return amount > 1 ? Math.min(Math.max(amount, min), max) : amount
 }
 
 /**
- * Rounds the amount up for Circle K, which accepts whole dollars only. Rounded down, it would miss the minimum payment.
+ * Returns the amount as this method accepts it. For Circle K it is rounded up to whole dollars. Rounded down, it would
+ * miss the minimum payment. An amount within the limit isn't rounded up beyond it.
  */
 export function roundForMethod(method: RepaymentMethod | undefined, amount: number, { max }: Limits) {
   if (method !== 'CIRCLE_K') return amount
   return amount <= max ? Math.min(Math.ceil(amount), Math.floor(max)) : Math.ceil(amount)
 }
 
-/** Returns whether the amount can be paid. 0 never can, whatever the limits are. */
+/** Returns whether the amount is within the limits. 0 never counts as payable, whatever the limits are. */
 export const isPayableAmount = (amount: number, { min, max }: Limits) => amount > 0 && amount >= min && amount <= max
 
+/** Returns whether the code of this method contains the amount. At 7-Eleven the customer says it at the till. */
 export const takesAmount = (method?: RepaymentMethod) => method === 'FPS' || method === 'CIRCLE_K'
 
+/** Which code to request. `payAmt` is 0 if the code doesn't contain the amount. */
 export type CodeRequest = { method: RepaymentMethod } & FpsCodeRequest
 
-/** Returns the code to request, or nothing if the loan or the amount isn't valid. */
+/** Returns which code to request from the lender, or undefined if the loan or the amount isn't valid. */
 export function toCodeRequest(
   account: RepaymentAccountInfo | undefined,
   method: RepaymentMethod | undefined,
@@ -90,10 +96,13 @@ export function toCodeRequest(
   return { method, loanAcctNo, loanNo: Number(loanNo || 0), payAmt: takesAmount(method) ? amount : 0 }
 }
 
-/** The codes that the lender has sent: the last one for FPS, and the one for 7-Eleven with its loan. */
+/** The codes that the lender has sent: the last one for FPS, and the one for 7-Eleven with its loan number. */
 export type ReceivedCodes = { fps?: FpsCode; cash: { code: string | null; account: string } }
 
-/** Returns the requested code if it has arrived from the lender. Circle K needs no answer. */
+/**
+ * Returns the wanted code, or undefined until the lender has sent it. The barcode for Circle K is made on the phone, so
+ * it is there at once.
+ */
 export function findRequestedCode(
   wanted: CodeRequest | undefined,
   account: RepaymentAccountInfo | undefined,

@@ -30,7 +30,7 @@ beforeEach(async () => {
   await logIn('instalment')
 })
 
-test('the figures are those of the account on screen', async () => {
+test('loads the repayment data of the loan in the header', async () => {
   await run(getRepaymentInfo())
   expect(repayment().repaymentInfo?.data).toMatchObject([{ loanAccountNo: REVOLVING, revolvingLoanFlag: true }])
   await run(setActiveInstallmentAccount({ account: INSTALMENT, overDue: true }))
@@ -39,7 +39,7 @@ test('the figures are those of the account on screen', async () => {
   expect(callsTo('getRepaymentInfo').at(-1)?.body).toMatchObject({ loanAccountNoList: [INSTALMENT], language: 'C' })
 })
 
-test('a refusal of the figures is told, and the former ones stay', async () => {
+test("shows an error if the repayment data can't be loaded, and keeps the old data", async () => {
   await run(getRepaymentInfo())
   const former = repayment().repaymentInfo
   for (const answer of [refusal(500), { body: { status: { status: 200 }, data: {} } }, { body: '' }]) {
@@ -55,7 +55,7 @@ test('a refusal of the figures is told, and the former ones stay', async () => {
   expect(repayment().repaymentInfo).toBe(former)
 })
 
-test('figures that are on screen are asked for anew without a word', async () => {
+test('reloads repayment data that is on screen without an overlay or error messages', async () => {
   await run(getRepaymentInfo())
   for (const answer of [{ status: 500 }, refusal(500)]) {
     jest.mocked(navigate).mockClear()
@@ -69,7 +69,7 @@ test('figures that are on screen are asked for anew without a word', async () =>
   }
 })
 
-test('one odd row costs no figures', async () => {
+test('leaves out invalid rows of the repayment data', async () => {
   const loan = { loanAccountNo: REVOLVING, methods: [null, { type: 'FPS' }], revolvingLoan: { accountBalance: null } }
   turn(
     {
@@ -88,7 +88,7 @@ test('one odd row costs no figures', async () => {
 
 const request = (payAmt: number) => ({ loanAcctNo: REVOLVING, loanNo: 0, payAmt })
 
-test('a code is kept with what it was asked for, and only the newest counts', async () => {
+test('stores a code with its request, and ignores the answer to an older request', async () => {
   const answer = turn({ held: true, times: 1 }, 'api/loanRepayment/genFpsQrcodeStr')
   store.dispatch(getFPSGenQRCode(request(800)))
   await eventually(() => expect(callsTo('genFpsQrcodeStr')).toHaveLength(1))
@@ -98,7 +98,7 @@ test('a code is kept with what it was asked for, and only the newest counts', as
   expect(repayment().fpsGenQRCode).toMatchObject({ askedFor: request(300), timeOut: expect.any(String) })
 })
 
-test('a code that comes after its screen is gone is not kept for the next visit', async () => {
+test("doesn't store a code that arrives after the screen has closed", async () => {
   turn({ delay: 50, times: 1 }, 'api/loanRepayment/genFpsQrcodeStr')
   store.dispatch(getFPSGenQRCode(request(300)))
   store.dispatch(leaveRepayment())
@@ -109,22 +109,22 @@ test('a code that comes after its screen is gone is not kept for the next visit'
 
 test.each([
   [
-    'the day is over its limit',
+    'the daily limit is reached',
     refusal('400', 'REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR'),
     { header: 'REPAYMENT LIMIT MET' },
   ],
   ['the amount is refused', refusal(400), { message: RETRY_LATER, showCloseIcon: false }],
-  ['somebody else has logged in', refusal(401), { logout: true }],
-  ['the answer holds none', { body: { status: { status: 200 }, data: {} } }, { message: RETRY_LATER }],
+  ['the session has ended', refusal(401), { logout: true }],
+  ['the answer contains no code', { body: { status: { status: 200 }, data: {} } }, { message: RETRY_LATER }],
   ['a web page answers', { body: '<html>Welcome to the airport</html>' }, { message: RETRY_LATER }],
-])('no code when %s', async (_name, change, told) => {
+])('stores no code and shows a message when %s', async (_name, change, told) => {
   turn(change, 'api/loanRepayment/genFpsQrcodeStr')
   await run(getFPSGenQRCode(request(300)))
   expect(repayment().fpsGenQRCode).toEqual({})
   expect(popUp()).toMatchObject(told)
 })
 
-test('the limits come from the lender, and each has a usual one', async () => {
+test('takes the limits from the lender, and has a default for each', async () => {
   await run(getRepaymentInfo())
   await run(getRepaymentSysConfig())
   await eventually(() => expect(isSettledSelector(store.getState())).toBe(true))
@@ -147,7 +147,7 @@ describe('the code for 7-Eleven', () => {
   const PATH = 'api/account/getQrCodeFromLoanAccountNo'
   beforeEach(() => logIn())
 
-  test('is for the account on screen unless another is named', async () => {
+  test('is for the active account if the request names no loan', async () => {
     await run(getZolvaGenQRCode(''))
     const code = zolva().qrCode
     expect(code).toMatch(/^\/9j/)
@@ -166,7 +166,7 @@ describe('the code for 7-Eleven', () => {
     }
   })
 
-  test('is never that of another account', async () => {
+  test('is not stored if another account has become active meanwhile', async () => {
     const late = run(getZolvaGenQRCode())
     store.dispatch(setActiveAccount(zolva().activeAccounts[1]!))
     await late

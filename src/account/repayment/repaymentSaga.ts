@@ -29,8 +29,8 @@ import {
 } from './repaymentSlice'
 
 /**
- * Handles the requests of the repayment screens. A new one cancels the one before, which may be about another account
- * or amount.
+ * Handles the requests of the repayment screens. A newer request of the same kind cancels the older one, which may be
+ * about another account or amount.
  */
 export function* rootRepaymentSaga() {
   yield* onLatest(getRepaymentInfo, getRepaymentInfoData)
@@ -66,8 +66,8 @@ function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof getFPSGen
 }
 
 /**
- * Loads the code for 7-Eleven. Without a number it is for the active account, and is dropped if another becomes active
- * meanwhile.
+ * Loads the QR code for 7-Eleven. Without a number it is for the active account. If another account becomes active
+ * before the answer, the answer is ignored.
  */
 function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) {
   const loanAccountNo = payload || (yield* select(activeAccountNoSelector))

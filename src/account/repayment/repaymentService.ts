@@ -1,7 +1,17 @@
 import type { SysConfigEntry } from '@/core/content/appUpdate'
 import { toAnswer } from '@/core/gateway/answers'
 import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
-import { refine, numeric, strictOptional, oneOf, optional, record, validItemsOf, text, nonBlankText } from '@/core/shapes'
+import {
+  refine,
+  numeric,
+  strictOptional,
+  oneOf,
+  optional,
+  record,
+  validItemsOf,
+  text,
+  nonBlankText,
+} from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { FpsCodeRequest, FpsCodeResult, RepaymentAccountInfo } from './repaymentSlice'
 
@@ -30,22 +40,29 @@ const infoOf = (loanAccountNo: string) =>
   record({ data: refine(validItemsOf(account), rows => rows.some(row => row.loanAccountNo === loanAccountNo)) })
 
 export const RepaymentService = {
+  /** Returns the repayment data of this loan. */
   info: (loanAccountNo: string, token: string, options: RequestOptions = {}) =>
     toAnswer(
       HttpService().post(zolva.getRepaymentInfo, { loanAccountNoList: [loanAccountNo], language: 'C' }, options, token),
       infoOf(loanAccountNo),
       'status',
     ),
+  /** Returns a QR code for a bank transfer by FPS. */
   fpsCode: (request: FpsCodeRequest, token: string) =>
     toAnswer(HttpService().post(zolva.genFpsQrCodeStr, request, {}, token), fpsCode, 'status'),
+  /** Returns the QR code that pays in cash at 7-Eleven. */
   cashCode: (loanAccountNo: string, token: string) =>
-    toAnswer(HttpService().post(zolva.genQrcode, { loanAccountNo }, {}, token), record({ qrCode: nonBlankText }), 'status'),
-  /** Returns the smallest and the largest amount of each method. Needs no login. */
+    toAnswer(
+      HttpService().post(zolva.genQrcode, { loanAccountNo }, {}, token),
+      record({ qrCode: nonBlankText }),
+      'status',
+    ),
+  /** Returns the smallest and the largest amount of each method, as settings of the lender. Needs no login. */
   limits: () =>
     toAnswer(
       HttpService().post(fillPath(common.sysConfigWithType, { type: 'REPAYMENT' }), {}, {}, 'false'),
       validItemsOf(record<SysConfigEntry>({ key: text })),
     ),
-  /** Succeeds if the lender's server is running. */
+  /** Checks whether the lender's server is running. Any other answer counts as lost or refused. */
   health: () => toAnswer(HttpService().get(validServerConnection, { timeoutInMs: 30_000 }), oneOf('ok'), 'data'),
 }

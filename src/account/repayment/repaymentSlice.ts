@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import type { SysConfigEntry } from '@/core/content/appUpdate'
 
+/** FPS is a bank transfer. The other two are cash payments in convenience stores. */
 export type RepaymentMethod = 'FPS' | 'SEVEN_ELEVEN' | 'CIRCLE_K'
 
 /** Amounts are in Hong Kong dollars. Dates begin with YYYY-MM-DD. */
@@ -13,35 +14,41 @@ type LoanFigures = {
   defaultRepaymentMethod?: string
 }
 
+/** The repayment data of one loan. */
 export type RepaymentAccountInfo = {
   loanAccountNo: string
-  /** The number of the sub-account. 0 if there is none. */
+  /** The number of the sub-account. 0 or missing if there is none. */
   loanNo?: number
   accountStatus: string
   /** The methods that the account accepts. Without a list it accepts all three. */
   methods?: { type: RepaymentMethod; isDefault?: boolean }[]
-  /** Whether `revolvingLoan` or `installmentLoan` has the amounts. */
+  /** True if `revolvingLoan` has the amounts, false if `installmentLoan` has them. */
   revolvingLoanFlag?: boolean
   revolvingLoan?: LoanFigures & { minPayAmount?: number }
   installmentLoan?: LoanFigures & { loanAmount?: number; monthlyInst?: number }
 }
 
 export type RepaymentInfo = { data: RepaymentAccountInfo[] }
+/** `payAmt` is the amount in Hong Kong dollars. `loanNo` is the number of the sub-account, or 0. */
 export type FpsCodeRequest = { loanAcctNo: string; payAmt: number; loanNo: number }
 /** `byte64ImgStr` is a base64 image. `timeOut` says when the code expires. */
 export type FpsCodeResult = { byte64ImgStr: string; timeOut?: string }
 /**
  * `askedFor` is the request for this code. It is compared before the code is shown, because money sent to another
- * account doesn't come back.
+ * account doesn't come back. `cameAt` is when the code arrived, in milliseconds since 1970.
  */
 export type FpsCode = Partial<FpsCodeResult> & { askedFor?: FpsCodeRequest; cameAt?: number }
 
 type RepaymentState = {
+  /** The repayment method that the customer has chosen last. */
   repaymentMthd: RepaymentMethod | ''
   repaymentInfo?: RepaymentInfo
   /** The last request for `repaymentInfo` has failed. */
   isInfoMissing: boolean
-  /** Undefined before the first request. Without an image during a request, and empty after a failure. */
+  /**
+   * Undefined before the first request and after the screen has closed. Without an image during a request, and empty
+   * after a failure.
+   */
   fpsGenQRCode?: FpsCode
   /** The limits of each method, with the amounts in `val1`. */
   repaymentSysConfig?: SysConfigEntry[]
@@ -58,10 +65,12 @@ const repaymentState: RepaymentState = {
   isSettled: { info: false, sysConfig: false },
 }
 
+/** What the repayment screen shows: the loan, the limits and the FPS code. */
 export const repaymentSlice = createSlice({
   name: 'repayment',
   initialState: repaymentState,
   reducers: {
+    /** Loads the repayment data of the loan in the header. */
     getRepaymentInfo(state) {
       state.isInfoMissing = false
     },
@@ -76,6 +85,7 @@ export const repaymentSlice = createSlice({
     updateRepaymentMethod(state, { payload }: PayloadAction<RepaymentMethod>) {
       state.repaymentMthd = payload
     },
+    /** Loads a QR code for FPS. */
     getFPSGenQRCode(state, { payload }: PayloadAction<FpsCodeRequest>) {
       state.fpsGenQRCode = { askedFor: payload }
     },
@@ -86,6 +96,7 @@ export const repaymentSlice = createSlice({
     getFPSGenQRCodeFailure(state) {
       if (state.fpsGenQRCode) state.fpsGenQRCode = {}
     },
+    /** Loads the smallest and the largest amount of each method. */
     getRepaymentSysConfig() {},
     getRepaymentSysConfigSuccess(state, { payload }: PayloadAction<SysConfigEntry[]>) {
       state.repaymentSysConfig = payload
@@ -94,7 +105,7 @@ export const repaymentSlice = createSlice({
     getRepaymentSysConfigFailure(state) {
       state.isSettled.sysConfig = true
     },
-    /** Clears what is outdated by the next visit. The chosen method stays. */
+    /** Clears the code when the customer leaves the repayment screen. The chosen method stays. */
     leaveRepayment(state) {
       state.fpsGenQRCode = undefined
       state.isSettled = repaymentState.isSettled
@@ -106,6 +117,7 @@ export const repaymentSlice = createSlice({
     isRepaymentInfoMissingSelector: state => state.isInfoMissing,
     fpsGenQRCodeSelector: state => state.fpsGenQRCode,
     repaymentSysConfigSelector: state => state.repaymentSysConfig,
+    /** Whether the repayment data and the limits have loaded, or failed to, since the screen opened. */
     isSettledSelector: ({ isSettled }) => isSettled.info && isSettled.sysConfig,
   },
 })

@@ -12,26 +12,31 @@ import type { RepaymentCode } from './repaymentCode'
 import { RepaymentService } from './repaymentService'
 import { SaveRepaymentQRCode } from './SaveRepaymentQRCode'
 
-/** Saves an image of the code to the customer's photos. */
+/**
+ * Saves an image of the repayment code to the customer's photos, and shows a toast with the result. Before Android 11
+ * an alert asks the customer to take a screenshot instead.
+ */
 export async function saveRepaymentImage(code: RepaymentCode): Promise<void> {
-  const say = (end: 'success' | 'failed', type: 'success' | 'error') =>
+  const showResult = (end: 'success' | 'failed', type: 'success' | 'error') =>
     toast.show(i18n.t(`repayment:repayment_qr_info.${code.method}_save_${end}_message`), { type })
   try {
     if (!photoAlbum.isOpen()) return showAlert({ message: 'repayment:take_screenshot' })
     if (!(await photoAlbum.requestPermission())) return onPermissionDenied('photos')
     const isUp = await isLenderUp()
     if (isUp === undefined) return
-    if (!isUp) return say('failed', 'error')
+    if (!isUp) return showResult('failed', 'error')
     const stamp = new Date().toISOString().replace(/[-:.]/g, '')
-    await photoAlbum.save(await drawPicture(code), `repaymentQRCode_${stamp}.png`)
-    say('success', 'success')
+    await photoAlbum.save(await renderCodeImage(code), `repaymentQRCode_${stamp}.png`)
+    showResult('success', 'success')
   } catch (error) {
     captureErrorWithExtraData(error)
-    say('failed', 'error')
+    showResult('failed', 'error')
   }
 }
 
-/** Returns whether the lender's server is running, or undefined if the customer has seen an error message already. */
+/**
+ * Returns whether the lender's server is running. Undefined if the customer has already seen an error message.
+ */
 async function isLenderUp() {
   if (!(await networkChecking())) return undefined
   const answer = await RepaymentService.health()
@@ -39,8 +44,8 @@ async function isLenderUp() {
   return answer.isShown ? undefined : false
 }
 
-/** Renders the code off screen and returns the URI of a PNG. So the repayment screen may change or close meanwhile. */
-async function drawPicture(code: RepaymentCode) {
+/** Renders the code off screen and returns the URI of a PNG. The repayment screen may change or close meanwhile. */
+async function renderCodeImage(code: RepaymentCode) {
   const view = createRef<View>()
   let remove: (() => void) | undefined
   try {

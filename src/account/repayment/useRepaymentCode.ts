@@ -38,9 +38,9 @@ import { useLimits } from './useRepaymentLimits'
 const FIELD = 'repaymentQRAmount'
 
 /**
- * Loads the code for an account, a method and an amount. If one of them changes, the old code disappears and a new one
- * is requested.
- * An amount is only valid for the account and the method that it was chosen for.
+ * Loads the repayment code for a loan, a method and an amount. If one of them changes, the old code disappears and a
+ * new one is requested. Returns the code, with the values and callbacks for the fields of the repayment screen.
+ * An amount that the customer has chosen is only valid for that loan and method.
  */
 export function useRepaymentCode(account?: RepaymentAccountInfo, method?: RepaymentMethod) {
   const limits = useLimits(method)
@@ -58,7 +58,7 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
 
   const start = account && takesAmount(method) ? roundForMethod(method, initialAmount(account, limits), limits) : 0
   const place = JSON.stringify([account?.loanAccountNo, account?.loanNo, method, start, limits])
-  // Dropped for good. The customer must not find an old choice when they come back to this account or method.
+  // Removed for good. The customer must not find an old choice when they come back to this loan or method.
   if (choice && choice.place !== place) setChoice(undefined)
   // A field that unmounts gets no blur event, so editing ends here.
   if (isEditing && !takesAmount(method)) setEditing(false)
@@ -93,9 +93,9 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   useEffect(() => warn(), [warn, place, isSettled])
 
   const isConclusive = () => !!answer && !hasExpired(answer)
-  const canAskAgain = !!wanted && !answer
+  const canRequestAgain = !!wanted && !answer
   // The store holds one code, and the account area is mounted twice. So only the screen in front requests codes.
-  const isAway = useOnScreenReturn(() => canAskAgain && setAttempt(attempt + 1))
+  const isAway = useOnScreenReturn(() => canRequestAgain && setAttempt(attempt + 1))
   useRefreshOnForeground(() => answer && !isConclusive() && setAttempt(attempt + 1))
   const ask = useLatestCallback(() => {
     // While the customer types, a code would soon be outdated, and the overlay would cover the field.
@@ -109,33 +109,34 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   function choose(amount: number) {
     setChoice({ place, amount })
     setEditing(false)
-    // The last request failed if `askedFor` is missing, so this requests the code again.
+    // Without `askedFor` the last request has failed, so the code is requested again.
     if (fps && !fps.askedFor) setAttempt(attempt + 1)
   }
 
   return {
     form,
     amount,
-    /**
-     * The code for exactly this account, method and amount. Undefined until it has arrived and the limits are known.
-     */
+    /** The code for exactly this loan, method and amount. Undefined until it has arrived and the limits are known. */
     code: isEditing || !isAsTyped || !isSettled ? undefined : answer,
-    /** The amount that the customer has chosen. Undefined as long as it is the first suggestion. */
+    /** The amount that the customer has chosen. Undefined while the first suggestion applies. */
     chosenAmount: chosen,
     /** Returns the amount to pay for an amount that is due. Some methods need it rounded. */
-    toPay: (numeric: number) => roundForMethod(method, numeric, limits),
+    toPayableAmount: (numeric: number) => roundForMethod(method, numeric, limits),
     isEditing,
-    /** The code is missing. A press on the method requests it again. */
-    canAskAgain,
+    /** Whether the code is missing. A press on the method requests it again. */
+    canAskAgain: canRequestAgain,
     onEdit: useCallback(() => setEditing(true), []),
+    /** Called when the customer leaves the amount field. */
     onEndEditing() {
       const typed = Number(form.getValue(FIELD))
       choose(isPayableAmount(typed, limits) ? typed : 0)
     },
+    /** Called when the customer clears the amount field. */
     onClear() {
       form.setValue(FIELD, '')
       setChoice({ place, amount: 0 })
     },
+    /** Called when the customer chooses an amount that is due. */
     onSuggestion(suggested: number) {
       const isPayable = isPayableAmount(suggested, limits)
       form.setValue(FIELD, isPayable ? suggested : 0)
@@ -143,6 +144,7 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
       dismissKeyboard()
       if (!isPayable) showLimits('input_limit_error_title', limits)
     },
+    /** Called when the customer chooses a repayment method. */
     onMethod(next: RepaymentMethod) {
       if (!account) store.dispatch(getRepaymentInfo())
       else if (next === method && !answer) setAttempt(attempt + 1)
@@ -153,6 +155,7 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   }
 }
 
+/** What `useRepaymentCode` returns for the fields of the repayment screen. */
 export type RepaymentPanel = ReturnType<typeof useRepaymentCode>
 
 function showLimits(header: 'initial_limit_error_title' | 'input_limit_error_title', { min, max }: Limits) {

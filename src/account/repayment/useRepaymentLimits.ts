@@ -5,13 +5,13 @@ import { repaymentSysConfigSelector, type RepaymentMethod } from './repaymentSli
 
 const dollars = new Intl.NumberFormat('en-US', { style: 'currency', currency: 'HKD', minimumFractionDigits: 0 })
 
-/** Returns the smallest and the largest amount that a repayment code can have. */
+/** Returns the smallest and the largest amount of a repayment code for this method, in Hong Kong dollars. */
 export function useLimits(method?: RepaymentMethod) {
   const rows = useAppSelector(repaymentSysConfigSelector)
   return useMemo(() => limitsOf(rows, method), [rows, method])
 }
 
-/** Returns the limits as formatted amounts. */
+/** Returns the smallest and the largest amount of a repayment code for this method as texts, such as "HK$100". */
 export function useRepaymentLimits(method?: RepaymentMethod) {
   const { min, max } = useLimits(method)
   return { formattedMinLimit: dollars.format(min), formattedMaxLimit: dollars.format(max) }

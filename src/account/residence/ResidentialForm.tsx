@@ -20,6 +20,7 @@ const PHONE_LENGTH = 8
 
 type ResidentialFormProps = { addressFormShow: boolean; setAddressFormShow: (isShown: boolean) => void }
 
+/** Shows the fields of `ZolvaResidential`: phone number and address. */
 export function ResidentialForm({ addressFormShow, setAddressFormShow }: ResidentialFormProps) {
   const t = useTexts('zolvaResidential')
   const { ICON_SIZE_M } = useIcons()
@@ -32,7 +33,7 @@ export function ResidentialForm({ addressFormShow, setAddressFormShow }: Residen
         title={t('zolvaResidential_phone')}
         isOpen={isPhoneOpen}
         setOpen={setPhoneOpen}
-        names={['residentialPhoneNo']}
+        fieldNames={['residentialPhoneNo']}
         summarize={() => formattedResidentialPhone(getValues(), getFailures())}
       >
         <MobileInput

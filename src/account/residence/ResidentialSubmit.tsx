@@ -5,7 +5,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { ResidentialSubmitSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 
-/** Asks for a proof of the new address, then sends the change. The proof may follow later. */
+/** Shows the upload of a document that proves the new address, and submits the change. The document is optional. */
 export function ResidentialSubmit() {
   const t = useTexts()
   const residentialInfo = useAppSelector(residentialSelector)
@@ -21,8 +21,8 @@ export function ResidentialSubmit() {
       ]}
       schema={ResidentialSubmitSchema}
       send={upload => residentialInfo && store.dispatch(residentialSubmit({ detail: { residentialInfo }, ...upload }))}
-      form={[ROUTES.ZolvaResidential, ROUTES.ResidentialSubmit]}
-      result={ROUTES.ResidentialSubmitSuc}
+      formScreens={[ROUTES.ZolvaResidential, ROUTES.ResidentialSubmit]}
+      resultScreen={ROUTES.ResidentialSubmitSuc}
     />
   )
 }

@@ -10,6 +10,7 @@ import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
 
+/** Shows that the lender has received the new address or phone number. */
 export function ResidentialSubmitSuc() {
   const t = useTexts()
   const { ICON_SIZE_M } = useIcons()
@@ -21,16 +22,16 @@ export function ResidentialSubmitSuc() {
   const type = home?.residenceType && t(`residential:${home.residenceType}` as 'residential:rented')
   return (
     <ChangeSubmitted
-      source={SubmitAnimation}
+      animation={SubmitAnimation}
       text={t('zolva:company_suc')}
-      caption={t('zolva:company_request')}
+      referenceLabel={t('zolva:company_request')}
       referenceNumber={receipt?.referenceNumber}
       rows={[
         { start: <PhoneIcon {...ICON_SIZE_M} />, value: formatPhone(home?.residentialPhoneNo) },
         { start: <PinIcon {...ICON_SIZE_M} />, value: [address, type].filter(Boolean).join(',\n') },
       ]}
       onLeave={() => {
-        // The account area is mounted twice. A newer request from the other one must stay.
+        // The account area is mounted twice. A newer request from its other copy must stay in the store.
         if (residentialSelector(store.getState()) === home) store.dispatch(setZolvaResidentialInfo(null))
       }}
     />

@@ -11,7 +11,7 @@ import { ZolvaResidentialSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { ResidentialForm } from './ResidentialForm'
 
-/** Asks for the customer's new address, new home phone number, or both. */
+/** Shows the form for a new address, a new home phone number, or both. */
 export function ZolvaResidential() {
   const t = useTexts('zolva')
   const [addressFormShow, setAddressFormShow] = useState(false)
@@ -24,8 +24,8 @@ export function ZolvaResidential() {
         navigate(ROUTES.ResidentialSubmit)
       }}
       onRefused={({ residentialPhoneNo }) => {
-        // Opens the address if it has the error. If the phone number is missing, the address has errors too, but the
-        // customer need not enter one.
+        // Opens the address section if the errors are there. A missing phone number causes errors there too, although
+        // the customer needn't enter an address.
         if (!residentialPhoneNo) setAddressFormShow(true)
       }}
       footer={<FormFooter stepLabel={t('document_submission')} />}

@@ -7,6 +7,7 @@ import { useTexts } from '@/i18n/translator'
 import { DistrictField } from '@/shared/address/DistrictField'
 import { StreetNoField } from '@/shared/address/StreetNoField'
 
+/** Shows the address fields of `ZolvaResidential`. */
 export function ZolvaResidentialAddressForm() {
   const t = useTexts('zolvaResidential')
   const { goTo } = useOuterForm<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()

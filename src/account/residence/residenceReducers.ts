@@ -3,7 +3,7 @@ import type { ChangeRequest, RequestReference } from '@/account/changes/changeRe
 import { set, type Reducers } from '@/account/reducers'
 import type { ApplicationForms } from '@/core/records/application'
 
-/** The submitted form with address and home phone number. */
+/** The customer's answers in the form for address and home phone number. */
 export type ResidentialInfo = ApplicationForms['residentialValues']
 
 type ResidenceState = { residentialInfo: ResidentialInfo | null; residentialSubmit: RequestReference | null }
@@ -11,7 +11,9 @@ type ResidenceState = { residentialInfo: ResidentialInfo | null; residentialSubm
 export const residenceState: ResidenceState = { residentialInfo: null, residentialSubmit: null }
 
 export const residenceReducers = {
+  /** Stores the answers until the customer submits them. */
   setZolvaResidentialInfo: set('residentialInfo'),
+  /** Sends the new address and phone number to the lender. */
   residentialSubmit(_state, _action: PayloadAction<ChangeRequest<{ residentialInfo: ResidentialInfo }>>) {},
   getResidentialSubmitSuccess: set('residentialSubmit'),
   getResidentialSubmitFailure() {},

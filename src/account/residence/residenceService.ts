@@ -3,6 +3,7 @@ import { API_PATHS } from '@/core/tables/paths'
 import type { ResidentialInfo } from './residenceReducers'
 
 export const ResidenceService = {
+  /** Sends a change of address or home phone number, with documents that prove it. */
   change({ detail, documents }: ChangeRequest<{ residentialInfo: ResidentialInfo }>, token: string) {
     const home = detail.residentialInfo
     const request = {

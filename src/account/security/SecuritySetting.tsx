@@ -19,10 +19,10 @@ import { makeStyle, useIcons } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
 
-/** Opens the first screen of a flow with a back arrow in place of its close button. */
-const asPage = { allowBack: true, onPressRightBtn: undefined }
+/** Route parameters that replace a screen's close button by a back arrow. */
+const WITH_BACK_ARROW = { allowBack: true, onPressRightBtn: undefined }
 
-/** Lets the customer set up passkey, biometric login and password. */
+/** Shows the settings for passkey, biometric login and password. */
 export function SecuritySetting() {
   const t = useTexts('zolva')
   const style = useStyle()
@@ -30,7 +30,7 @@ export function SecuritySetting() {
   const hasPasskeys = useAppSelector(isPasskeySupported)
   const isBound = useAppSelector(isPasskeyBound)
   const hasPassword = useHasPassword()
-  // Waits until all rows are known, or they would jump.
+  // Waits until it is known which rows there are. Otherwise they would jump.
   if (hasPassword === undefined) return <ScrollContainer />
   return (
     <ScrollContainer paddingForTablet contentContainerStyle={style.list}>
@@ -44,7 +44,7 @@ export function SecuritySetting() {
               isFinal={isBound}
             />
           }
-          onPress={isBound ? undefined : () => navigate(ROUTES.PasskeyBinding, asPage)}
+          onPress={isBound ? undefined : () => navigate(ROUTES.PasskeyBinding, WITH_BACK_ARROW)}
         />
       )}
       {hasPassword && (
@@ -57,7 +57,7 @@ export function SecuritySetting() {
       <MenuRow
         icon={<LockIcon {...ICON_SIZE_S} />}
         title={t('resetPassword:title')}
-        onPress={() => navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaResetPassword, params: asPage })}
+        onPress={() => navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaResetPassword, params: WITH_BACK_ARROW })}
       />
     </ScrollContainer>
   )

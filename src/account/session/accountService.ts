@@ -5,7 +5,17 @@ import { HttpService, type RequestOptions } from '@/core/gateway/httpService'
 import { decodeToken } from '@/core/gateway/token'
 import { getPushToken } from '@/core/helpers/pushToken'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
-import { anything, numeric, flag, strictOptional, optional, record, validItemsOf, text, nonBlankText } from '@/core/shapes'
+import {
+  anything,
+  numeric,
+  flag,
+  strictOptional,
+  optional,
+  record,
+  validItemsOf,
+  text,
+  nonBlankText,
+} from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
 const { auth, user } = API_PATHS.mobile
@@ -41,8 +51,9 @@ const signIn = record({
   passkeySupported: optional(flag),
 })
 
+/** The requests for logging in and out, and for the customer's accounts. */
 export const AccountService = {
-  /** Logs in. An answer without a readable token counts as refused. */
+  /** Logs in and returns the access token. An answer without a readable token counts as refused. */
   async zolvaLogin({ username, password, passkey }: LoginPayload): Promise<Answer<SuccessfulLogin>> {
     const device = DeviceInfoService()
     const [{ uuid, deviceModel, appVersion }, system, fcmToken] = await Promise.all([
@@ -61,9 +72,13 @@ export const AccountService = {
     const { exp: expiryTime, userName } = claims
     return { outcome: 'good', data: { ...data, authenticated, jwt, expiryTime, userName } }
   },
+  /** Ends the session at the lender. To log out in the app, call `endSession`. */
   zolvaLogout: (token: string, options?: RequestOptions) =>
     toAnswer(HttpService().post(user.signOut, {}, options, token), anything),
-  /** `userInfo` is missing if the customer has no accounts. The whole payload may be missing then. */
+  /**
+   * Returns the customer's data with their accounts. `userInfo` is missing if they have no accounts. The whole payload
+   * may be missing then.
+   */
   getZolvaUserInfo: (token: string, options?: RequestOptions) =>
     toAnswer(HttpService().post(user.info, {}, options, token), given => holder(given ?? {}), 'status'),
 }

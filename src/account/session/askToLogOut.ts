@@ -5,6 +5,7 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 
+/** Shows a popup that asks whether to log out, and logs the customer out if they confirm it. */
 export function askToLogOut() {
   navigate(ROUTES.PopUp, {
     header: i18n.t('accountSettings:logout_header'),

@@ -7,8 +7,8 @@ import { forget } from '@/shared/flow/forget'
 import { AccountService } from './accountService'
 
 /**
- * Logs the customer out. Every logout must use this function.
- * The session ends on this device at once, even if the gateway can't be reached.
+ * Logs the customer out and clears the app's data about them, except what the next login needs. Every logout must use
+ * this function. The session ends on this device at once, even if the gateway can't be reached.
  */
 export function endSession() {
   const state = store.getState()
@@ -24,7 +24,8 @@ export function endSession() {
 }
 
 /**
- * Logs the customer out after a time without use. The next session recording is anonymous: it may show another person.
+ * Logs the customer out after a time without input. The next session recording is anonymous, because it may show
+ * another person.
  */
 export function expireSession() {
   const { isLogin } = store.getState().zolva

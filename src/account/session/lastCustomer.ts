@@ -10,6 +10,7 @@ const FIELDS = ['sex', 'surnameEn', 'surnameCn', 'givenNameEn', 'givenNameChi', 
 /** The customer who was last logged in on this device. The login screen greets them by name. */
 export type LastCustomer = Partial<Pick<ZolvaUserInfo, 'username' | (typeof FIELDS)[number]>>
 
+/** Reads, stores and removes the last customer in the phone's secure storage. */
 export const lastCustomer = {
   async read(): Promise<LastCustomer | null> {
     try {
@@ -20,17 +21,17 @@ export const lastCustomer = {
       return null
     }
   },
-  keep(username: string, userInfo: ZolvaUserInfo) {
+  store(username: string, userInfo: ZolvaUserInfo) {
     return credentials.set(username, JSON.stringify({ username, ...pick(userInfo, FIELDS) }), SERVICE)
   },
-  forget: () => credentials.remove(SERVICE),
+  clear: () => credentials.remove(SERVICE),
   /**
-   * Forgets the last customer, unless it is `username`.
-   * Call it when the phone's storage is full and can't keep the new customer. Otherwise the login screen still names
-   * the last one, and the new customer enters their password for the wrong account.
+   * Removes the last customer, unless it is `username`.
+   * Call it if the new customer couldn't be stored, for example because the storage is full. Otherwise the login screen
+   * would still greet the last one, and the new customer would enter their password for the wrong account.
    */
-  async forgetOthers(username: string) {
+  async clearUnless(username: string) {
     const last = await lastCustomer.read()
-    if (last?.username !== username) await lastCustomer.forget().catch(captureErrorWithExtraData)
+    if (last?.username !== username) await lastCustomer.clear().catch(captureErrorWithExtraData)
   },
 }

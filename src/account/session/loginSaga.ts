@@ -31,7 +31,7 @@ import { AccountService } from './accountService'
 import { endSession } from './endSession'
 import { lastCustomer } from './lastCustomer'
 
-/** Handles every login. The loading overlay stays until the accounts are there. */
+/** Sends a login to the lender. The loading overlay stays until the accounts have loaded or the login has failed. */
 export const zolvaLoginAction = ({ payload }: ReturnType<typeof zolvaLogin>) => withOverlaySaga(() => logIn(payload))
 
 function* logIn(login: LoginPayload) {
@@ -57,8 +57,8 @@ function reasonOf({ code, isShown }: Failure): AnonymousReason {
   return isShown ? 'UNKNOWN_ERROR' : 'SERVER_ERROR'
 }
 
-const facts = record({ deviceBindingMisMatched: flag })
-const isBoundElsewhere = ({ data }: Failure) => !!parseOrUndefined(facts, data)?.deviceBindingMisMatched
+const bindingMismatch = record({ deviceBindingMisMatched: flag })
+const isBoundElsewhere = ({ data }: Failure) => !!parseOrUndefined(bindingMismatch, data)?.deviceBindingMisMatched
 
 const REFUSALS = {
   INVALID_CREDENTIAL: () =>
@@ -84,7 +84,7 @@ const REFUSALS = {
     ),
 }
 
-/** Offers to bind the account to this device. An account can be used on one device only. */
+/** Shows an alert that offers to bind the account to this device. An account can be used on one device only. */
 const offerDeviceBinding = (login: LoginPayload) =>
   showAlert(
     {
@@ -99,21 +99,24 @@ const offerDeviceBinding = (login: LoginPayload) =>
         goBack()
         keepRefusedLogin(login)
         navigate(ROUTES.DeviceBindingUnbind, {
-          onPressRightBtn: () => whenCloseDeviceUnbind(giveUpBinding),
+          onPressRightBtn: () => whenCloseDeviceUnbind(cancelBinding),
         })
       },
       secondaryBtnOnClick() {
         goBack()
-        giveUpBinding()
+        cancelBinding()
       },
     },
   )
 
-const giveUpBinding = () => void store.dispatch(setZolvaLoginFailure())
+const cancelBinding = () => void store.dispatch(setZolvaLoginFailure())
 
 type LoginSuccess = ReturnType<typeof handleLoginSuccess>['payload']
 
-/** Opens the session, unless the account was terminated. Then it stores the login for the next time. */
+/**
+ * Opens the session after a login and stores the login for the next time. If the accounts can't be loaded or the
+ * account was terminated, the login fails.
+ */
 export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLoginSuccess>) {
   const opened = yield* withOverlaySaga(() => openSession(payload))
   if (!opened) return
@@ -121,12 +124,12 @@ export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLo
   const { username = '', password = '' } = payload.loginPayload
   try {
     yield* storeLogin(username, password)
-    if (userInfo) yield* call(lastCustomer.keep, username, userInfo)
-    else yield* call(lastCustomer.forget)
+    if (userInfo) yield* call(lastCustomer.store, username, userInfo)
+    else yield* call(lastCustomer.clear)
     yield* call(storage.set, STORAGES.LOGIN_TIME, new Date().toISOString())
   } catch (error) {
     captureErrorWithExtraData(error)
-    yield* call(lastCustomer.forgetOthers, username)
+    yield* call(lastCustomer.clearUnless, username)
   }
 }
 
@@ -153,7 +156,7 @@ function* openSession({ loginPayload, responseData, isStillThere }: LoginSuccess
   if (before !== null && before !== customerId) endSession()
   leaveFlowsTo(customerId)
   yield* storePromptState(loginPayload, responseData)
-  // This action also starts to load the accounts, in parallel with the rest.
+  // This action also starts to load the accounts, while the login is still being stored.
   const { username = '' } = loginPayload
   yield* put(setZolvaLoginSuccess({ ...responseData, username, customerId, isStillThere }))
   return { userInfo }

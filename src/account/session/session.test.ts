@@ -57,7 +57,7 @@ async function logIn(login: LoginPayload) {
 }
 
 describe('a login', () => {
-  test('opens the account area, and the next one begins with it', async () => {
+  test('opens the account area and stores the login', async () => {
     await logIn({ username: 'twoloans', nextRoute: 'FundTransfer' })
     expect(opened()).toEqual(['Zolva'])
     expect(zolva()).toMatchObject({
@@ -86,14 +86,14 @@ describe('a login', () => {
     expect(JSON.parse(greeted?.password ?? '')).toMatchObject({ username: 'twoloans', givenNameChi: '玉蘭', sex: 'F' })
   })
 
-  test('leads to the page of a link that was followed meanwhile', async () => {
+  test("opens the screen of a link that has changed the login screen's parameter meanwhile", async () => {
     const params = { routeAfterLogin: 'RevolvingLoanDetails' }
     jest.mocked(getFocusedRoutes).mockReturnValueOnce([{ name: 'ZolvaLogin', params }])
     await logIn({ username: 'active', nextRoute: 'FundTransfer' })
     expect(store.getState().prompt.nextRoute).toBe('RevolvingLoanDetails')
   })
 
-  test('knows its customer before the accounts are there', async () => {
+  test("stores the customer's id before the accounts have loaded", async () => {
     const seen: unknown[] = []
     const stop = store.subscribe(
       () => zolva().isLogin && seen.push([zolva().hasAccount, loggedInCustomer(store.getState())]),
@@ -104,25 +104,28 @@ describe('a login', () => {
   })
 
   test.each([
-    ['not yet in effect', 'inactive', { accountActive: false }, { canGoToNextRouteAfterLogin: false }],
-    ['of somebody whose password has expired', 'expired', { accountActive: true }, { passwordExpired: true }],
-    ['of the next customer, whose password has not', 'active', { accountActive: true }, { passwordExpired: false }],
+    ['that needs activation', 'inactive', { accountActive: false }, { canGoToNextRouteAfterLogin: false }],
+    ['of a customer with an expired password', 'expired', { accountActive: true }, { passwordExpired: true }],
+    ['of the next customer, whose password is valid', 'active', { accountActive: true }, { passwordExpired: false }],
   ])('opens an account %s', async (_name, username, state, facts) => {
     await logIn({ username })
     expect(zolva()).toMatchObject({ hasAccount: true, ...state })
     expect(store.getState().prompt).toMatchObject(facts)
   })
 
-  test.each(['', 'anything'])('opens them whatever code stands beside them: "%s"', async resultStatus => {
-    const [person] = lender.people
-    const jwt = `a.${btoa(JSON.stringify({ userName: 'active' }))}.c`
-    turn(goodAnswer({ authenticated: true, jwt, resultStatus }), 'auth/signIn')
-    turn(goodAnswer({ userInfo: { accountDetails: person!.accounts }, resultStatus }), 'api/user/info')
-    await logIn({ username: 'active' })
-    expect(opened()).toEqual(['Zolva'])
-  })
+  test.each(['', 'anything'])(
+    'ignores the resultStatus beside the token and the accounts: "%s"',
+    async resultStatus => {
+      const [person] = lender.people
+      const jwt = `a.${btoa(JSON.stringify({ userName: 'active' }))}.c`
+      turn(goodAnswer({ authenticated: true, jwt, resultStatus }), 'auth/signIn')
+      turn(goodAnswer({ userInfo: { accountDetails: person!.accounts }, resultStatus }), 'api/user/info')
+      await logIn({ username: 'active' })
+      expect(opened()).toEqual(['Zolva'])
+    },
+  )
 
-  test('leaves no fingerprint behind that opens it for somebody else', async () => {
+  test('switches the biometric login off if another customer has set it up', async () => {
     await credentials.set('active', PASSWORD)
     await storage.set(STORAGES.BIOMETRIC_LOGIN, 'TRUE')
     store.dispatch(setBiometryActive(true))
@@ -148,17 +151,17 @@ describe('a login', () => {
     ['a terminated account', 'terminated', { header: 'ACCOUNT WAS SUSPENDED' }, asUsual],
     ['a customer without account', 'noaccount', { header: 'ACCOUNT NOT FOUND' }, asUsual],
     ['a refusal without reason', 'active', { message: server }, () => turn(refusal, 'auth/signIn')],
-    ['a lender out of order', 'active', { message: server }, () => turn({ status: 500 }, 'auth/signIn')],
+    ['a server error', 'active', { message: server }, () => turn({ status: 500 }, 'auth/signIn')],
     ['a web page', 'active', { message: server }, () => turn({ body: '<html>' }, 'auth/signIn')],
-    ['nothing', 'active', { message: server }, () => turn({ body: '' }, 'auth/signIn')],
-    ['a token that is none', 'active', { message: server }, () => turn(letIn('a.b.c'), 'auth/signIn')],
+    ['an empty answer', 'active', { message: server }, () => turn({ body: '' }, 'auth/signIn')],
+    ['an invalid token', 'active', { message: server }, () => turn(letIn('a.b.c'), 'auth/signIn')],
     ['no token', 'active', { message: server }, () => turn(letIn(), 'auth/signIn')],
-    ['no word of accounts', 'active', { header: 'ACCOUNT NOT FOUND' }, () => turn(goodAnswer(null), USER_INFO)],
+    ['an answer without accounts', 'active', { header: 'ACCOUNT NOT FOUND' }, () => turn(goodAnswer(null), USER_INFO)],
     ['accounts that are refused', 'active', { message: server }, () => turn(refusal, USER_INFO)],
-    ['accounts that fail', 'active', { message: server }, () => turn({ status: 500 }, USER_INFO)],
-    ['accounts that say nothing', 'active', { message: server }, () => turn({ body: '' }, USER_INFO)],
-    ['accounts that are none', 'active', { message: server }, () => turn(goodAnswer({ userInfo: {} }), USER_INFO)],
-  ])('with %s ends with one word about it', async (_name, username, words, prepare) => {
+    ['a server error for the accounts', 'active', { message: server }, () => turn({ status: 500 }, USER_INFO)],
+    ['an empty answer for the accounts', 'active', { message: server }, () => turn({ body: '' }, USER_INFO)],
+    ['invalid accounts', 'active', { message: server }, () => turn(goodAnswer({ userInfo: {} }), USER_INFO)],
+  ])('with %s fails with one message', async (_name, username, words, prepare) => {
     prepare()
     await logIn({ username })
     await eventually(() => expect(alerts()).toEqual([expect.objectContaining(words)]))
@@ -166,7 +169,7 @@ describe('a login', () => {
     expect(store.getState().prompt.isLogin).toBe(false)
   })
 
-  test('that repeats an old password ends the login by finger, and asks for the new one', async () => {
+  test('by fingerprint with an outdated password switches the biometric login off, and leads to the login screen', async () => {
     await credentials.set('active', 'Old.Secret')
     await storage.set(STORAGES.BIOMETRIC_LOGIN, 'TRUE')
     store.dispatch(setBiometryActive(true))
@@ -180,14 +183,14 @@ describe('a login', () => {
     expect(navigate).toHaveBeenLastCalledWith('Zolva', params)
   })
 
-  test('that gets in but finds no accounts ends the session', async () => {
+  test("whose accounts can't be loaded ends the session", async () => {
     store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'unknown', username: 'active' }))
     await loaded()
     expect(zolva()).toMatchObject({ jwt: '', isLogout: true })
     expect(opened()).not.toContain('Zolva')
   })
 
-  test('on another phone leads to binding this one, and no route carries the password', async () => {
+  test('to an account that is bound to another device offers to bind this one, without the password in the route', async () => {
     await logIn({ username: 'elsewhere' })
     const [alert] = alerts()
     expect(alert).toMatchObject({ header: 'BOUND ON ANOTHER DEVICE', showCloseIcon: false })
@@ -199,11 +202,11 @@ describe('a login', () => {
 })
 
 test.each([
-  ['hears of it', {}, 0],
-  ['has ended it already', { status: 401 }, 1],
-  ['refuses', { body: { status: { status: 500 }, data: null } }, 1],
+  ['accepts it', {}, 0],
+  ['has ended the session already', { status: 401 }, 1],
+  ['refuses it', { body: { status: { status: 500 }, data: null } }, 1],
   ['answers late', { delay: 200 }, 0],
-])('a logout leaves nothing behind when the gateway %s', async (_name, change, left) => {
+])('a logout clears everything about the customer when the gateway %s', async (_name, change, left) => {
   await logIn({ username: 'active' })
   const { jwt, userInfo, eyeAmountShow } = zolva()
   store.dispatch(setReferralCode({ referralCode: 'FRIEND', isSTL: false }))
@@ -218,7 +221,7 @@ test.each([
   await eventually(() => expect(callsTo('signOut').at(-1)?.headers.authorization).toBe(`Bearer ${jwt}`))
   await allAnswered()
   expect(lender.sessions.size).toBe(left)
-  // An alert would come a moment after the answer.
+  // An alert would open a moment after the answer.
   await pause(50)
   expect(navigate).not.toHaveBeenCalled()
 })
@@ -226,8 +229,8 @@ test.each([
 test.each([
   ['all accounts', () => setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt })],
   ['another account', () => setSelectedAccount('10080000017')],
-  ['a list', () => getZolvaAccountDetail()],
-])('whoever asks for %s and logs out before it comes leaves nothing behind', async (_name, ask) => {
+  ['the list of accounts', () => getZolvaAccountDetail()],
+])('a logout while the app loads %s leaves no data in the store', async (_name, ask) => {
   await logIn({ username: 'twoloans' })
   const answer = turn({ held: true }, 'api/user/info')
   turn({ status: 500 }, 'api/user/signOut')
@@ -241,7 +244,7 @@ test.each([
   expect(loadingSelector(store.getState())).toBe(false)
 })
 
-test('a call that is refused after the logout says nothing of another phone', async () => {
+test('a request that is refused after the logout shows no session alert', async () => {
   await logIn({ username: 'active' })
   jest.mocked(navigate).mockClear()
   const answer = turn({ held: true, status: 401 }, 'api/user/info')
@@ -254,7 +257,7 @@ test('a call that is refused after the logout says nothing of another phone', as
   expect(alerts()).toEqual([])
 })
 
-test('whoever finds the phone after a session has expired is not recorded as its customer', async () => {
+test('the session recording is anonymous after a session has expired', async () => {
   await storage.set(STORAGES.ENABLE_CLARITY, 'TRUE')
   await logIn({ username: 'active' })
   await eventually(() => expect(phone.recording).toContain('user active'))
@@ -265,8 +268,8 @@ test('whoever finds the phone after a session has expired is not recorded as its
 
 test.each([
   ['after a logout', async () => endSession()],
-  ['whose login had to wait until then', () => logIn({ username: 'overdue' })],
-])('the next customer, %s, finds nothing that the last one has typed or was to pay', async (_name, comeNext) => {
+  ['who logs in while the last one is still logged in', () => logIn({ username: 'overdue' })],
+])('the next customer, %s, finds no input and no repayment code of the last one', async (_name, comeNext) => {
   const id = ZOLVARESIDENTIAL_FORM
   const fresh = formStore.getState()[id]
   await logIn({ username: 'active' })

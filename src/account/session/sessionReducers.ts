@@ -4,9 +4,9 @@ import type { Reducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import { zolvaState } from '@/account/zolvaState'
 
-/** The fields that the login screen greets the last customer with. */
+/** The fields that the login screen needs to greet the last customer. */
 const GREETING_FIELDS = ['sex', 'surnameEn', 'surnameCn', 'givenNameEn', 'givenNameChi'] as const
-const NOTHING_ELSE = {
+const EMPTY_FIELDS = {
   email: '',
   mobile: '',
   customerId: '',
@@ -25,10 +25,12 @@ type LoginOrigin = { isStillThere?: () => boolean }
 
 export const sessionReducers = {
   zolvaLogin(_state, _action: PayloadAction<LoginPayload>) {},
+  /** Opens the session after the lender has accepted the login. */
   handleLoginSuccess(
     _state,
     _action: PayloadAction<{ loginPayload: LoginPayload; responseData: SuccessfulLogin } & LoginOrigin>,
   ) {},
+  /** Stores the session and starts to load the accounts. */
   setZolvaLoginSuccess(
     state,
     {
@@ -40,20 +42,23 @@ export const sessionReducers = {
     state.isLogin = payload.authenticated
     state.jwt = payload.jwt
     state.jwtExpiryTime = payload.expiryTime
-    // `userInfo` still holds the names of the last customer.
+    // `userInfo` still has the names of the last customer.
     if (payload.username && payload.username !== state.username) state.userInfo = null
     state.username = payload.username || state.username
     state.customerId = payload.customerId || state.customerId
     state.isLogout = false
   },
   setZolvaLoginFailure() {},
+  /** Logs the customer out. With `routeToLogin`, the login screen opens. */
   zolvaLogout(_state, _action: PayloadAction<{ routeToLogin: boolean }>) {},
+  /** Clears everything except what the login screen needs to greet the customer, and whether amounts are shown. */
   setZolvaLogoutSuccess: ({ eyeAmountShow, userInfo, username }) => ({
     ...zolvaState,
     eyeAmountShow,
-    userInfo: userInfo && { ...NOTHING_ELSE, ...pick(userInfo, GREETING_FIELDS) },
+    userInfo: userInfo && { ...EMPTY_FIELDS, ...pick(userInfo, GREETING_FIELDS) },
     username,
   }),
   setZolvaLogoutFailure() {},
+  /** Clears the last customer too, so that another one can log in. */
   resetZolvaLogout: ({ eyeAmountShow }) => ({ ...zolvaState, eyeAmountShow }),
 } satisfies Reducers

@@ -9,7 +9,10 @@ import { CoachMarks } from '@/ui/popups/CoachMarks'
 
 const FIRST_LOOK_IN_MS = 4000
 
-/** Shows new customers where to repay, until they confirm it. */
+/**
+ * Shows a tutorial that points at the button for repayments. It appears at each visit until the customer has confirmed
+ * it. `repayment` is the ref of the button. Until it appears, the loading overlay covers the screen.
+ */
 export function AccountSettingGuide({ repayment }: { repayment: RefObject<View | null> }) {
   const t = useTexts('accountSettings')
   const [isDue, setDue] = useState(false)
@@ -19,7 +22,7 @@ export function AccountSettingGuide({ repayment }: { repayment: RefObject<View |
     storage.get(STORAGES.ACCOUNT_SETTING_TUTORIAL).then(stored => {
       if (stored === 'TRUE') return
       const release = holdOverlay()
-      // Not cleared when the screen unmounts, because nothing else releases the overlay.
+      // Not cancelled when the screen unmounts, because nothing else releases the overlay.
       setTimeout(() => {
         release()
         setDue(true)

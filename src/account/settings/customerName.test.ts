@@ -9,6 +9,6 @@ test.each([
   ['tc', { ...ENGLISH, surnameCn: '', givenNameChi: '' }, 'MEI LING CHAN'],
   ['en', { ...CHINESE, givenNameEn: '', surnameEn: '' }, '陳美玲'],
   ['en', null, ''],
-] as const)('a customer is called by name, in %s', (language, user, name) => {
+] as const)("returns the name in the app's language (%s), or else in the other one", (language, user, name) => {
   expect(getName(language, user)).toBe(name)
 })

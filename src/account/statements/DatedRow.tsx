@@ -7,10 +7,10 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { ROW_HEIGHT } from './sizes'
 
-type DatedRowProps = { Icon: ComponentType<IconProps>; title: string; date: string; end: ReactNode }
+type DatedListRowProps = { Icon: ComponentType<IconProps>; title: string; date: string; end: ReactNode }
 
-/** A row of a list, with an icon, a title and a date. */
-export function DatedRow({ Icon, title, date, end }: DatedRowProps) {
+/** Shows a row of a list, with an icon, a title and a date. `end` is shown on the right. */
+export function DatedRow({ Icon, title, date, end }: DatedListRowProps) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
   return (

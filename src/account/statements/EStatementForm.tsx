@@ -20,18 +20,18 @@ import { GroupedList } from './GroupedList'
 import { groupStatementDates, formatMonth } from './groups'
 import { useAccountList } from './useAccountList'
 
-/** Lists the monthly statements. Each opens as a PDF. */
+/** Shows the list of monthly statements. Each opens as a PDF. */
 export function EStatementForm() {
   const t = useTexts()
   const statement = useAppSelector(eStatementSelector)
-  // Customers who have only instalment loans get no such statements.
+  // Customers who have only instalment loans get no statements.
   const hasAccount = !!useAppSelector(activeAccountSelector)
   const isMissing = useAppSelector(missingListsSelector).statement
   const askAgain = useAccountList(getZolvaStatementDate)
   const years = useMemo(() => groupStatementDates(statement?.statementDates), [statement])
   if (!statement && hasAccount) return <ListPlaceholder isMissing={isMissing} onRetry={askAgain} />
   if (!years.length) return <NoRecord message={t('zolva:eStatement_no_transaction')} />
-  return <GroupedList groups={years} headingOf={year => year} isSpaced renderRow={date => <Statement date={date} />} />
+  return <GroupedList groups={years} getHeading={year => year} hasGaps renderRow={date => <Statement date={date} />} />
 }
 
 const Statement = memo(function Statement({ date }: { date: string }) {

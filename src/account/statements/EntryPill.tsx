@@ -11,14 +11,16 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 import { HEADING_HEIGHT } from './sizes'
 
+/** Shows the button that leads from the statements to the transactions. */
 export const TransactionEntry = () => (
   <EntryPill label="transaction" route={ROUTES.ZolvaTransaction} Icon={RecordsIcon} />
 )
+/** Shows the button that leads from the transactions to the statements. */
 export const EStatementEntry = () => <EntryPill label="eStatement" route={ROUTES.ZolvaStatement} Icon={DocumentIcon} />
 
 type EntryPillProps = { label: 'transaction' | 'eStatement'; route: RouteName; Icon: ComponentType<IconProps> }
 
-/** A button that leads from the transactions to the statements, or back. Shown beside the first heading of the list. */
+/** Shows a button beside the first heading of a list, which opens another list. */
 function EntryPill({ label, route, Icon }: EntryPillProps) {
   const style = useStyle()
   const t = useTexts('zolva')

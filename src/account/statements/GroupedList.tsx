@@ -8,20 +8,21 @@ import { HEADING_HEIGHT, ROW_HEIGHT } from './sizes'
 
 type GroupedListProps<Row> = {
   groups: Group<Row>[]
-  headingOf: (title: string) => string
-  /** Separates the groups by a gap with a line. */
-  isSpaced?: boolean
-  /** The row must be as high as `ROW_HEIGHT`. */
+  /** Returns the heading to show for a group's `title`. */
+  getHeading: (title: string) => string
+  /** Shows a gap with a line between the groups. */
+  hasGaps?: boolean
+  /** Returns the element for a row. It must be as high as `ROW_HEIGHT`. */
   renderRow: (row: Row) => ReactElement
 }
 
 const SPACE = 30
 
 /**
- * A list in groups. Only rows near the visible part are rendered, and the heading of the current group stays at the
- * top.
+ * Shows a list in groups. The heading of the current group stays at the top. Only rows near the visible part are
+ * rendered.
  */
-export function GroupedList<Row>({ groups, headingOf, isSpaced = false, renderRow }: GroupedListProps<Row>) {
+export function GroupedList<Row>({ groups, getHeading, hasGaps = false, renderRow }: GroupedListProps<Row>) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
   const places = useMemo(
@@ -29,9 +30,9 @@ export function GroupedList<Row>({ groups, headingOf, isSpaced = false, renderRo
       placesOf(groups, {
         heading: responsiveSize(HEADING_HEIGHT),
         row: responsiveSize(ROW_HEIGHT),
-        space: isSpaced ? SPACE : 0,
+        space: hasGaps ? SPACE : 0,
       }),
-    [groups, responsiveSize, isSpaced],
+    [groups, responsiveSize, hasGaps],
   )
   return (
     <SectionList
@@ -45,12 +46,12 @@ export function GroupedList<Row>({ groups, headingOf, isSpaced = false, renderRo
       renderSectionHeader={({ section: { title } }) => (
         <View style={style.heading}>
           <Text role="heading" variant="bold" size={16}>
-            {headingOf(title)}
+            {getHeading(title)}
           </Text>
         </View>
       )}
       renderSectionFooter={({ section }) =>
-        isSpaced && section !== groups.at(-1) ? <View style={style.space} /> : null
+        hasGaps && section !== groups.at(-1) ? <View style={style.space} /> : null
       }
       renderItem={({ item }) => renderRow(item)}
       contentContainerStyle={style.content}

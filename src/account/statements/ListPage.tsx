@@ -4,18 +4,18 @@ import { useAccountHeaderMargin } from '@/account/header/accountHeader'
 import { Container } from '@/ui/frame/Container'
 import { useSwipe } from './useSwipe'
 
-type ListPageProps = {
+type AccountListScreenProps = {
   /** The direction of the swipe that calls `onSwipe`. */
-  side: 'left' | 'right'
+  swipeDirection: 'left' | 'right'
   onSwipe: () => void
   footer?: ReactNode
   children: ReactNode
 }
 
-/** The frame of the two lists of an account: transactions and statements. */
-export const ListPage = ({ side, onSwipe, footer, children }: ListPageProps) => (
+/** Shows the screen of an account's transactions or statements. The customer can swipe to the other one. */
+export const ListPage = ({ swipeDirection, onSwipe, footer, children }: AccountListScreenProps) => (
   <Container
-    {...useSwipe(side, onSwipe)}
+    {...useSwipe(swipeDirection, onSwipe)}
     roundedTopMargin={useAccountHeaderMargin(2)}
     paddingForTablet
     noFooterSpacing

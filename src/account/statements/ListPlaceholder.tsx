@@ -4,8 +4,8 @@ import { RetryNotice } from '@/ui/feedback/RetryPage'
 import { LoadingDots } from '@/ui/feedback/LoadingDots'
 
 /**
- * Shown in place of a list that hasn't loaded: loading dots, or a Retry button after a failure. The dots are hidden
- * while the overlay is visible.
+ * Shows loading dots in place of a list that hasn't loaded. If loading has failed (`isMissing`), it shows a Retry
+ * button. While the loading overlay is visible, there are no dots.
  */
 export function ListPlaceholder({ isMissing, onRetry }: { isMissing: boolean; onRetry: () => void }) {
   const isCovered = useAppSelector(loadingSelector)

@@ -15,7 +15,7 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { Text } from '@/ui/Text'
 
-/** Explains the swipe between transactions and statements, at each visit until the customer confirms it. */
+/** Shows a tip about the swipe between transactions and statements, at each visit until the customer confirms it. */
 export function TeachingTip() {
   const style = useStyle()
   const t = useTexts('zolva')

@@ -9,6 +9,7 @@ import { GroupedList } from './GroupedList'
 import { convertTransactionFormat, formatMonth, formatSignedAmount } from './groups'
 import type { TransactionRecord } from './statementService'
 
+/** Shows transactions by month. */
 export function TransactionList({ data }: { data?: readonly TransactionRecord[] }) {
   const t = useTexts()
   const months = useMemo(() => convertTransactionFormat(data), [data])
@@ -16,7 +17,7 @@ export function TransactionList({ data }: { data?: readonly TransactionRecord[] 
   return (
     <GroupedList
       groups={months}
-      headingOf={month => formatMonth(month, t)}
+      getHeading={month => formatMonth(month, t)}
       renderRow={record => <Transaction record={record} />}
     />
   )

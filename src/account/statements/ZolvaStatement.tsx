@@ -4,8 +4,9 @@ import { EStatementForm } from './EStatementForm'
 import { TransactionEntry } from './EntryPill'
 import { ListPage } from './ListPage'
 
+/** Shows the monthly statements of the active account. */
 export const ZolvaStatement = () => (
-  <ListPage side="right" onSwipe={() => navigate(ROUTES.ZolvaTransaction)}>
+  <ListPage swipeDirection="right" onSwipe={() => navigate(ROUTES.ZolvaTransaction)}>
     <TransactionEntry />
     <EStatementForm />
   </ListPage>

@@ -17,6 +17,7 @@ import { TransactionFooter } from './TransactionFooter'
 import { TransactionList } from './TransactionList'
 import { useAccountList } from './useAccountList'
 
+/** Shows the transactions of the active account. */
 export function ZolvaTransaction() {
   const t = useTexts('zolva')
   const account = useAppSelector(activeAccountSelector)
@@ -25,7 +26,7 @@ export function ZolvaTransaction() {
   const askAgain = useAccountList(getZolvaTransaction)
   return (
     <ListPage
-      side="left"
+      swipeDirection="left"
       onSwipe={() => navigate(ROUTES.ZolvaStatement)}
       footer={<TransactionFooter buttonLabel={t('fund_transfer_button')} allowed={!isSuspended(account)} />}
     >

@@ -12,7 +12,7 @@ const record = (change: Partial<TransactionRecord>): TransactionRecord => ({
   ...change,
 })
 
-test('statements stand under their years, the latest first, and else as the lender lists them', () => {
+test("groups statements by year, the latest year first, and keeps the lender's order within a year", () => {
   expect(groupStatementDates(['2018-05-20', '2025-01-20', '2022-11-20', '2025-02-20'])).toEqual([
     { title: '2025', data: ['2025-01-20', '2025-02-20'] },
     { title: '2022', data: ['2022-11-20'] },
@@ -20,7 +20,7 @@ test('statements stand under their years, the latest first, and else as the lend
   ])
 })
 
-test('transactions stand under their months, in the order of the lender', () => {
+test("groups transactions by month, in the lender's order", () => {
   const [first, second, third] = ['2025-02-03', '2025-03-01', '2025-02-10'].map(transactionDate =>
     record({ transactionDate }),
   )
@@ -30,11 +30,11 @@ test('transactions stand under their months, in the order of the lender', () => 
   ])
 })
 
-test.each([undefined, []])('nothing stands under nothing: %j', list => {
+test.each([undefined, []])('returns no groups for %j', list => {
   expect([groupStatementDates(list), convertTransactionFormat(list)]).toEqual([[], []])
 })
 
-test('a month has its name in the language of the app', () => {
+test("returns the month's name in the app's language", () => {
   i18n.changeLanguage('en')
   expect(formatMonth('2022-12-20', i18n.t)).toBe('December 2022')
   i18n.changeLanguage('tc')
@@ -47,6 +47,6 @@ test.each([
   [{ debitAmount: 20_000, totalAmount: 5 }, '-$20,000'],
   [{ totalAmount: 1200, transactionCode: 'AF' }, '-$1,200'],
   [{ totalAmount: 1200 }, 'N/A'],
-])('%j is shown as %s', (amounts, text) => {
+])('shows a transaction with %j as %s', (amounts, text) => {
   expect(formatSignedAmount(record(amounts))).toBe(text)
 })

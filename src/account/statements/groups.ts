@@ -19,11 +19,11 @@ function group<Row>(rows: List<Row>, titleOf: (row: Row) => string): Group<Row>[
   return [...groups].map(([title, data]) => ({ title, data }))
 }
 
-/** Groups the dates by year, the latest first. */
+/** Groups the dates by year, the latest year first. Within a year they keep their order. */
 export const groupStatementDates = (dates: List<string>) =>
   group(dates, date => date.slice(0, 4)).sort((one, other) => Number(other.title) - Number(one.title))
 
-/** Groups the transactions by month, in the lender's order. */
+/** Groups the transactions by month. Months and transactions keep the lender's order. */
 export const convertTransactionFormat = (records: List<TransactionRecord>) =>
   group(records, ({ transactionDate }) => transactionDate.slice(0, 7))
 
@@ -42,7 +42,7 @@ const MONTHS: readonly TextKey[] = [
   'zolva:december',
 ]
 
-/** Returns "December 2022" for a date that begins with 2022-12. */
+/** Returns the name of the month and the year, such as "December 2022". `date` begins with YYYY-MM. */
 export function formatMonth(date: string, t: Translate) {
   const month = MONTHS[Number(date.slice(5, 7)) - 1]
   return month ? `${t(month)} ${date.slice(0, 4)}` : date
@@ -50,7 +50,10 @@ export function formatMonth(date: string, t: Translate) {
 
 const ANNUAL_FEE = 'AF'
 
-/** Returns the amount with its sign, such as "-$1,000", or "N/A" if the record has none. */
+/**
+ * Returns the amount with its sign, such as "-$1,000". A repayment is positive, a transfer negative. Returns "N/A"
+ * without a credit or debit amount, unless it is the annual fee.
+ */
 export function formatSignedAmount(record: TransactionRecord) {
   const { creditAmount = 0, debitAmount = 0, totalAmount = 0, transactionCode } = record
   if (creditAmount > 0) return `+$${formatAmount(creditAmount)}`

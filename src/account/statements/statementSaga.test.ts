@@ -10,7 +10,7 @@ const { switches } = gateway.lender
 
 beforeEach(() => logIn())
 
-test('the lists never show another account', async () => {
+test('clears the lists when another account becomes active, and ignores a late answer', async () => {
   await run(getZolvaTransaction())
   expect(zolva().transaction?.transactionRecords).toHaveLength(7)
   await run(getZolvaStatementDate())
@@ -24,8 +24,8 @@ test('the lists never show another account', async () => {
 describe.each([
   ['getCurrentTransactionRecord', getZolvaTransaction, 'transaction'],
   ['statement/getStatementDates', getZolvaStatementDate, 'statement'],
-] as const)('a list: %s', (path, ask, name) => {
-  test('stays while it is asked for anew, also when that fails', async () => {
+] as const)('the list of %s', (path, ask, name) => {
+  test('stays in the store while it reloads, also if that fails', async () => {
     for (const answer of [REFUSED, { body: '' }, { body: '<html>' }, { body: { status: { status: 200 } } }]) {
       turn({ ...answer, times: 1 }, `api/account/${path}`)
       await run(ask())
@@ -46,13 +46,13 @@ describe.each([
   })
 })
 
-test('an account without transactions has none, and is not missing them', async () => {
+test('an answer without data means that there are no transactions, not a failure', async () => {
   turn(goodAnswer(null), 'api/account/getCurrentTransactionRecord')
   await run(getZolvaTransaction())
   expect([zolva().transaction, zolva().missingLists.transaction, messages()]).toEqual([{}, false, []])
 })
 
-test('one odd row costs no list', async () => {
+test('leaves out invalid rows', async () => {
   const good = { transactionDate: '2025-02-03', transactionDecription: 'Repayment', creditAmount: 100 }
   const rows = [null, {}, { ...good, transactionDate: null }, { ...good, debitAmount: null }, good]
   turn(goodAnswer({ transactionRecords: rows }), 'api/account/getCurrentTransactionRecord')
@@ -63,7 +63,7 @@ test('one odd row costs no list', async () => {
   expect(zolva().statement?.statementDates).toEqual(['2025-02-20'])
 })
 
-test('a statement opens as a document', async () => {
+test('opens a statement as a PDF, or shows an error', async () => {
   await run(getZolvaStatementDate())
   const [date = ''] = zolva().statement?.statementDates ?? []
   await run(getEStatementData(date))

@@ -17,7 +17,7 @@ function List() {
   return null
 }
 
-test('a list is asked for anew with another account or other figures, and not with the same record', async () => {
+test('reloads the list when another account becomes active or its data changes, but not for equal data', async () => {
   const App = () => (
     <Provider store={store}>
       <List />

@@ -28,11 +28,11 @@ import { refuseTransfer } from './refuseTransfer'
 const SUGGESTIONS = [2000, 3000, 5000]
 const MOST_DIGITS = 7
 
-/** Asks how much to transfer from the active account to the customer's bank. */
+/** Shows the form for a transfer from the active account to the customer's bank. */
 export function FundTransfer() {
   const t = useTexts('fundTransfer')
   const account = useAppSelector(activeAccountSelector)
-  // 0 means unknown. Then the form has no limit, and the lender decides.
+  // 0 means unknown. The form then has no limit, and the lender decides.
   const { available = 0 } = creditOf(account)
   const form = useForm({ formId: ZOLVA_FUNDTRANSFER_FORM, schema: fundTransferSchema, context: available })
 
@@ -68,7 +68,7 @@ export function FundTransfer() {
   )
 }
 
-/** Fills in the whole available credit. If the field isn't empty, it clears it instead. */
+/** Shows a button that fills in the whole available credit. If the field isn't empty, the button clears it. */
 function FillButton({ available }: { available: number }) {
   const t = useTexts()
   const form = useOuterForm<FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]>()

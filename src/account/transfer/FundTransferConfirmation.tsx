@@ -11,6 +11,7 @@ import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 
+/** Shows the amount of a transfer, with the button that sends it. */
 export function FundTransferConfirmation() {
   const t = useTexts()
   const [{ transferAmount: amount }] = useState(() => fundTransferSelector(store.getState()))

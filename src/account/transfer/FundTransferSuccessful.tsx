@@ -15,6 +15,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
+/** Shows that the lender has accepted a transfer. */
 export function FundTransferSuccessful() {
   const style = useStyle()
   const t = useTexts('zolva')
@@ -32,7 +33,7 @@ export function FundTransferSuccessful() {
       buttonLabel={t('back_to_home')}
       onPressButton={() => {
         navigateToZolvaHome(navigationRef)
-        // The account area is mounted twice. A newer transfer from the other one must stay.
+        // The account area is mounted twice. A newer transfer from its other copy must stay in the store.
         if (fundTransferSelector(store.getState()) === transfer) store.dispatch(resetFundTransfer())
       }}
     >

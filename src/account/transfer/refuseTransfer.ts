@@ -3,8 +3,8 @@ import { showAlert } from '@/core/alerts'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 
 /**
- * Shows why the account allows no transfer. Returns whether that is the case. The available credit isn't checked,
- * because the lender knows it best.
+ * Returns whether the account allows no transfer. If so, it also shows the customer why. The available credit isn't
+ * checked, because the lender knows it best.
  */
 export function refuseTransfer(account: ZolvaAccount | null): boolean {
   if (!account) showRevolvingLoanOnly()
@@ -13,5 +13,5 @@ export function refuseTransfer(account: ZolvaAccount | null): boolean {
   return true
 }
 
-/** Says that this needs a revolving loan. For customers who have only instalment loans. */
+/** Shows that the customer needs a revolving loan for this, because they have only instalment loans. */
 export const showRevolvingLoanOnly = () => showAlert({ message: 'zolva:revolving_only' })

@@ -3,11 +3,12 @@ import { errorDialog, type Reducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import type { TransferReceipt } from './transferService'
 
+/** `drawAmount` is the amount to transfer, in Hong Kong dollars. */
 export type TransferRequest = { accountNumber: string; drawAmount: number }
 
 type FundTransfer = {
   transferAmount: number | null
-  /** Before the transfer. */
+  /** The available credit before the transfer. */
   availableCreditLimit: number | null
   /** When the money reaches the bank, in the lender's format. */
   actualTransferDate?: string | null
@@ -19,10 +20,12 @@ export const transferState: { fundTransfer: FundTransfer } = {
 }
 
 export const transferReducers = {
+  /** Stores the amount until the customer confirms the transfer. */
   setCreditDetails(state, { payload }: PayloadAction<{ transferAmount: number; availableCreditLimit: number }>) {
     // A new object even for the same amount, because a receipt clears only its own transfer.
     state.fundTransfer = { ...state.fundTransfer, ...pick(payload, ['transferAmount', 'availableCreditLimit']) }
   },
+  /** Sends the transfer to the lender. */
   submitFundTransfer(_state, _action: PayloadAction<TransferRequest>) {},
   submitFundTransferSuccess(state, { payload }: PayloadAction<TransferReceipt>) {
     Object.assign(state.fundTransfer, pick(payload, ['actualTransferDate', 'refNum']))
