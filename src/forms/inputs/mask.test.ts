@@ -46,6 +46,7 @@ test.each<[name: string, mask: Mask, before: string, after: string, result: stri
   ['six digits fit into seven places', dollarMask(7), '123,456|', '123,4567|', '123,456| + 7'],
   ['an amount with all its marks', dollarMask(7), '|', 'HK$ 50,000.00|', '50,000.00|'],
   ['an amount while it is typed', amountMask(7), '|', 'HK$ 50,000.00|', '50000.00|'],
+  ['an amount in Arabic, once its digits are plain', amountMask(7), '|', '500٫50|', '500.50|'],
   ['a full amount', amountMask(7), '1234567|', '12345678|', '1234567| + 8'],
   ['a check character after a card number', ID_NUM_MASK, 'A123456|', 'A1234563|', 'A123456| + 3'],
   ['a card number with two letters', ID_NUM_MASK, '|', 'ab987654(3)|', 'AB987654| + 3'],
