@@ -85,7 +85,12 @@ const open = (term: TermToRead) => navigate(ROUTES.TermsViewerPage, term)
 function Heading({ isFirst, children }: { isFirst: boolean; children: ReactNode }) {
   const frame = useContext(FrameContext)
   return (
-    <Text id={isFirst ? frame?.titleId : undefined} role="heading" variant="bold" size={16}>
+    <Text
+      {...(isFirst && { ref: frame?.title, accessible: true, id: frame?.titleId })}
+      role="heading"
+      variant="bold"
+      size={16}
+    >
       {children}
     </Text>
   )

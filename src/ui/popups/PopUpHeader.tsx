@@ -61,6 +61,7 @@ export function PopUpHeader({
       )}
       {showIcon && (
         <DebouncedTouchableOpacity
+          ref={frame?.closeIcon}
           role="button"
           aria-label={t('common:close')}
           hitSlop={HIT_SLOP}
