@@ -43,6 +43,7 @@ test('saves the position and the employer, whose address is found by a part of i
   await page.keyboard.type('Harbour Services')
   await page.getByLabel('Flat/ Room').fill('B')
   await page.getByLabel('Office Phone No.').fill('212345678901')
+  await expect(page.getByPlaceholder('Search by Building/Block')).toHaveAttribute('autocapitalize', 'none')
   await page.getByPlaceholder('Search by Building/Block').fill('Willow')
   await page.getByRole('radio').first().click()
   await chooseOption(page, 'Wan Chai')

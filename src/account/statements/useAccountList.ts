@@ -1,6 +1,7 @@
 import type { Action } from '@reduxjs/toolkit'
 import { useEffect, useRef } from 'react'
 import { activeAccountSelector } from '@/account/zolvaSlice'
+import { loadingSelector } from '@/core/appSlice'
 import type { RequestOptions } from '@/core/gateway/types'
 import { store, useAppSelector } from '@/core/store'
 import { useLatestCallback } from '@/ui/useLatestCallback'
@@ -16,12 +17,15 @@ import { useRefreshOnForeground } from '@/ui/useRefreshOnForeground'
 export function useAccountList(createLoadAction: (options?: RequestOptions) => Action) {
   const account = useAppSelector(activeAccountSelector)
   const askedWith = useRef('')
+  // Doesn't cover a list that the customer is reading. If the overlay is shown already, it stays until the list is new.
+  const refresh = () =>
+    store.dispatch(createLoadAction({ silent: !!askedWith.current && !loadingSelector(store.getState()) }))
   const loadIfChanged = useLatestCallback(() => {
     const record = JSON.stringify(account)
-    if (account && record !== askedWith.current) store.dispatch(createLoadAction())
+    if (account && record !== askedWith.current) refresh()
     askedWith.current = record
   })
   useEffect(() => loadIfChanged(), [loadIfChanged, account])
-  useRefreshOnForeground(() => account && store.dispatch(createLoadAction({ silent: true })))
+  useRefreshOnForeground(() => account && refresh())
   return () => void store.dispatch(createLoadAction())
 }

@@ -58,6 +58,7 @@ test.each<[name: string, mask: Mask, before: string, after: string, result: stri
   ['six digits and a comma fit into seven places', dollarMask(7), '123,456|', '123,4567|', '123,456| + 7'],
   ['a pasted amount keeps its cents', dollarMask(7), '|', 'HK$ 50,000.00|', '50,000.00|'],
   ['an amount without commas keeps its cents', amountMask(7), '|', 'HK$ 50,000.00|', '50000.00|'],
+  ['an amount keeps its cents after an Arabic decimal point', amountMask(7), '|', '500٫50|', '500.50|'],
   ['a digit after a full amount is left over', amountMask(7), '1234567|', '12345678|', '1234567| + 8'],
   ['a check character after a card number is left over', ID_NUM_MASK, 'A123456|', 'A1234563|', 'A123456| + 3'],
   ['a card number may have two letters', ID_NUM_MASK, '|', 'ab987654(3)|', 'AB987654| + 3'],

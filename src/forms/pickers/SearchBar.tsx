@@ -21,13 +21,20 @@ type SearchBarProps = Pick<TextInputProps, 'autoCapitalize'> & {
 }
 
 /** Shows a search box. Its icon clears the keyword. */
-export function SearchBar({ keyword, onKeywordChange, placeholder, onFocus, ref, ...rest }: SearchBarProps) {
+export function SearchBar({
+  autoCapitalize = 'none',
+  keyword,
+  onKeywordChange,
+  placeholder,
+  onFocus,
+  ref,
+}: SearchBarProps) {
   const t = useTexts()
   const { ICON_SIZE_S } = useIcons()
   return (
     <TextBox
-      {...rest}
       ref={ref}
+      autoCapitalize={autoCapitalize}
       testID="searchbar"
       role="searchbox"
       aria-label={placeholder}

@@ -85,7 +85,12 @@ const open = (term: TermToRead) => navigate(ROUTES.TermsViewerPage, term)
 function Heading({ isFirst, children }: { isFirst: boolean; children: ReactNode }) {
   const parts = useContext(PopUpPartsContext)
   return (
-    <Text id={isFirst ? parts?.titleId : undefined} role="heading" variant="bold" size={16}>
+    <Text
+      {...(isFirst && { ref: parts?.title, accessible: true, id: parts?.titleId })}
+      role="heading"
+      variant="bold"
+      size={16}
+    >
       {children}
     </Text>
   )

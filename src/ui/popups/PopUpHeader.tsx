@@ -61,6 +61,7 @@ export function PopUpHeader({
       )}
       {showIcon && (
         <DebouncedTouchableOpacity
+          ref={parts?.closeIcon}
           role="button"
           aria-label={t('common:close')}
           hitSlop={HIT_SLOP}

@@ -4,7 +4,7 @@ import { StyleSheet, type NativeScrollEvent } from 'react-native'
 import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
-import { EdgeFades, useEdges } from '@/forms/kit/Fades'
+import { EdgeFades } from '@/forms/kit/Fades'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { bankAccount } from '@/offer/signing/loanFigures'
@@ -19,6 +19,7 @@ import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
 import { prepareEars } from './earphones'
+import { useMotion } from './useMotion'
 
 /**
  * Shows the terms under which the lender collects the instalments from a bank account. The buttons appear once the
@@ -29,7 +30,7 @@ export function DirectDebitAuthorization() {
   const { detail, agreement, update, log } = useConfirmationFlow()
   const { ddaRead } = agreement
   const { STL_DDA_AGREEMENT: terms } = useAppSelector(termTextsSelector)
-  const { edges, follow, reachEnd } = useEdges()
+  const { edges, reachEnd, onScroll } = useMotion()
   const { bar, roomBelow } = useRisingBar(!!ddaRead)
   const onReachedEnd = useCallback(() => {
     reachEnd()
@@ -55,9 +56,9 @@ export function DirectDebitAuthorization() {
           contentKey={terms}
           onReachedEnd={onReachedEnd}
           roomBelow={roomBelow}
-          onScroll={({ nativeEvent }) => {
-            offset.current = percentRead(nativeEvent)
-            follow(nativeEvent)
+          onScroll={event => {
+            offset.current = percentRead(event.nativeEvent)
+            onScroll(event)
           }}
         >
           <HtmlViewer html={terms} />
