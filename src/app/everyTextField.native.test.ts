@@ -29,7 +29,7 @@ jest.mock('@/ui/useIsScreenVisible', () => ({ useIsScreenVisible: () => true }))
 // browser, which waits for the app after each letter.
 
 /** From a phone that draws each letter before the next one comes, to one that hears of a whole text at once. */
-const PACES: Pace[] = [1, 2, 3, 100].flatMap(strokes => [{ strokes }, { strokes, atOnce: true }])
+const PACES: Pace[] = [1, 2, 3, 100].flatMap(keysPerUpdate => [{ keysPerUpdate }, { keysPerUpdate, rendersOnce: true }])
 
 const inForm =
   <Props extends object>(Control: ComponentType<Props>, props?: Partial<Props>) =>
@@ -162,7 +162,7 @@ test.each<
     await hand.touch()
     await act(hand)
     // Nobody has to leave a field before the form is sent.
-    const early = pace.strokes === 1 ? read() : kept
+    const early = pace.keysPerUpdate === 1 ? read() : kept
     await hand.leave()
     const seen = { pace, shown: hand.text, early, kept: read(), reloads: hand.reloads }
     expect(seen).toEqual({ pace, shown, early: kept, kept, reloads: 0 })

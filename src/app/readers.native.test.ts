@@ -89,7 +89,7 @@ test('a long text can be opened by ear', async () => {
     { lines },
   )
   await pass(100)
-  tell(stops().find(({ name }) => name === i18n.t('common:see_more'))!.view, 'topClick', {})
+  tell(stops().find(({ label: name }) => name === i18n.t('common:see_more'))!.view, 'topClick', {})
   await pass(100)
   expect(readAloud()).toContainEqual(expect.stringMatching(/rate of the account/))
 })

@@ -49,7 +49,7 @@ test.each([
   ['at once', 0],
   ['some seconds later', 60_000],
 ])('whoever makes the letters bigger finds an app that opens pages (the old window ends %s)', async (when, lateMs) => {
-  surface = await growLetters({ lateMs })
+  surface = await growLetters({ oldWindowEndsAfterMs: lateMs })
   await waitUntil(() => readSurface(surface) !== '')
   expect(readSurface(surface)).not.toBe('')
   await reach(ROUTES.HomeScreen)
@@ -68,12 +68,12 @@ test.each([
 test('a link or a message that leads back to the app just then is followed', async () => {
   // Android also keeps them as what has opened the new window.
   const initial = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(LINK)
-  surface = await growLetters({ meanwhile: () => openLink(LINK) })
+  surface = await growLetters({ whileBothOpen: () => openLink(LINK) })
   await reach(ROUTES.TutorialScreen)
 
   initial.mockResolvedValue(null)
   const message = { messageId: 'just then', data: { ovfScreen: 'ContactUs' } }
   phone.startedBy.message = message
-  surface = await growLetters({ meanwhile: () => tapMessage(message) })
+  surface = await growLetters({ whileBothOpen: () => tapMessage(message) })
   await reach(ROUTES.ContactUs)
 })
