@@ -20,7 +20,7 @@ export async function logIn(page: Page, lender: Lender, deviceId: string, userna
 }
 
 /** The part of `Lender` that sends requests. Unit tests have one of their own. */
-type LenderClient = Pick<Lender, 'ask'>
+type LenderClient = { ask: Lender['ask'] }
 
 /** Logs a customer in at the gateway. Returns the actions that log them in in the app, once they are dispatched. */
 export async function signIn(lender: LenderClient, deviceId: string, username: string) {
