@@ -10,7 +10,7 @@ export { expect, type Locator, type Page } from '@playwright/test'
 
 type StartOptions = Partial<PhoneConditions> & {
   language?: 'en' | 'tc'
-  /** Nobody has opened the app on this phone. It starts in Chinese, with the terms of use. */
+  /** The app has never run on this phone. It starts in Chinese, with the terms of use. */
   isNew?: boolean
 }
 
@@ -90,12 +90,12 @@ export const heading = (page: Page, name: string) => page.getByRole('heading', {
 export const settle = (page: Page) => expect(page.locator('#held-touches')).toBeHidden()
 
 /**
- * Types a word with an input method: `letters` are the steps of its composition, such as `['d', 'da']`, and `word`
- * replaces them.
+ * Types a word with an input method. `steps` are the letters in the field after each key, such as `['d', 'da']`. In the
+ * end `word` replaces them.
  */
-export async function compose(page: Page, letters: string[], word: string) {
+export async function compose(page: Page, steps: string[], word: string) {
   const session = await page.context().newCDPSession(page)
-  for (const text of letters) {
+  for (const text of steps) {
     await session.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
   }
   await session.send('Input.insertText', { text: word })

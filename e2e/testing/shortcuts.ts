@@ -31,8 +31,8 @@ export async function signIn(lender: LenderClient, deviceId: string, username: s
 }
 
 /**
- * Opens a step of the application. All forms before it are filled in, `forms` replaces some of them by name, and the
- * mobile number is verified.
+ * Opens a step of the application. All forms before it are filled in, and `forms` replaces some of them by name. A
+ * mobile number in these forms is also verified.
  */
 export async function resumeAt(page: Page, lender: Lender, step: RouteName, forms: Record<string, object> = {}) {
   const values = { ...formsBefore(step), ...forms }

@@ -89,7 +89,7 @@ test('a long text can be expanded with a screen reader', async () => {
     { lines },
   )
   await pass(100)
-  tell(stops().find(({ label: name }) => name === i18n.t('common:see_more'))!.view, 'topClick', {})
+  tell(stops().find(({ label }) => label === i18n.t('common:see_more'))!.view, 'topClick', {})
   await pass(100)
   expect(readAloud()).toContainEqual(expect.stringMatching(/rate of the account/))
 })

@@ -29,7 +29,7 @@ export async function giveIdentity() {
   await press('Continue')
 }
 
-/** Reads and hears the loan agreement and the declaration, agrees to both, and waits for the summary of the loan. */
+/** Reads the loan agreement and the declaration, listens to both, and agrees. Ends at the summary of the loan. */
 export async function hearAgreements() {
   await reachPage('LoanAgreement')
   await readToTheEnd()

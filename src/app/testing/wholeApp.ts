@@ -25,7 +25,7 @@ export const faults: string[] = []
 /**
  * Starts the app, stops the clock, and returns the app's gateway.
  * `phone` is the screen, usually one with 2.8125 pixels per point, where few sizes are whole pixels.
- * `isNew`: nobody has opened the app on this phone, so it starts with the terms of use. Otherwise it starts at home.
+ * `isNew`: the app has never run on this phone, so it starts with the terms of use. Otherwise it starts at home.
  */
 export async function openApp({ phone = PHONES['many Galaxy A'] ?? PHONES['iPhone SE']!, isNew = false } = {}) {
   for (const kind of ['error', 'warn'] as const) {

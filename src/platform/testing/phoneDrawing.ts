@@ -29,8 +29,8 @@ const NOT_IN_FILE_NAMES = /[^\w\u4e00-\u9fff]+/g
 
 let presses = 0
 /**
- * Saves the screen before a button is pressed. The screenshot is named after the test, the number of the press and the
- * button.
+ * Saves the screen before a button is pressed, for a screenshot that is named after the test, the number of the press
+ * and the button. Does nothing unless `npm run look` asked for it.
  */
 export function keepPress(button: string) {
   const testName = basename(expect.getState().testPath ?? '').replace(/\..*/, '')

@@ -94,7 +94,7 @@ const TIMEOUT_MS = 30_000
  * Returns the first announced element that matches, once there is one, and scrolls to it. `description` is for the
  * error message.
  */
-async function waitForElement(description: string, isMatch: (stop: Stop) => boolean): Promise<View> {
+async function waitForElement(description: string, isMatch: (element: Stop) => boolean): Promise<View> {
   for (let waited = 0; waited < TIMEOUT_MS; waited += 100) {
     const found = stops().find(isMatch)
     if (found) {
@@ -127,16 +127,18 @@ async function activate(view: View) {
 
 /** Presses the button with this label. Waits up to 30 seconds until the screen reader announces it as enabled. */
 export async function press(label: Label) {
-  await activate(await waitForElement(`a button ${String(label)}`, stop => isPressable(stop) && hasLabel(label)(stop)))
+  await activate(
+    await waitForElement(`a button ${String(label)}`, element => isPressable(element) && hasLabel(label)(element)),
+  )
 }
 
-/** Presses the control. With a screen reader nobody can drag it. */
+/** Presses the control. Users of a screen reader can't drag it. */
 export const slide = press
 
 /** Presses every element that has this role now, such as `checkbox`. */
 export async function pressEach(role: string) {
-  for (const { view } of stops().filter(stop => stop.role === role))
-    await activate(await waitForElement(`a ${role}`, stop => stop.view.tag === view.tag))
+  for (const { view } of stops().filter(element => element.role === role))
+    await activate(await waitForElement(`a ${role}`, element => element.view.tag === view.tag))
 }
 
 /**
@@ -144,7 +146,7 @@ export async function pressEach(role: string) {
  * the field as enabled.
  */
 export async function fill(label: Label, text: string) {
-  const isMatch = (stop: Stop) => stop.role === 'field' && !stop.state.disabled && hasLabel(label)(stop)
+  const isMatch = (element: Stop) => element.role === 'field' && !element.state.disabled && hasLabel(label)(element)
   await writeInto(await waitForElement(`a field ${String(label)}`, isMatch), text)
 }
 
@@ -164,7 +166,8 @@ export async function readToTheEnd() {
  * is the text of the row.
  */
 export async function turnWheel(label: string, row: Label) {
-  const findWheel = () => waitForElement(`a wheel ${label}`, stop => isAdjustable(stop) && hasLabel(label)(stop))
+  const findWheel = () =>
+    waitForElement(`a wheel ${label}`, element => isAdjustable(element) && hasLabel(label)(element))
   const readValue = ({ props }: View) => (props?.accessibilityValue as { text: string }).text
   for (const actionName of ['decrement', 'increment']) {
     for (let wheel = await findWheel(), last = ''; readValue(wheel) !== last; wheel = await findWheel()) {

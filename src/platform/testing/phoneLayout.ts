@@ -22,13 +22,13 @@ import type { Props, View } from './phoneTree'
 // round to whole pixels.
 
 /** Width and height in pixels, pixels per point, and the heights of the system's bars in points. */
-type Phone = readonly [width: number, height: number, density: number, top?: number, bottom?: number]
+type ScreenSize = readonly [width: number, height: number, density: number, top?: number, bottom?: number]
 
 /**
  * Screens that customers have, by the name of the phone: iPhones in tests of iOS, and Android phones in tests of
  * Android. With 2.625 pixels per point, few sizes are whole pixels, which uncovers rounding errors.
  */
-export const PHONES: Record<string, Phone> =
+export const PHONES: Record<string, ScreenSize> =
   Platform.OS === 'ios'
     ? { 'iPhone SE': [750, 1334, 2, 20, 0], 'iPhone 16': [1179, 2556, 3, 59, 34] }
     : {
@@ -48,10 +48,11 @@ export const PHONES: Record<string, Phone> =
 export const screen = { width: 0, height: 0, density: 1, top: 0, bottom: 0 }
 
 /**
- * Changes the screen of the simulated phone, for everything that is rendered afterwards. Use an entry of `PHONES`, or a
- * size of your own.
+ * Changes the screen of the simulated phone, for everything that is rendered afterwards. Use an entry of
+ * `SCREEN_SIZES`, or a size of your own: width and height in pixels, pixels per point, and optionally the heights of the
+ * system's bars in points.
  */
-export function holdPhone([width, height, density, top = 47, bottom = 34]: Phone) {
+export function holdPhone([width, height, density, top = 47, bottom = 34]: ScreenSize) {
   for (const tag of [...layoutNodes.keys()]) freeNode(tag)
   Object.assign(screen, { width: width / density, height: height / density, density, top, bottom })
   const pixels = { width, height, scale: density, fontScale: 1 }

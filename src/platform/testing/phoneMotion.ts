@@ -125,7 +125,7 @@ export async function settled() {
   for (let rounds = 0; rounds < 10; rounds++) await nextRound()
 }
 
-/** Waits for `ms` milliseconds. With `installFakeClock` the result doesn't depend on the speed of the machine. */
+/** Lets `ms` milliseconds pass: on the fake clock after a call of `installFakeClock`, and otherwise in real time. */
 export async function pass(ms: number) {
   if (!hasFakeClock()) return void (await rest(ms))
   for (let left = ms; left > 0; left -= FRAME_MS) {

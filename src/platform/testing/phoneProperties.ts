@@ -39,11 +39,11 @@ function typesOf(view: string) {
  * Throws an error if Android would end the app because a prop has the wrong type. Only checks the views in
  * `SPEC_FILES`.
  */
-export function checkProperties(view: string, props: object | null) {
-  if (Platform.OS !== 'android' || !(view in SPEC_FILES)) return
+export function checkProperties(viewName: string, props: object | null) {
+  if (Platform.OS !== 'android' || !(viewName in SPEC_FILES)) return
   for (const [name, value] of Object.entries(props ?? {})) {
-    const type = typesOf(view).get(name)
+    const type = typesOf(viewName).get(name)
     if (type && value !== null && value !== undefined && typeof value !== type)
-      throw new TypeError(`Android ends the app: ${name} of ${view} is no ${type}`)
+      throw new TypeError(`Android ends the app: ${name} of ${viewName} is no ${type}`)
   }
 }

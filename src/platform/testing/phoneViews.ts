@@ -72,15 +72,15 @@ export async function draw(component: ReactElement) {
  * Waits until the condition is true. After 200 tries it returns without an error, so check the result. Tries are
  * counted instead of time, because a busy machine needs longer.
  */
-export async function waitUntil(isSo: () => boolean) {
-  for (let tries = 0; !isSo() && tries < 200; tries++) await pass(25)
+export async function waitUntil(condition: () => boolean) {
+  for (let tries = 0; !condition() && tries < 200; tries++) await pass(25)
 }
 
 function findView(fits: (view: View) => boolean, views: View[] = []): View | undefined {
   return views.find(fits) ?? views.map(({ children }) => findView(fits, children)).find(Boolean)
 }
 
-/** Presses the button with this accessibility label, as a screen reader does. */
+/** Presses the button with this accessibility label, as a screen reader does. `surface` is usually `RENDER_SURFACE`. */
 export function pressOn(surface: number, label: string) {
   const button = findView(({ props }) => props?.accessibilityLabel === label, surfaces.get(surface))
   if (!button) throw new Error(`There is no button ${label}`)

@@ -5,7 +5,7 @@ type Respond = (reply: ServerResponse) => void
 
 /** The start of an MP3 file. The simulated phone takes it for a whole recording. */
 export const MP3 = 'ID3\x04\0\0\0\0\0'
-/** Returns an answer with this content, as the plainest server sends it: all at once, and without its type. */
+/** Returns an `answer` for `recordingServer` that sends this content all at once, and doesn't tell its type. */
 export const send = (content: string) => (reply: ServerResponse) => void reply.end(Buffer.from(content, 'latin1'))
 
 /** A local server for recordings. It sends `answer` to every request. Tests may change that. */

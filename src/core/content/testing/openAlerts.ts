@@ -1,8 +1,8 @@
 import { navigationRef, type PopUpParams } from '@/core/navigation'
 
 /**
- * Replaces the app's navigation, so that a test needs no screens. Returns the parameters of the alerts that are open,
- * the latest last, and the routes that were opened by `navigate`.
+ * Replaces the app's navigation, so that a test needs no screens. Returns `alerts`, the parameters of the alerts that
+ * are open now, the latest last, and `opened`, the names of all other routes that the app has opened.
  */
 export function watchScreens() {
   const alerts: PopUpParams[] = []
