@@ -279,7 +279,7 @@ export function handOn(view: View, { keysPerUpdate = 1, rendersOnce = false }: P
       })
     },
 
-    /** Takes the focus from the field. The app receives the events that are still pending. */
+    /** Takes the focus from the field that has it. The app receives the events that are still pending. */
     async leave() {
       holdEvents(() => blurField(focusedField))
       await deliverEvents(rendersOnce)
