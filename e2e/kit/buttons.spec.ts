@@ -8,12 +8,12 @@ test.beforeEach(async ({ page }) => {
   await page.clock.pauseAt(Date.now() + 60_000)
 })
 
-/** What a control did when it was pressed at these moments, in milliseconds. */
+/** Controls that are pressed at these times in milliseconds, and how often they have acted after each press. */
 const presses: [name: string, moments: number[], done: number[]][] = [
   ['Button', [0, 300, 1100], [1, 1, 2]],
   ['SecondaryButton', [0, 300, 1100], [1, 1, 2]],
   ['TextButton', [0, 300, 1100], [1, 1, 2]],
-  // In a sheet a burst counts once, however long it lasts.
+  // In a sheet, presses that follow quickly count once, however long they go on.
   ['Button, quick presses in a sheet', [0, 150, 300, 600], [1, 1, 1, 2]],
   ['FloatButton', [0, 100, 400], [1, 1, 2]],
   ['DebouncedPressable', [0, 50, 150], [1, 1, 2]],
@@ -46,9 +46,9 @@ test('the keyboard reaches a button and presses it', async ({ page }) => {
   await expect(sample(page, 'Button').getByText('Done: 2')).toBeVisible()
 })
 
-test('a decisive button tells its story, acts at its end and lets nothing be pressed meanwhile', async ({ page }) => {
-  const story = sample(page, 'AnimatedLoadingButton')
-  const button = story.getByTestId('animatedLoadingButton')
+test('an AnimatedLoadingButton acts after its animation, and blocks other buttons meanwhile', async ({ page }) => {
+  const region = sample(page, 'AnimatedLoadingButton')
+  const button = region.getByTestId('animatedLoadingButton')
   const full = (await button.boundingBox())!.width
   await button.click()
   await page.clock.runFor(600)
@@ -59,10 +59,10 @@ test('a decisive button tells its story, acts at its end and lets nothing be pre
   await page.keyboard.press('Enter')
   await page.clock.runFor(2000)
   await expect(page.getByTestId('tickIcon')).toBeVisible()
-  await expect(story.getByText('Done: 0')).toBeVisible()
+  await expect(region.getByText('Done: 0')).toBeVisible()
 
   await page.clock.runFor(3000)
-  await expect(story.getByText('Done: 1')).toBeVisible()
+  await expect(region.getByText('Done: 1')).toBeVisible()
   await expect(sample(page, 'AnimatedLoadingButton, not valid').getByText('Done: 0')).toBeVisible()
   expect((await button.boundingBox())!.width).toBe(full)
   await expect(page.getByRole('progressbar')).toHaveCount(0)
@@ -85,7 +85,7 @@ for (const [name, outcome] of Object.entries(outcomes)) {
   })
 }
 
-test('who disagrees is asked before the application is given up', async ({ page }) => {
+test('the button I Disagree asks for confirmation before it quits the application', async ({ page }) => {
   const question = page.getByRole('alertdialog', { name: 'Confirm to Quit?' })
   const disagree = sample(page, 'CTAButton').getByRole('button', { name: 'I Disagree' })
   await disagree.click()

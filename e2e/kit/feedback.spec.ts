@@ -3,19 +3,19 @@ import { expect, test, type Page } from '../testing/journey'
 const sample = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const show = (page: Page, name: string) => sample(page, name).getByRole('button', { name: 'Show' }).click()
 
-/** Time stands still until the test lets it pass. */
+/** Stops the clock. Time then only passes by `page.clock`. */
 async function stopClock(page: Page) {
   await page.clock.install({ time: 0 })
   await page.clock.pauseAt(60_000)
 }
 
-test.describe('on the page', () => {
+test.describe('toasts, dialogs and the loading overlay', () => {
   test.beforeEach(async ({ page }) => {
     await stopClock(page)
     await page.goto('/kit/feedback?lang=en')
   })
 
-  test('toasts are read out, let touches through and go by themselves', async ({ page }) => {
+  test('toasts are announced, let touches through and disappear by themselves', async ({ page }) => {
     const toasts = page.getByRole('status')
     await show(page, 'Two toasts')
     await expect(toasts).toHaveText('Copy FailedCopied')
@@ -35,20 +35,20 @@ test.describe('on the page', () => {
     await expect(toasts).toBeEmpty()
   })
 
-  test('the dialog shows its text until it is put away', async ({ page }) => {
+  test('a dialog stays until it is closed', async ({ page }) => {
     const dialog = page.getByRole('dialog')
-    const ways = [() => page.mouse.click(10, 10), () => page.keyboard.press('Escape')]
-    for (const putAway of ways) {
+    const closings = [() => page.mouse.click(10, 10), () => page.keyboard.press('Escape')]
+    for (const close of closings) {
       await show(page, 'Dialog')
       await page.clock.runFor(500)
       await expect(dialog).toContainText('do not match')
-      await putAway()
+      await close()
       await page.clock.runFor(500)
       await expect(dialog).toHaveCount(0)
     }
   })
 
-  test('a press that has begun before the app waits still counts', async ({ page }) => {
+  test('a press that began before the loading overlay appeared still counts', async ({ page }) => {
     await sample(page, 'Two toasts').getByRole('button').hover()
     await page.mouse.down()
     await sample(page, 'Loading').getByRole('button').dispatchEvent('click')
@@ -57,7 +57,7 @@ test.describe('on the page', () => {
     await expect(page.getByRole('status')).toHaveText('Copy FailedCopied')
   })
 
-  test('while the app waits nothing beneath can be used', async ({ page }) => {
+  test('the loading overlay blocks touches and keeps the focus', async ({ page }) => {
     const loading = page.getByRole('progressbar', { name: 'Loading...' })
     const opener = sample(page, 'Loading').getByRole('button')
     await opener.press('Enter')
@@ -76,7 +76,7 @@ test.describe('on the page', () => {
     await expect(opener).toBeFocused()
   })
 
-  test('a flow of several steps holds the overlay over the calls in it', async ({ page }) => {
+  test('the loading overlay stays during all steps of a flow', async ({ page }) => {
     const loading = page.getByRole('progressbar')
     await show(page, 'Loading, held by a flow of several steps')
     await page.clock.runFor(1500)
@@ -85,7 +85,7 @@ test.describe('on the page', () => {
     await expect(loading).toHaveCount(0)
   })
 
-  test('an alert that comes while the app waits gets the keyboard afterwards', async ({ page }) => {
+  test('an alert that opens beneath the loading overlay gets the focus afterwards', async ({ page }) => {
     await show(page, 'Loading, with an alert at its end')
     await page.clock.runFor(1500)
     await expect(page.getByRole('progressbar')).toBeFocused()
@@ -94,7 +94,7 @@ test.describe('on the page', () => {
   })
 })
 
-test.describe('the start', () => {
+test.describe('the splash', () => {
   const start = async (page: Page, name: string) => {
     await stopClock(page)
     await page.goto('/kit/feedback')
@@ -104,26 +104,29 @@ test.describe('the start', () => {
   const isCovered = (page: Page) =>
     page.evaluate(() => !document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.closest('[role="button"]'))
 
-  /** In steps, so that what is drawn keeps up with the clock. */
-  const pass = async (page: Page, time: number) => {
+  /** Lets time pass in small steps, so that rendering keeps up with the clock. */
+  const runClockInSteps = async (page: Page, time: number) => {
     for (let passed = 0; passed < time; passed += 50) await page.clock.runFor(50)
   }
 
-  /** When the splash still takes every touch, and when it lets them through while it fades. */
-  const starts = [
-    ['ready at once: it fades out over the launch', 'Start, ready at once', 750, 850, 0],
-    ['ready late: the words stay until then', 'Start, ready late', 6250, 6350, 1],
-    // The launch takes 3500, one cycle of the bar 2000.
-    ['half failed: it ends with the bar', 'Start, half failed', 5450, 5700, 1],
-    ['a maintenance holds it, and its end lets the app in', 'Start, maintenance held and released', 6250, 6350, 1],
+  /**
+   * For each start: the milliseconds after which the splash still blocks touches, those after which it lets them
+   * through while it fades out, and how many legal warnings it shows.
+   */
+  const STARTS = [
+    ['fades out with the launch animation if the app is ready at once', 'Start, ready at once', 750, 850, 0],
+    ['shows the warning until the app is ready', 'Start, ready late', 6250, 6350, 1],
+    // In milliseconds: the launch animation takes 3500, and a cycle of the progress bar 2000.
+    ['ends with a cycle of the progress bar if a part of the start has failed', 'Start, half failed', 5450, 5700, 1],
+    ['stays during a maintenance, and opens the app afterwards', 'Start, maintenance held and released', 6250, 6350, 1],
   ] as const
-  for (const [title, name, covered, free, words] of starts) {
+  for (const [title, name, covered, free, warnings] of STARTS) {
     test(title, async ({ page }) => {
       await start(page, name)
-      await pass(page, covered)
+      await runClockInSteps(page, covered)
       expect(await isCovered(page)).toBe(true)
-      await expect(page.getByText('忠告：借錢梗要還，咪俾錢中介')).toHaveCount(words)
-      await pass(page, free - covered)
+      await expect(page.getByText('忠告：借錢梗要還，咪俾錢中介')).toHaveCount(warnings)
+      await runClockInSteps(page, free - covered)
       await expect.poll(() => isCovered(page)).toBe(false)
       await expect(page.getByText('忠告')).toHaveCount(0)
     })

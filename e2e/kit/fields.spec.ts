@@ -5,14 +5,14 @@ const row = (page: Page, name: string) => page.getByRole('radio', { name, exact:
 
 test.beforeEach(({ page }) => page.goto('/kit/fields?lang=en'))
 
-test('an occupation is chosen in three steps, and a slow double tap chooses once', async ({ page }) => {
+test('an occupation is selected in three steps, and a slow double tap selects once', async ({ page }) => {
   const field = region(page, 'Occupation')
   await field.getByRole('button').click()
   await tap(page, row(page, 'Aviation & Airport'), { times: 2, gap: 350 })
   await expect(page.getByRole('heading', { name: 'Occupation', exact: true })).toBeVisible()
   await page.getByPlaceholder('Search Occupation').fill('Office')
   await row(page, 'Administration & Office Staff').click()
-  await test.step('two quick steps back lead to the first list', async () => {
+  await test.step('two quick taps on Back return to the first list', async () => {
     const back = page.getByRole('button', { name: 'Back' })
     await expect(back).toHaveCount(1)
     await tap(page, back, { times: 2, gap: 600 })
@@ -27,11 +27,11 @@ test('an occupation is chosen in three steps, and a slow double tap chooses once
   await expect(page.getByRole('radio')).toHaveCount(0)
 })
 
-test('the list that follows a choice can be swiped as soon as it stands', async ({ page }) => {
+test('the next list can be touched as soon as it is in place', async ({ page }) => {
   await region(page, 'Occupation').getByRole('button').click()
   const industry = row(page, 'Aviation & Airport')
   await industry.click({ trial: true })
-  // On the page's own clock, as a busy machine would be slower than any hand.
+  // Measured by the page itself, because a busy machine is slower than any user.
   const touched = await industry.evaluate(async chosen => {
     const { x, y } = chosen.getBoundingClientRect()
     const drawn = () => new Promise(requestAnimationFrame)
@@ -45,7 +45,7 @@ test('the list that follows a choice can be swiped as soon as it stands', async 
   expect(touched).toBe('Occupation')
 })
 
-test('the end of an e-mail address is suggested', async ({ page }) => {
+test('the domain of an e-mail address is suggested', async ({ page }) => {
   const field = region(page, 'E-mail address')
   const email = field.getByRole('textbox')
   await email.fill('mei ling@hot')
@@ -55,7 +55,7 @@ test('the end of an e-mail address is suggested', async ({ page }) => {
   await expect(field.getByRole('button', { name: 'hotmail.com' })).toBeHidden()
 })
 
-test('an address is found, then its district and room', async ({ page }) => {
+test('after an address is selected, its district and room can be entered', async ({ page }) => {
   const field = region(page, 'Address')
   await field.getByRole('button').first().click()
   await page.getByPlaceholder('Search by Estate/Block').fill('Willow')

@@ -5,7 +5,7 @@ const open = async (page: Page, name: string) => {
   return page.getByRole('region', { name, exact: true })
 }
 
-/** What the field holds, with a bar where the caret stands. */
+/** Returns the text of a field, with a bar at the caret. */
 const caretIn = (field: Locator) =>
   field.evaluate((input: HTMLInputElement) => {
     const at = input.selectionStart ?? 0
@@ -18,20 +18,20 @@ async function paste(page: Page, text: string) {
   await page.keyboard.press('Control+V')
 }
 
-test('a mobile number is shaped while it is typed, and the caret stays where the work is', async ({ page }) => {
+test('a mobile number is formatted while it is typed, and the caret stays in place', async ({ page }) => {
   const field = (await open(page, 'Mobile number')).getByLabel('Mobile No.').first()
   await field.click()
   await page.keyboard.type('5123456a789')
   expect(await caretIn(field)).toBe('5123 4567|')
 
-  // In the middle.
+  // In the middle of the number.
   for (let i = 0; i < 5; i++) await page.keyboard.press('ArrowLeft')
   await page.keyboard.press('Backspace')
   expect(await caretIn(field)).toBe('512|4 567')
   await page.keyboard.type('99')
   expect(await caretIn(field)).toBe('5129| 4567')
 
-  // The blank belongs to the field: who deletes it means the digit beside it.
+  // The field adds the space by itself. So Backspace after the space deletes the digit before it.
   await page.keyboard.press('ArrowRight')
   await page.keyboard.press('Backspace')
   expect(await caretIn(field)).toBe('512|4 567')
@@ -41,7 +41,7 @@ test('a mobile number is shaped while it is typed, and the caret stays where the
   expect(await caretIn(field)).toBe('6123 4567|')
 })
 
-test('what was typed can be taken back and brought again, also where the field shapes it', async ({ page }) => {
+test('undo and redo work, also in a field that formats its text', async ({ page }) => {
   const field = (await open(page, 'Mobile number')).getByLabel('Mobile No.').nth(1)
   await expect(field).toHaveValue('5123 4567')
   await field.click()
@@ -53,7 +53,7 @@ test('what was typed can be taken back and brought again, also where the field s
   await expect(field).toHaveValue('6')
 })
 
-test('a long address goes on below in its field, and the Return key leads on all the same', async ({ page }) => {
+test('a long address wraps in its field, and the Return key still leaves the field', async ({ page }) => {
   const field = (await open(page, 'Secret, flat and read-only')).getByLabel('Search Your Address')
   const heightOf = async () => (await field.boundingBox())!.height
   const before = await heightOf()
@@ -64,7 +64,7 @@ test('a long address goes on below in its field, and the Return key leads on all
   await expect(field).toHaveValue(/KWUN TONG$/)
 })
 
-test('a field takes a press in its whole box, also one that can grow', async ({ page }) => {
+test('a press anywhere in its box focuses a field, also one that can grow', async ({ page }) => {
   const address = (await open(page, 'Secret, flat and read-only')).getByLabel('Search Your Address')
   const surname = page.getByRole('region', { name: 'Filled by iAM Smart' }).getByLabel('Surname (Chinese)')
   for (const [field, text] of [
@@ -78,7 +78,7 @@ test('a field takes a press in its whole box, also one that can grow', async ({ 
     for (const [x, y] of [
       [40, 1],
       [40, height - 1],
-      // Where the icon that clears comes up.
+      // Where the button that clears the field appears.
       [width - 20, height / 2],
     ] as const) {
       await field.blur()
@@ -88,7 +88,7 @@ test('a field takes a press in its whole box, also one that can grow', async ({ 
   }
 })
 
-test('amounts are taken as people write them', async ({ page }) => {
+test('amounts can be entered with currency, separators and cents', async ({ page }) => {
   const sample = await open(page, 'Amount')
   const field = sample.getByLabel('How much do you need?').first()
   await field.click()
@@ -101,7 +101,7 @@ test('amounts are taken as people write them', async ({ page }) => {
   await field.blur()
   await expect(field).toHaveValue('1,234,567')
 
-  // Cents are no dollars.
+  // An amount in dollars drops the cents.
   await field.click()
   await page.keyboard.press('Control+A')
   await page.keyboard.type('500.00')
@@ -157,14 +157,14 @@ test.describe('an identity-card number', () => {
     })
   }
 
-  test('is mended in place', async ({ page }) => {
+  test('can be corrected in the middle, across both fields', async ({ page }) => {
     const { idNum, checksum } = await fields(page)
     await page.keyboard.type('a1234563')
 
-    // A complete number gives the keyboard back.
+    // A complete number closes the keyboard.
     await expect(checksum).not.toBeFocused()
 
-    // Back from the check character into the number.
+    // Backspace leads from the check character into the number.
     await checksum.click()
     await page.keyboard.press('End')
     await page.keyboard.press('Backspace')
@@ -183,7 +183,7 @@ test.describe('an identity-card number', () => {
   })
 })
 
-test('Chinese is left alone until a word is complete', async ({ page }) => {
+test('Chinese is not checked until the input method has completed a word', async ({ page }) => {
   await page.goto('/kit/forms/0?lang=en')
   const chinese = page.getByLabel('Surname (Chinese)')
   await chinese.click()
@@ -191,7 +191,7 @@ test('Chinese is left alone until a word is complete', async ({ page }) => {
   await compose(page, ['d', 'da'], '大')
   await expect(chinese).toHaveValue('陳大')
 
-  // An English field takes none of it.
+  // A field for English ignores Chinese.
   const english = page.getByLabel('Surname (English)')
   await english.click()
   await page.keyboard.type('CHAN')
@@ -201,7 +201,7 @@ test('Chinese is left alone until a word is complete', async ({ page }) => {
   await expect(english).toHaveValue("CHAN D'O")
 })
 
-test('typing in one field draws that field alone', async ({ page }) => {
+test('typing in a field re-renders only that field', async ({ page }) => {
   await page.goto('/kit/forms/0?lang=en')
   const counts = async () => (await page.getByTestId('redraws').innerText()).split(': ')[1]!.split(' ').map(Number)
   const surname = page.getByLabel('Surname (English)')
@@ -218,14 +218,14 @@ test('typing in one field draws that field alone', async ({ page }) => {
   await surname.click()
   expect(await typeOne('C')).toBe(1)
 
-  // Also while errors show: its own goes with it.
+  // While errors are shown, the field's own error disappears with the first key.
   await page.getByTestId('form-submit').click()
   await expect(surname).toBeFocused()
   await expect(page.getByText('Please enter Surname (English)')).toBeVisible()
   expect(await typeOne('C')).toBeLessThanOrEqual(2)
 })
 
-test('a refused form shows its first wrong field, in words, and gives it the focus', async ({ page }) => {
+test('an invalid form shows the error of its first invalid field and focuses that field', async ({ page }) => {
   await page.goto('/kit/forms/0?lang=en')
   const surname = page.getByLabel('Surname (English)')
   await surname.fill('CHAN')
@@ -240,7 +240,7 @@ test('a refused form shows its first wrong field, in words, and gives it the foc
   await expect(hkid).toHaveAccessibleDescription('Please enter HKID Card No.')
   await expect(hkid).toHaveAttribute('aria-invalid', 'true')
 
-  // What is mended loses its message at once.
+  // The error of a field disappears as soon as its value is valid.
   await page.keyboard.type('a1234563')
   await expect(page.getByText('Please enter HKID Card No.')).toBeHidden()
   const amount = page.getByLabel('How much do you need?')
@@ -249,7 +249,7 @@ test('a refused form shows its first wrong field, in words, and gives it the foc
   await amount.fill('5000')
   await page.getByLabel('Mobile No.').fill('51234567')
 
-  // One that lies out of sight.
+  // The next invalid field is off the screen.
   await page.getByText('Tell us your HKID Information').scrollIntoViewIfNeeded()
   await page.getByTestId('form-submit').click()
   const floor = page.getByLabel('Floor')
@@ -257,14 +257,14 @@ test('a refused form shows its first wrong field, in words, and gives it the foc
   await expect(page.getByText('Please enter Floor')).toBeInViewport({ ratio: 1 })
   await floor.fill('12')
   await expect(page.getByRole('alert')).toHaveCount(0)
-  // A button is deaf for a moment after a press.
+  // A button ignores presses for a moment after one.
   await expect(async () => {
     await page.getByTestId('form-submit').click()
     await expect(page.getByText('Sent 1')).toBeVisible({ timeout: 300 })
   }).toPass()
 })
 
-test('the Return key leads to the next field, and ends at what takes no text', async ({ page }) => {
+test('the Return key moves to the next text field, and stops before other controls', async ({ page }) => {
   await page.goto('/kit/forms/0?lang=en')
   const field = (label: string) => page.getByLabel(label)
   await field('Surname (Chinese)').press('Enter')
@@ -275,7 +275,7 @@ test('the Return key leads to the next field, and ends at what takes no text', a
   await expect(field('Estate/ Garden')).not.toBeFocused()
 })
 
-test('what the customer changes of iAM Smart is known', async ({ page }) => {
+test('a field that iAM Smart has filled in loses its mark when it is changed', async ({ page }) => {
   const sample = await open(page, 'Filled by iAM Smart')
   const surname = sample.getByLabel('Surname (Chinese)')
   await expect(sample.getByTestId('iam-smart')).toHaveCount(3)
@@ -287,7 +287,7 @@ test('what the customer changes of iAM Smart is known', async ({ page }) => {
   await expect(sample.getByLabel('HKID Card No.')).not.toBeEditable()
 })
 
-test('a hidden part opens when it holds what is wrong', async ({ page }) => {
+test('a hidden part of a form opens if it has an invalid field', async ({ page }) => {
   const sample = await open(page, 'Hidden part')
   await expect(sample.getByLabel('Street/ Road')).toBeHidden()
   await sample.getByRole('button', { name: 'Confirm' }).click()
@@ -299,7 +299,7 @@ test('a step stores its form when it is left, an edit screen only when it is sav
   const sample = await open(page, 'Form store')
   const go = (name: string) => page.getByRole('button', { name, exact: true }).click()
   const floor = page.getByLabel('Floor')
-  // A button is deaf for a moment after a press.
+  // A button ignores presses for a moment after one.
   const enter = (screen: string) =>
     expect(async () => {
       await go(screen)
@@ -321,7 +321,7 @@ test('a step stores its form when it is left, an edit screen only when it is sav
   await go('Save')
   await expect(sample).toContainText('"floor":"14"')
 
-  // What was wrong when the screen was left is kept with its error, which waits to be shown.
+  // An invalid value is stored with its error, which isn't shown at first.
   await enter('Step')
   await floor.fill('')
   await page.getByRole('checkbox', { name: 'Mail' }).click()
@@ -331,12 +331,12 @@ test('a step stores its form when it is left, an edit screen only when it is sav
   await enter('Step')
   await expect(page.getByRole('alert')).toHaveCount(0)
 
-  // Another part of the app fills the form while it is open.
+  // Another part of the app may change the form while it is open.
   await floor.fill('7')
   await go('Write from elsewhere')
   await expect(floor).toHaveValue('99')
 
-  // What was typed is gone with the flow.
+  // Typed text is cleared when the flow ends.
   await floor.fill('8')
   await go('End the flow')
   await expect(sample).toContainText('{"values":{},"errors":{}}')
@@ -356,7 +356,7 @@ test.describe('check boxes', () => {
     await expect(first).toBeChecked()
     await expect(first).toBeFocused()
 
-    // Agreed until somebody says no.
+    // Checked from the start.
     const assumed = consent.getByRole('checkbox', { name: 'No third party has charged' })
     await expect(assumed).toBeChecked()
     await assumed.click()
@@ -371,7 +371,7 @@ test.describe('check boxes', () => {
     await expect(withLinks).toBeChecked()
   })
 
-  test('one answer takes the place of another, and can be taken back', async ({ page }) => {
+  test('only one option of a group is selected, and some groups allow none', async ({ page }) => {
     const sample = page.getByRole('region', { name: 'Options' })
     const answer = (name: string) => sample.getByRole('radio', { name })
     await sample.getByRole('button', { name: 'Confirm' }).click()
@@ -399,14 +399,15 @@ test.describe('check boxes', () => {
     await expect(answer('iAM Smart')).toBeDisabled()
   })
 
-  test('the rules of a password answer while it is typed', async ({ page }) => {
+  test('the rules for a password are checked while it is typed', async ({ page }) => {
     const sample = page.getByRole('region', { name: 'Password rules' })
-    const kept = async () => Promise.all((await sample.getByRole('checkbox').all()).map(rule => rule.isChecked()))
+    const getFulfilled = async () =>
+      Promise.all((await sample.getByRole('checkbox').all()).map(rule => rule.isChecked()))
     const password = sample.getByLabel('Password')
     await password.fill('abc12')
-    expect(await kept()).toEqual([false, true])
+    expect(await getFulfilled()).toEqual([false, true])
     await password.fill('abc 123')
-    expect(await kept()).toEqual([true, false])
+    expect(await getFulfilled()).toEqual([true, false])
     await expect(password).toHaveAttribute('type', 'password')
     await sample.getByRole('button', { name: 'Show text' }).click()
     await expect(password).not.toHaveAttribute('type', 'password')

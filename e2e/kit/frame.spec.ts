@@ -6,7 +6,7 @@ const open = async (page: Page, name: string) => {
   await sample(page, name).getByRole('link').click()
 }
 
-test('text grows with the screen, and Chinese by two points more', async ({ page }) => {
+test('texts grow with the screen, and Chinese texts are two points larger', async ({ page }) => {
   const look = (name: string) =>
     sample(page, name)
       .getByText('HK$ 50,000')
@@ -22,7 +22,7 @@ test('text grows with the screen, and Chinese by two points more', async ({ page
   expect(await look('Half as large again')).toEqual(['Lato-Regular', '26px', '39px'])
 })
 
-test('the header leads back, and only where there is something to go back to', async ({ page }) => {
+test('the header has a Back button only if there is a screen to go back to', async ({ page }) => {
   await open(page, 'Container')
   const back = page.getByRole('button', { name: 'Back' })
   await expect(page.getByRole('heading', { name: 'Loan Request' })).toBeVisible()
@@ -35,7 +35,7 @@ test('the header leads back, and only where there is something to go back to', a
   await expect(page.getByRole('heading', { name: 'Loan Request' })).toBeVisible()
 })
 
-test('a screen gives the header its actions', async ({ page }) => {
+test('a screen can add buttons to the header', async ({ page }) => {
   await open(page, 'Header with actions')
   await expect(page.getByRole('button', { name: 'Back' })).toBeVisible()
   await expect(page.getByRole('button', { name: 'Setting' })).toBeVisible()
@@ -43,14 +43,14 @@ test('a screen gives the header its actions', async ({ page }) => {
   await expect(page).toHaveURL(/kit\/frame\?/)
 })
 
-test('the first of the fields in error comes into view', async ({ page }) => {
+test('the form scrolls to its first invalid field', async ({ page }) => {
   await open(page, 'Fields in error')
   await page.getByRole('button', { name: 'Submit' }).click()
   await expect(page.getByText('Field 0 is wrong.')).toBeInViewport()
   await expect(page.getByText('Field 1 is wrong.')).not.toBeInViewport()
 })
 
-test('the carousel follows the hand, one page at a time, and stops at its ends', async ({ page }) => {
+test('the carousel can be dragged, one page at a time, and stops at its ends', async ({ page }) => {
   await page.goto('/kit/frame?lang=en')
   const carousel = sample(page, 'Carousel')
   async function drag(by: number) {
@@ -72,7 +72,7 @@ test('the carousel follows the hand, one page at a time, and stops at its ends',
   }
 })
 
-test('a looping carousel goes on by itself and begins again', async ({ page }) => {
+test('a looping carousel moves on automatically and starts again', async ({ page }) => {
   await page.clock.install()
   await page.goto('/kit/frame?lang=en')
   const carousel = sample(page, 'Carousel, in a loop')

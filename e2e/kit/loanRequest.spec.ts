@@ -1,11 +1,14 @@
 import { expect, test } from '../testing/journey'
 
-test('an instalment shows only when the rate for this very loan is known', async ({ page, expectFailure }) => {
+test('the instalment is only shown if the interest rate for the selected loan is known', async ({
+  page,
+  expectFailure,
+}) => {
   expectFailure('getInterestRate')
-  const asked: number[] = []
+  const requested: number[] = []
   await page.route('**/getInterestRate', async route => {
     const { loanAmount } = route.request().postDataJSON()
-    asked.push(loanAmount)
+    requested.push(loanAmount)
     if (loanAmount === 40_000) return route.fulfill({ status: 500 })
     await route.fulfill({ json: { status: { status: 200 }, data: loanAmount === 30_000 ? null : 0 } })
   })
@@ -18,24 +21,24 @@ test('an instalment shows only when the rate for this very loan is known', async
   await expect(page.getByText('HK$ 1,667')).toBeVisible()
   for (const amount of [30_000, 40_000]) {
     await dial.press('ArrowRight')
-    await expect.poll(() => asked.at(-1)).toBe(amount)
+    await expect.poll(() => requested.at(-1)).toBe(amount)
     await expect(unknown).toBeVisible()
   }
   await dial.press('ArrowRight')
   await expect(page.getByText('HK$ 4,167')).toBeVisible()
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
 
-  await test.step('without months there is nothing to ask for', async () => {
-    const before = asked.length
+  await test.step('without a number of months no rate is requested', async () => {
+    const before = requested.length
     await page.getByRole('slider', { name: 'How long do you want to repay?' }).press('End')
     await expect(unknown).toHaveCount(2)
     await page.getByRole('textbox', { name: 'Months' }).fill('10')
     await expect(page.getByText('HK$ 5,000')).toBeVisible()
-    expect(asked.length).toBe(before + 1)
+    expect(requested.length).toBe(before + 1)
   })
 })
 
-test('on the largest tablets nothing looks out from under the arc', async ({ page }) => {
+test('on the largest tablets the money stays beneath the arc', async ({ page }) => {
   await page.setViewportSize({ width: 1024, height: 1366 })
   await page.goto('/kit/shared?lang=en&device=ios-tablet')
   await page.getByRole('region', { name: 'Loan request for an offer' }).getByRole('link').click()

@@ -3,7 +3,7 @@ import { button, expect, holdClock, test, type Page } from '../testing/journey'
 const field = (page: Page) => page.getByRole('textbox', { name: 'OTP Verification' })
 const open = (page: Page, sample: number) => page.goto(`/kit/otp/${sample}?lang=en`)
 
-/** A code that has just come, whose time passes only when the test lets it. */
+/** Stops the clock, and opens the screen with a one-time password that was just sent. */
 async function openAndStopClock(page: Page, sample: number) {
   await holdClock(page)
   await page.clock.pauseAt(Date.now() + 60_000)
@@ -14,8 +14,8 @@ async function openAndStopClock(page: Page, sample: number) {
   }).toPass()
 }
 
-for (const [sample, name] of ['of an application', 'of an account', 'that a flow borrows'].entries()) {
-  test(`the one-time password ${name} is refused, typed again and sent anew`, async ({ page, expectFailure }) => {
+for (const [sample, name] of ['of an application', 'of an account', 'of a flow that reuses the screen'].entries()) {
+  test(`a wrong one-time password ${name} shows an error until another is typed`, async ({ page, expectFailure }) => {
     expectFailure('otp/verify')
     await open(page, sample)
     await expect(page.getByText(/^[A-Z] [A-Z] [A-Z] -/)).toBeVisible()
@@ -27,7 +27,7 @@ for (const [sample, name] of ['of an application', 'of an account', 'that a flow
   })
 }
 
-test('an expired code leads to a new one, also when the lender is slow to give it', async ({
+test('a new one-time password can be requested after the last one has expired, also after a refusal', async ({
   page,
   lender,
   expectFailure,
@@ -54,7 +54,10 @@ test('an expired code leads to a new one, also when the lender is slow to give i
   await expect(page.getByText(/Resend in (60|5\d)s/)).toBeVisible()
 })
 
-test('a flow that stays on the page after a good code asks for another', async ({ page, expectFailure }) => {
+test('a flow that stays on the screen after a correct one-time password needs a new one', async ({
+  page,
+  expectFailure,
+}) => {
   expectFailure('otp/verify')
   await open(page, 2)
   await expect(page.getByText(/^[A-Z] [A-Z] [A-Z] -/)).toBeVisible()
@@ -72,7 +75,7 @@ test('a flow that stays on the page after a good code asks for another', async (
   await expect(page.getByText('Password invalid')).toBeVisible()
 })
 
-test('a code that is sent in its last second is not called expired', async ({ page, lender }) => {
+test('a one-time password that is sent in its last second is not reported as expired', async ({ page, lender }) => {
   await openAndStopClock(page, 2)
   await page.clock.runFor(58_000)
   await expect(page.getByText('Resend in 2s')).toBeVisible()
@@ -84,7 +87,7 @@ test('a code that is sent in its last second is not called expired', async ({ pa
   await expect(page.getByText('The code was good')).toBeVisible()
 })
 
-test('digits follow each other wherever the field is touched', async ({ page }) => {
+test('digits are added at the end, wherever the field is touched', async ({ page }) => {
   await open(page, 0)
   await field(page).pressSequentially('123')
   await field(page).click({ position: { x: 1, y: 10 } })
@@ -94,7 +97,7 @@ test('digits follow each other wherever the field is touched', async ({ page }) 
   await expect(field(page)).toHaveValue('12345')
 })
 
-test('whoever wants less motion sees a whole picture above the code', async ({ page }) => {
+test('with reduced motion, the picture above the field is complete', async ({ page }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' })
   await open(page, 0)
   const picture = page.locator('svg[viewBox="0 0 120 120"]')

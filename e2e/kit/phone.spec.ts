@@ -6,13 +6,16 @@ const open = async (page: Page, sample: string) => {
 }
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 
-/** For a second a button that was pressed takes no other press. The phone asks again for each that counts. */
+/**
+ * Presses a button again. A button ignores presses for one second after one, and here each press that counts opens a
+ * dialog.
+ */
 async function pressAgain(page: Page, name: string) {
   await page.waitForTimeout(1000)
   await press(page, name)
 }
 
-test('photos come from the camera and the library, files from wherever they lie', async ({ page }) => {
+test('photos can be taken, and files selected', async ({ page }) => {
   const sample = await open(page, 'Photos and files')
   await press(page, 'Take a photo')
   await press(page, 'Bank card')
@@ -35,7 +38,7 @@ test('photos come from the camera and the library, files from wherever they lie'
   await expect(sample.getByRole('status')).toHaveText('Failed: The camera is taken')
 })
 
-test('an identity card and a face are captured, or not', async ({ page }) => {
+test('captures of the identity card and the face can succeed, fail or be skipped', async ({ page }) => {
   const sample = await open(page, 'Identity')
   await press(page, 'Scan an identity card')
   await press(page, 'Scan')
@@ -52,7 +55,7 @@ test('an identity card and a face are captured, or not', async ({ page }) => {
   await expect(sample.getByRole('img')).toBeVisible()
 })
 
-test('the phone signs for its owner only', async ({ page }) => {
+test('the phone only signs after it has recognised its owner', async ({ page }) => {
   const sample = await open(page, 'The owner')
   await press(page, 'Sign')
   await expect(sample.getByRole('status')).toHaveText('Not signed')
@@ -72,7 +75,7 @@ test('the phone signs for its owner only', async ({ page }) => {
   await expect(sample.getByRole('status')).toHaveText('No sensor')
 })
 
-test('a passkey made on this device is found again', async ({ page, context }) => {
+test('a passkey that was created on this device can be used', async ({ page, context }) => {
   const sample = await open(page, 'Passkeys')
   const browser = await context.newCDPSession(page)
   await browser.send('WebAuthn.enable')
@@ -92,7 +95,7 @@ test('a passkey made on this device is found again', async ({ page, context }) =
   await expect(sample.getByRole('status')).toHaveText('The same passkey')
 })
 
-test('a text is copied and shared', async ({ page, context }) => {
+test('a text can be copied and shared', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   const sample = await open(page, 'Texts')
   await press(page, 'Copy')
@@ -106,7 +109,7 @@ test('a text is copied and shared', async ({ page, context }) => {
   ])
 })
 
-test('a map is moved by hand and by keyboard, and glides to the pin that is chosen', async ({ page }) => {
+test('a map can be moved by mouse and by keyboard, and moves to the selected pin', async ({ page }) => {
   const sample = await open(page, 'Map')
   const map = sample.getByRole('region', { name: 'Branches' })
   const pin = (name: string) => map.getByRole('button', { name, exact: true })
@@ -142,20 +145,19 @@ test('a map is moved by hand and by keyboard, and glides to the pin that is chos
   await expect.poll(() => middle('Tsim Sha Tsui')).toEqual({ x: expect.closeTo(0, 0), y: expect.closeTo(0, 0) })
 })
 
-test('a film plays once, can be held and played again', async ({ page }) => {
+test('a video plays once, and can be paused and repeated', async ({ page }) => {
   const sample = await open(page, 'Film')
   await expect(sample.getByRole('status')).toHaveText('loaded, ended')
   await press(page, 'Pause')
   await press(page, 'Rewind')
-  expect(await sample.locator('video').evaluate((film: HTMLVideoElement) => [film.paused, film.currentTime])).toEqual([
-    true,
-    0,
-  ])
+  expect(
+    await sample.locator('video').evaluate((video: HTMLVideoElement) => [video.paused, video.currentTime]),
+  ).toEqual([true, 0])
   await pressAgain(page, 'Play')
   await expect(sample.getByRole('status')).toHaveText('loaded, ended, ended')
 })
 
-test('what a view shows becomes a picture among the photos', async ({ page }) => {
+test('a picture of a view can be saved to the photos', async ({ page }) => {
   const sample = await open(page, 'Picture of a view')
   const saving = page.waitForEvent('download')
   await press(page, 'Save it to the photos')

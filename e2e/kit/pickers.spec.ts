@@ -10,7 +10,7 @@ const open = async (page: Page, name: string, query = 'lang=en') => {
 
 const confirm = (page: Page) => page.getByRole('button', { name: 'Confirm' })
 
-test('an option is chosen from its sheet, and marked when the sheet opens again', async ({ page }) => {
+test('an option is selected in a sheet, and still selected when the sheet opens again', async ({ page }) => {
   const sample = await open(page, 'Seven options')
   const field = sample.getByRole('button', { name: 'Employment Status' })
   const sheet = page.getByRole('dialog', { name: 'Employment Status' })
@@ -23,7 +23,7 @@ test('an option is chosen from its sheet, and marked when the sheet opens again'
   await field.click()
   await expect(sheet.getByRole('radio', { name: 'Retired' })).toBeChecked()
 
-  // Neither a touch beside the sheet nor a change of mind chooses anything.
+  // Neither a press beside the sheet nor its Close button selects anything.
   await page.mouse.click(200, 60)
   await expect(sheet).toBeVisible()
   await sheet.getByRole('button', { name: 'Close' }).click()
@@ -32,13 +32,13 @@ test('an option is chosen from its sheet, and marked when the sheet opens again'
 })
 
 test('the second tap of a double tap does not reach what lies behind the sheet', async ({ page }) => {
-  // Such a sheet is gone at once, and the field lies bare under the finger.
+  // With reduced motion the sheet disappears at once, and uncovers the field under the finger.
   await page.emulateMedia({ reducedMotion: 'reduce' })
   const field = (await open(page, 'Seven options')).getByRole('button', { name: 'Employment Status' })
   const sheet = page.getByRole('dialog', { name: 'Employment Status' })
   const option = sheet.getByRole('radio').first()
   await field.click()
-  // The field itself takes no second press for a second.
+  // The field ignores presses for one second after one.
   await page.waitForTimeout(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
   const { x, y } = await middleOf(option)
   await tap(page, option, { times: 2, gap: 100 })
@@ -50,7 +50,7 @@ test('the second tap of a double tap does not reach what lies behind the sheet',
   await expect(sheet).toBeVisible()
 })
 
-test('the keyboard alone is enough to choose', async ({ page }) => {
+test('an option can be selected by keyboard alone', async ({ page }) => {
   const sample = await open(page, 'Seven options')
   const field = sample.getByRole('button', { name: 'Employment Status' })
   await field.focus()
@@ -61,7 +61,7 @@ test('the keyboard alone is enough to choose', async ({ page }) => {
   await page.keyboard.press('Enter')
   await expect(field).toHaveText('Employed (Part Time)')
 
-  // A sheet that goes takes the keys that come with it.
+  // While it closes, the sheet still takes the keys.
   await expect(page.getByRole('radio').first()).toBeHidden()
   await page.waitForTimeout(TRANSITION_TIME)
   await page.keyboard.press('Enter')
@@ -71,7 +71,9 @@ test('the keyboard alone is enough to choose', async ({ page }) => {
   await expect(field).toBeFocused()
 })
 
-test('a long list opens at the present choice and draws what shows; an empty one can be left', async ({ page }) => {
+test('a long list opens at the selected option and renders only rows nearby; an empty one can be closed', async ({
+  page,
+}) => {
   const sample = await open(page, 'Two hundred and none')
   await sample.getByRole('button', { name: '4001 000 0121' }).click()
   const options = page.getByRole('radio')
@@ -85,7 +87,7 @@ test('a long list opens at the present choice and draws what shows; an empty one
   await expect(page.getByText('No results')).toBeHidden()
 })
 
-test('a list that fits on the sheet shows all of its rows, whichever is chosen', async ({ page }) => {
+test('a list that fits on the sheet shows all of its rows, whichever is selected', async ({ page }) => {
   await page.setViewportSize({ width: 820, height: 1180 })
   const sample = await open(page, 'Dropdown', 'lang=en&device=ios-tablet')
   await sample.getByRole('button', { name: 'Rented' }).click()
@@ -108,7 +110,7 @@ test('a district is found in either language and comes with its area', async ({ 
   await chooseInTurn(page, 'Kwun Tong')
   await expect(field).toHaveText('Kowloon, Kwun Tong')
 
-  // It opens where the choice was made, and leads back.
+  // The sheet opens at the page of the selected district, with a way back.
   await field.click()
   await expect(page.getByRole('radio', { name: 'Kwun Tong' })).toBeChecked()
   await page.getByRole('button', { name: 'Back' }).click()
@@ -118,7 +120,7 @@ test('a district is found in either language and comes with its area', async ({ 
   await expect(page.getByRole('radio', { name: 'Eastern' })).toBeVisible()
 })
 
-test('the keyboard goes along from page to page', async ({ page }) => {
+test('the keyboard moves along to the next page of a sheet', async ({ page }) => {
   const sample = await open(page, 'District')
   await sample.getByRole('button', { name: 'District & Area' }).press('Enter')
   await page.getByRole('radio', { name: 'Kowloon' }).press('Enter')
@@ -130,7 +132,7 @@ test('the keyboard goes along from page to page', async ({ page }) => {
   await expect(page.getByRole('radio').first()).toBeFocused()
 })
 
-test('districts that do not come are asked for again', async ({ page }) => {
+test('districts that failed to load can be requested again', async ({ page }) => {
   const districts = '**/api/v2/common/districts'
   await page.route(districts, route => route.abort())
   await page.clock.install()
@@ -147,7 +149,7 @@ test('districts that do not come are asked for again', async ({ page }) => {
   await expect(page.getByRole('radio', { name: 'Sham Shui Po' })).toBeVisible()
 })
 
-test('a popup that comes over a sheet can be answered, and the sheet is there again', async ({ page }) => {
+test('a popup over a sheet can be closed, and the sheet still works', async ({ page }) => {
   const sample = await open(page, 'Popup over a sheet')
   await sample.getByRole('button', { name: 'Interrupted' }).click()
   const sheet = page.getByRole('dialog', { name: 'Interrupted' })
@@ -158,7 +160,7 @@ test('a popup that comes over a sheet can be answered, and the sheet is there ag
   await expect(sheet).toBeHidden()
 })
 
-test('a popup that catches a sheet on its way out leaves nothing of it', async ({ page }) => {
+test('a sheet that is closing when a popup opens is closed afterwards', async ({ page }) => {
   const sample = await open(page, 'Popup over a sheet')
   await sample.getByRole('button', { name: 'Interrupted' }).click()
   const sheet = page.getByRole('dialog', { name: 'Interrupted' })
@@ -185,20 +187,20 @@ async function drag(page: Page, target: Locator, by: number) {
   await page.mouse.move(x, y)
   await page.mouse.down()
   for (let step = 1; step <= 10; step++) await page.mouse.move(x, y + (by * step) / 10)
-  // A hand that stops before it lets go means this row.
+  // A pause before the button is released stops the wheel at this row.
   await page.waitForTimeout(60)
   await page.mouse.move(x, y + by)
   await page.mouse.up()
 }
 
-test('a date of birth turns up on wheels that know the calendar', async ({ page }) => {
+test('the wheels for a date of birth only offer days that the month has', async ({ page }) => {
   const sample = await open(page, 'Date of birth')
   const field = sample.getByRole('button', { name: 'Date of Birth' })
   await field.nth(1).click()
   await expect(wheel(page, 'Year')).toHaveAttribute('aria-valuetext', '1990')
   await expect(wheel(page, 'Day')).toHaveAttribute('aria-valuetext', '28')
 
-  // By the keys, by a press on a row, by the mouse wheel and by hand.
+  // Turned by keys, by a press on a row, by the mouse wheel and by dragging.
   await wheel(page, 'Month').press('ArrowDown')
   await expect(wheel(page, 'Month')).toHaveAttribute('aria-valuetext', 'March')
   await wheel(page, 'Day').press('End')
@@ -216,7 +218,7 @@ test('a date of birth turns up on wheels that know the calendar', async ({ page 
   await expect(field.nth(1)).toHaveAccessibleName(/1993\/06\/30/)
 })
 
-test('no wheel goes beyond the eighteenth birthday', async ({ page }) => {
+test('the wheels for a date of birth only offer dates at least 18 years ago', async ({ page }) => {
   await page.clock.install({ time: new Date('2026-03-09T12:00:00+08:00') })
   const sample = await open(page, 'Date of birth')
   await sample.getByRole('button', { name: 'Date of Birth' }).first().click()
@@ -233,11 +235,11 @@ test('no wheel goes beyond the eighteenth birthday', async ({ page }) => {
   await expect(sample.getByRole('button', { name: 'Date of Birth' }).first()).toHaveAccessibleName(/2008\/03\/09/)
 })
 
-test('a finger turns a wheel, which comes to rest on a row', async ({ page }) => {
+test('a wheel that is turned by touch stops on a row', async ({ page }) => {
   const sample = await open(page, 'Date of birth')
   await sample.getByRole('button', { name: 'Date of Birth' }).nth(1).click()
   const year = wheel(page, 'Year')
-  // The popup has come up.
+  // Waits until the popup has opened.
   await confirm(page).click({ trial: true })
   const middle = await middleOf(year)
 
@@ -257,11 +259,11 @@ test('a finger turns a wheel, which comes to rest on a row', async ({ page }) =>
   await expect.poll(offMiddle).toBeCloseTo(0, 0)
 })
 
-test('an option on a wheel is confirmed once the wheel rests', async ({ page }) => {
+test('an option on a wheel can be confirmed when the wheel has stopped', async ({ page }) => {
   const sample = await open(page, 'Option on a wheel')
   await sample.getByRole('button', { name: 'Open' }).click()
   await wheel(page, 'Employment Status').hover()
-  // The page looks by itself, at each frame: the wheel may turn for less time than a busy machine takes to ask.
+  // The page itself checks each frame. The wheel may stop before a busy machine has asked.
   const isLocked = page.waitForFunction(() => document.querySelector('[aria-label=Confirm]:disabled'))
   await page.mouse.wheel(0, 100)
   await isLocked
@@ -269,7 +271,7 @@ test('an option on a wheel is confirmed once the wheel rests', async ({ page }) 
   await expect(sample.getByTestId('values')).toHaveText('{"employmentStatus":"selfEmployed"}')
 })
 
-test("a date comes from the phone's own dialog, unless it is put away", async ({ page }) => {
+test("a date is selected in the phone's own dialog, and cancelling changes nothing", async ({ page }) => {
   const sample = await open(page, "Date, the phone's own dialog")
   await sample.getByRole('button', { name: 'Date of Birth' }).click()
   await page.locator('input[type=date]').fill('1990-03-09')

@@ -4,13 +4,13 @@ const sample = (page: Page, name: string) => page.getByRole('region', { name, ex
 const open = (page: Page, name: string, label = 'Open') =>
   sample(page, name).getByRole('button', { name: label, exact: true }).click()
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const opened = (page: Page) => page.evaluate(() => window.phone.opened)
+const getOpenedLinks = (page: Page) => page.evaluate(() => window.phone.opened)
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/kit/popups?lang=en')
 })
 
-test('an alert says what is wrong, takes the keyboard and gives it back', async ({ page }) => {
+test('an alert takes the keyboard focus, keeps it inside and returns it', async ({ page }) => {
   const alert = page.getByRole('alertdialog', { name: 'Alert The system is busy, please try again.' })
   const opener = sample(page, 'Alert').getByRole('button')
 
@@ -25,7 +25,7 @@ test('an alert says what is wrong, takes the keyboard and gives it back', async 
   await expect(opener).toBeFocused()
 })
 
-test('an alert takes the first press after it shows that it can be pressed', async ({ page }) => {
+test('an alert accepts a press as soon as its button is no longer busy', async ({ page }) => {
   const alert = page.getByRole('alertdialog')
   const pressed = page.evaluate(
     () =>
@@ -51,7 +51,7 @@ for (const opener of ['Open', 'Open from a screen']) {
     await open(page, 'Several alerts at once', opener)
     await expect(offline).toBeVisible()
 
-    // The second press of a double one must not reach the alert beneath; an equal alert came only once.
+    // The second press of a double tap must not reach the alert beneath. An equal alert opened only once.
     await tap(page, offline.getByRole('button', { name: 'OK' }), { times: 2, gap: 100 })
     await expect(offline).toHaveCount(0)
     await expect(expired).toBeVisible()
@@ -63,7 +63,7 @@ for (const opener of ['Open', 'Open from a screen']) {
   })
 }
 
-test('an alert that must be answered can not be walked past', async ({ page }) => {
+test('an alert that must be answered can not be closed with the Escape key', async ({ page }) => {
   await page.clock.install()
   const expired = page.getByRole('alertdialog', { name: 'Session expired' })
   await open(page, 'Timeout that somebody wants to leave by the back button')
@@ -75,31 +75,31 @@ test('an alert that must be answered can not be walked past', async ({ page }) =
   await expect(expired).toBeHidden()
 })
 
-test('what lies beneath a popup can not be pressed until the popup has gone', async ({ page }) => {
+test('buttons beneath a popup can not be pressed until the popup is gone', async ({ page }) => {
   const beneath = await sample(page, 'Login conflict').getByRole('button').boundingBox()
   const touch = () => page.mouse.click(beneath!.x + 20, beneath!.y + 20)
   await open(page, 'Alert')
   await expect(page.getByRole('alertdialog')).toBeVisible()
   await touch()
   await press(page, 'OK')
-  // It is gone for screen readers at once, and for touches when it has slid away.
+  // The popup is hidden from screen readers at once. It blocks touches until it has slid away.
   await expect(page.locator('[role=alertdialog]')).toHaveCount(0)
   await touch()
   await expect(page.getByRole('alertdialog', { name: 'New login alert' })).toBeVisible()
 })
 
-test('eight digits in a row can be dialled', async ({ page }) => {
+test('telephone numbers in an alert can be dialled', async ({ page }) => {
   await open(page, 'Telephone numbers')
   const links = page.getByRole('alertdialog').getByRole('link')
   await expect(links).toHaveText(['1000 0001', '1000 0002', '1000 0003'])
   await links.nth(1).click()
-  expect(await opened(page)).toEqual(['tel:+85210000002'])
+  expect(await getOpenedLinks(page)).toEqual(['tel:+85210000002'])
 })
 
-test('a login elsewhere leads to the login, or to the hotline and home', async ({ page }) => {
+test('the alert about a login on another phone leads to the login, or to the hotline and home', async ({ page }) => {
   await open(page, 'Login conflict')
   await page.getByRole('link', { name: '1000 0001' }).press('Enter')
-  expect(await opened(page)).toEqual(['tel:+85210000001'])
+  expect(await getOpenedLinks(page)).toEqual(['tel:+85210000001'])
   await press(page, 'OK, I GOT IT')
   await expect(page.getByRole('heading', { name: 'Zolva > ZolvaLogin' })).toBeVisible()
 
@@ -107,10 +107,10 @@ test('a login elsewhere leads to the login, or to the hotline and home', async (
   await open(page, 'Login conflict')
   await press(page, 'CALL CS HOTLINE')
   await expect(page.getByRole('heading', { name: 'HomeScreen' })).toBeVisible()
-  expect(await opened(page)).toEqual(['tel:+85210000001'])
+  expect(await getOpenedLinks(page)).toEqual(['tel:+85210000001'])
 })
 
-test('the session ends with either answer, and an error can lead on', async ({ page }) => {
+test('both buttons of an expired session leave the account, and an error alert can open a screen', async ({ page }) => {
   const ways = [
     ['Timeout of the account', 'Return to Home Page', 'Zolva > ZolvaLanding'],
     ['Timeout of the account', 'OK', 'Zolva > ZolvaLogin'],
@@ -142,7 +142,7 @@ test('a long message scrolls, its buttons stay', async ({ page }) => {
   await expect(own.getByText('It reaches from edge to edge.').last()).toBeInViewport({ ratio: 1 })
 })
 
-test('a popup draws what it is given', async ({ page }) => {
+test('a popup can have content of its own', async ({ page }) => {
   await open(page, 'Own content')
   const own = page.getByRole('alertdialog')
   await expect(own.getByText("A body that is all the caller's")).toBeVisible()

@@ -72,7 +72,7 @@ for (const [pointer, drag] of Object.entries(POINTERS)) {
   })
 }
 
-test('keys move a slider as they move those of the browser', async ({ page }) => {
+test('sliders support the same keys as those of the browser', async ({ page }) => {
   const coin = sample(page, 'Circular slider').getByRole('slider')
   await coin.focus()
   const values = { ArrowRight: 2, PageUp: 12, ArrowDown: 11, End: 129, Home: 1 }
@@ -89,7 +89,7 @@ test('keys move a slider as they move those of the browser', async ({ page }) =>
   await expect(sample(page, 'Scroll section').getByText('Read to the end')).toBeVisible()
 })
 
-test('swiping the text moves its bar; a text that fits has none', async ({ page }) => {
+test('swiping the text moves its bar; a text that fits has no bar', async ({ page }) => {
   const section = sample(page, 'Scroll section')
   await section.scrollIntoViewIfNeeded()
   const bar = section.getByRole('slider')

@@ -7,7 +7,7 @@ async function choose(page: Page, source: string, file: { name: string; mimeType
   await chooseFile(page, source, file)
 }
 
-test('documents are added, looked at and taken away, and those that the lender refuses are named', async ({ page }) => {
+test('documents can be added, viewed and removed, and invalid ones show an error', async ({ page }) => {
   await page.goto('/kit/uploads?lang=en')
   const card = region(page, 'Nothing yet')
   const picture = await page.screenshot({ clip: { x: 0, y: 0, width: 60, height: 60 } })
@@ -28,7 +28,9 @@ test('documents are added, looked at and taken away, and those that the lender r
   await expect(card.getByText('1 Uploaded')).toBeHidden()
 })
 
-test('a refused camera leads to the settings, and a full list takes no more', async ({ page }) => {
+test('without camera permission the app offers the settings, and a full list accepts no more documents', async ({
+  page,
+}) => {
   await page.goto('/kit/uploads?lang=en')
   await page.evaluate(() => phone.set({ permissions: { ...phone.conditions.permissions, camera: 'blocked' } }))
   await button(page, 'Add Address Proof').click()
@@ -40,7 +42,7 @@ test('a refused camera leads to the settings, and a full list takes no more', as
   await expect(page.getByText('Max. 10 files upload each time')).toBeVisible()
 })
 
-test('whoever takes no photo is back at the form, and whoever finds no file may look elsewhere', async ({ page }) => {
+test('the sheet closes if no photo is picked, and stays open if no document is picked', async ({ page }) => {
   await page.goto('/kit/uploads?lang=en')
   const sheet = page.getByRole('dialog')
   for (const [source, answer, isOpen] of [
@@ -56,15 +58,15 @@ test('whoever takes no photo is back at the form, and whoever finds no file may 
   }
 })
 
-test('a second tap while the customer still looks for a file opens no second search', async ({ page }) => {
+test('a second tap opens no second file picker while the first is open', async ({ page }) => {
   await page.goto('/kit/uploads?lang=en')
-  let searches = 0
-  page.on('filechooser', () => searches++)
+  let pickers = 0
+  page.on('filechooser', () => pickers++)
   await button(page, 'Add Address Proof').click()
   await button(page, 'Document').click()
-  await expect.poll(() => searches).toBe(1)
+  await expect.poll(() => pickers).toBe(1)
   await page.waitForTimeout(300)
   await button(page, 'From photo library').click()
   await page.waitForTimeout(300)
-  expect(searches).toBe(1)
+  expect(pickers).toBe(1)
 })

@@ -4,7 +4,7 @@ import type { ApplicationForms } from '../../src/core/records/application'
 import * as forms from '../../src/core/tables/formNames'
 import type { RouteName } from '../../src/core/tables/routes'
 
-/** The steps of a newcomer, in their order, and what they answer. */
+/** The steps of a new visitor's application in their order, with the forms that they fill in. */
 const STEPS: [step: RouteName, form?: string, answers?: ApplicationForms[keyof ApplicationForms]][] = [
   ['TnC'],
   [
@@ -101,7 +101,7 @@ function keyOf(label: string) {
   return OPTIONS.find(({ val2 }) => val2 === label)?.key
 }
 
-/** The forms as somebody has filled them who comes to this step, by name. */
+/** Returns the forms that an applicant has filled in before this step, by the form's name. */
 export function formsBefore(step: RouteName): Record<string, object> {
   const before = STEPS.slice(
     0,
@@ -110,6 +110,9 @@ export function formsBefore(step: RouteName): Record<string, object> {
   return Object.fromEntries(before.flatMap(([, form, answers]) => (form && answers ? [[form, answers]] : [])))
 }
 
-/** The steps go on before a slow phone has kept the application. Who closes the app then would lose it. */
+/**
+ * Waits until the phone has stored the application. Slow phones do this after the next step has opened. If the test
+ * closed the app before, the application would be lost.
+ */
 export const isKept = (page: Page) =>
   page.waitForFunction(() => /"resumeFormId":"[^"]/.test(localStorage.AppResume ?? ''))

@@ -1,60 +1,69 @@
 import { expect, type BrowserContext, type ConsoleMessage } from '@playwright/test'
 
-/** Shorter texts stand in reports by chance. */
-const SHORTEST_SECRET = 6
+/** Shorter texts appear in reports by chance. */
+const MIN_SECRET_LENGTH = 6
 
-/** Gifts and card terms are refused to whoever has no token yet, which is how the app gets one. */
-const isFirstRefusal = (message: ConsoleMessage) =>
+/**
+ * The app requests gifts and card terms without a token at first. The lender refuses that, and the app then gets a
+ * token.
+ */
+const isExpectedRefusal = (message: ConsoleMessage) =>
   message.text().includes('status of 401') && /\/crossSell\/(terms|welcome-gifts)/.test(message.location().url)
 
 declare global {
-  /** Hears every text that is typed. */
-  function hearTyping(text: string): void
+  /** Remembers a text that was typed into a field. */
+  function recordTypedText(text: string): void
 }
 
 /**
- * Runs the journey, and fails it on an uncaught error, an unexpected line on the console, a text with an empty place or a
- * secret that lies open.
+ * Runs a test, and fails it for errors that no assertion notices: uncaught errors, unexpected errors and warnings on
+ * the console, texts with an empty placeholder, and typed texts or tokens in crash reports, on the console or in
+ * unencrypted storage.
+ * `expectedFailures` are parts of addresses. Requests to these may fail.
  */
-export async function watchForFaults(context: BrowserContext, failing: string[], run: () => Promise<void>) {
+export async function watchForFaults(
+  context: BrowserContext,
+  expectedFailures: string[],
+  runTest: () => Promise<void>,
+) {
   const faults: string[] = []
   const reports: string[] = []
   const secrets = new Set<string>()
 
-  // The browser itself tells of every call that fails. Connections break only where a journey breaks them.
-  const isMeant = (message: ConsoleMessage) =>
+  // Browsers log every request that fails. Connections only break in tests that want it.
+  const isExpected = (message: ConsoleMessage) =>
     message.text().startsWith('Failed to load resource') &&
     (message.text().includes('net::') ||
-      isFirstRefusal(message) ||
-      failing.some(path => message.location().url.includes(path)))
+      isExpectedRefusal(message) ||
+      expectedFailures.some(path => message.location().url.includes(path)))
 
   context.on('weberror', error => faults.push(String(error.error().stack)))
   context.on('console', message => {
     reports.push(message.text())
     const isFault = message.type() === 'error' || message.type() === 'warning'
-    if (isFault && !isMeant(message)) faults.push(`${message.text()} (${message.location().url})`)
+    if (isFault && !isExpected(message)) faults.push(`${message.text()} (${message.location().url})`)
   })
   context.on('request', request => {
     if (request.url().endsWith('/crash-reports')) reports.push(request.postData() ?? '')
     const headers = request.headers()
     for (const name of ['authorization', 'cc-authorization']) secrets.add(headers[name]?.replace('Bearer ', '') ?? '')
   })
-  await context.exposeBinding('hearTyping', (_page, text: string) => secrets.add(text))
+  await context.exposeBinding('recordTypedText', (_page, text: string) => secrets.add(text))
   await context.addInitScript(() =>
-    addEventListener('input', ({ target }) => hearTyping((target as HTMLInputElement).value ?? ''), true),
+    addEventListener('input', ({ target }) => recordTypedText((target as HTMLInputElement).value ?? ''), true),
   )
 
-  await run()
+  await runTest()
   for (const page of context.pages()) {
     reports.push(await page.evaluate(() => Object.values(localStorage).join('\n')).catch(() => ''))
     const shown = await page.evaluate(() => document.body.innerHTML).catch(() => '')
-    for (const [text] of shown.matchAll(/.{0,40}{{.{0,40}/g)) faults.push(`A place that nobody has filled: ${text}`)
+    for (const [text] of shown.matchAll(/.{0,40}{{.{0,40}/g)) faults.push(`A placeholder without a value: ${text}`)
   }
-  expect(faults, 'faults that nobody sees').toEqual([])
-  const told = reports.map(withoutPlaces).join('\n')
-  const leaked = [...secrets].filter(secret => secret.length >= SHORTEST_SECRET && told.includes(secret))
+  expect(faults, 'errors that the screen does not show').toEqual([])
+  const allReports = reports.map(removeLineNumbers).join('\n')
+  const leaked = [...secrets].filter(secret => secret.length >= MIN_SECRET_LENGTH && allReports.includes(secret))
   expect(leaked, 'typed texts and tokens in crash reports, on the console or in plain storage').toEqual([])
 }
 
-/** Numbers of lines and columns could look like something typed. */
-const withoutPlaces = (report: string) => report.replace(/:\d+:\d+/g, '')
+/** Line and column numbers could look like a typed text. */
+const removeLineNumbers = (report: string) => report.replace(/:\d+:\d+/g, '')

@@ -8,53 +8,58 @@ import { logIn, resumeAt } from './shortcuts'
 
 export { expect, type Locator, type Page } from '@playwright/test'
 
-type Start = Partial<PhoneConditions> & {
+type StartOptions = Partial<PhoneConditions> & {
   language?: 'en' | 'tc'
-  /** Nobody has opened the app on this phone: it begins in Chinese, with the terms of use. */
+  /** The app has never run on this phone. It starts in Chinese, with the terms of use. */
   isNew?: boolean
 }
 
-type Journey = {
-  /** Each journey has a phone of its own, so that many can run side by side. */
+type Fixtures = {
+  /** Each test has a phone of its own, so that many can run at the same time. */
   deviceId: string
-  /** Opens the app. On a second call, and when the page is reloaded, it finds what it left on the phone. */
-  start: (start?: Start) => Promise<void>
-  /** The lender, as this phone meets it. */
+  /** Opens the app. After a second call or a reload, the app finds what it has stored on the phone. */
+  start: (start?: StartOptions) => Promise<void>
+  /** Controls the local gateway for the phone of this test. */
   lender: Lender
-  /** Opens the account area as one of the lender's people, by user name. The README lists them. */
+  /** Opens the account area as one of the lender's customers in the README, by username. */
   logIn: (username: string) => Promise<void>
-  /** Opens a step of the application, with all forms before it filled in. Others can be given by name. */
+  /** Opens a step of the application. All forms before it are filled in, and `forms` replaces some of them by name. */
   resumeAt: (step: RouteName, forms?: Record<string, object>) => Promise<void>
-  /** Tells that calls to addresses with this text are meant to fail. */
+  /** Allows requests to fail whose address contains this text. Other failures fail the test. */
   expectFailure: (path: string) => void
-  failing: string[]
-  faults: void
+  /** The texts that `expectFailure` was called with. */
+  expectedFailures: string[]
+  /** Runs for every test, see `failOnHiddenErrors`. */
+  hiddenErrors: void
 }
 
-/** `PHONE_LATE=300` makes every phone slow to keep things and to find them again, by as many milliseconds. */
+/** `PHONE_LATE=300` delays each access to the phone's storage by 300 milliseconds, to find race conditions. */
 const memoryDelay = Number(process.env.PHONE_LATE ?? 0)
 
-/** Every journey begins here. It fails on whatever goes wrong without anybody seeing it. */
-export const test = base.extend<Journey>({
+/** Playwright's `test` for the app. It also fails on errors that no assertion notices: see `failOnHiddenErrors`. */
+export const test = base.extend<Fixtures>({
   deviceId: ({}, provide) => provide(randomUUID()),
-  /** Pictures and documents are asked for without a name; the lender must know them as this phone's. */
+  /** Requests for pictures and documents don't name the phone, but the gateway must know whose they are. */
   extraHTTPHeaders: ({ deviceId }, provide) => provide({ 'X-DEVICE-ID': deviceId }),
   start: ({ page, deviceId }, provide) =>
     provide(async ({ language = 'en', isNew = false, device = 'ios-phone', ...conditions } = {}) => {
-      if (!isNew) await page.addInitScript(rememberVisit, language)
+      if (!isNew) await page.addInitScript(markAsVisited, language)
       const phone = encodeURIComponent(JSON.stringify({ deviceId, memoryDelay, ...conditions }))
       await page.goto(`/?device=${device}&phone=${phone}`)
     }),
   lender: ({ request, expectFailure }, provide) => provide(lenderOf(request, expectFailure)),
   logIn: ({ page, lender, deviceId }, provide) => provide(username => logIn(page, lender, deviceId, username)),
   resumeAt: ({ page, lender }, provide) => provide((step, forms) => resumeAt(page, lender, step, forms)),
-  failing: ({}, provide) => provide([]),
-  expectFailure: ({ failing }, provide) => provide(path => void failing.push(path)),
-  faults: [({ context, failing }, provide) => watchForFaults(context, failing, provide), { auto: true }],
+  expectedFailures: ({}, provide) => provide([]),
+  expectFailure: ({ expectedFailures }, provide) => provide(path => void expectedFailures.push(path)),
+  hiddenErrors: [
+    ({ context, expectedFailures }, provide) => watchForFaults(context, expectedFailures, provide),
+    { auto: true },
+  ],
 })
 
-function rememberVisit(language: string) {
-  // Pages of others inside the app have nothing to do with it.
+function markAsVisited(language: string) {
+  // Leaves out web pages of others that the app shows.
   if (top !== self) return
   localStorage.STORAGE_FIRST_TIME_LOAD_TNC ??= 'TRUE'
   localStorage.STORAGE_LANGUAGE ??= language
@@ -63,24 +68,31 @@ function rememberVisit(language: string) {
   localStorage.REPAYMENT_TUTORIAL ??= 'TRUE'
 }
 
-/** For what shows or compares dates: the same journeys in Hong Kong and in UTC. */
-export function inBothTimeZones(journeys: (timezoneId: string) => void) {
+/** Defines the same tests for Hong Kong's time zone and for UTC. Use it for what shows or compares dates. */
+export function inBothTimeZones(defineTests: (timezoneId: string) => void) {
   for (const timezoneId of ['Asia/Hong_Kong', 'UTC']) {
     test.describe(timezoneId, () => {
       test.use({ timezoneId })
-      journeys(timezoneId)
+      defineTests(timezoneId)
     })
   }
 }
 
+/** Returns the button with exactly this name. */
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-/** Of the page's title and what it says beneath, which may name the same. */
+/** Returns the first heading with this text. Often the title of the screen and a text beneath it are the same. */
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name }).first()
 
-/** While one page takes the place of another, no press counts. People are slower than that, journeys may not be. */
+/**
+ * Waits until the transition between two screens has ended. Until then the app ignores presses. People are slower than
+ * that, but tests aren't.
+ */
 export const settle = (page: Page) => expect(page.locator('#held-touches')).toBeHidden()
 
-/** Writes a word as an input method does: letters first, which become Chinese. */
+/**
+ * Types a word with an input method. `steps` are the letters in the field after each key, such as `['d', 'da']`. In the
+ * end `word` replaces them.
+ */
 export async function compose(page: Page, steps: string[], word: string) {
   const session = await page.context().newCDPSession(page)
   for (const text of steps) {
@@ -89,22 +101,28 @@ export async function compose(page: Page, steps: string[], word: string) {
   await session.send('Input.insertText', { text: word })
 }
 
-/** The same button once more: for a second after a press it takes no other. */
+/**
+ * Presses `target` until `next` is visible. Use it for a button that was pressed before: it ignores a second press for
+ * one second.
+ */
 export async function pressAgain(target: Locator, next: Locator) {
   let presses = 0
   await expect(async () => {
-    // What is slow to come may have taken the button away by now.
+    // A slow response may have removed the button by now.
     if (!presses || !(await next.isVisible())) {
       await target.click({ timeout: presses ? 1000 : 15_000 })
       presses++
     }
     await expect(next).toBeVisible({ timeout: 1000 })
   }).toPass()
-  // The last one may have met the same button of the next page.
+  // The last press may have hit the same button on the next screen, which then ignores presses for one second.
   if (presses > 1) await target.page().waitForTimeout(1000)
 }
 
-/** From lists that take each other's place. For a second, the next takes no press where the last one was: people read first. */
+/**
+ * Selects a row in each of several lists that replace one another, such as those for an occupation. A new list ignores
+ * presses for one second where the last press was.
+ */
 export async function chooseInTurn(page: Page, ...names: string[]) {
   for (const name of names) {
     const row = page.getByRole('radio', { name, exact: true })
@@ -116,7 +134,10 @@ export async function chooseInTurn(page: Page, ...names: string[]) {
   }
 }
 
-/** As a finger does that goes on tapping one place, without waiting for the page: a slow one would stretch the gaps. */
+/**
+ * Taps the same point several times, every `gap` milliseconds. Doesn't wait for the page, which would make the gaps
+ * longer.
+ */
 export async function tap(page: Page, target: Locator, { times, gap }: { times: number; gap: number }) {
   await target.click({ trial: true })
   const { x, y, width, height } = (await target.boundingBox())!
@@ -127,49 +148,53 @@ export async function tap(page: Page, target: Locator, { times, gap }: { times: 
   for (let taps = 1; taps <= times; taps++) {
     for (const type of ['mousePressed', 'mouseReleased'] as const)
       touches.push(finger.send('Input.dispatchMouseEvent', { type, ...place }))
-    // A tap that is late doesn't hold up the next.
+    // A slow tap doesn't delay the next one.
     await page.waitForTimeout(Math.max(0, start + taps * gap - performance.now()))
   }
   await Promise.all(touches)
 }
 
-/** What only the home screen has. Once it can be pressed, neither the splash nor an alert covers it. */
+/** Returns a button that only the home screen has. */
 export const home = (page: Page) => page.getByRole('button', { name: /^Zolva ?(account|戶口)$/ })
+/** Waits until the home screen is open, and no splash or alert covers it. */
 export const reachHome = (page: Page) => home(page).click({ trial: true })
 
 /**
- * Whenever home comes to the front it asks how the application stands, and until the answer its button takes no press. Who
- * presses before it has asked may be too late on a slow machine.
+ * Goes home by `goHome`, and waits until the app knows the status of the application. The home screen requests it
+ * whenever it opens, and its button ignores presses until then.
  */
-export async function comeHome(page: Page, leadThere: () => Promise<unknown>) {
-  const question = page.waitForRequest(/getCurrentStage$/)
-  await leadThere()
-  await (await question).response()
+export async function comeHome(page: Page, goHome: () => Promise<unknown>) {
+  const request = page.waitForRequest(/getCurrentStage$/)
+  await goHome()
+  await (await request).response()
 }
 
-/** Closes each alert that comes. A first start asks twice for some things: another may take the place of the first. */
-export const closeAlerts = (page: Page, ok = 'OK') =>
-  page.addLocatorHandler(button(page, ok), alert => alert.click(), { noWaitAfter: true })
+/** Closes all alerts that get in the way of the test's next steps, by the button with this label. */
+export const closeAlerts = (page: Page, label = 'OK') =>
+  page.addLocatorHandler(button(page, label), alert => alert.click(), { noWaitAfter: true })
 
-/** Opens a screen by name, as a notification does that was tapped. */
+/** Opens a screen by name, as when the user taps a push notification. */
 export const tapMessage = (page: Page, ovfScreen: string) =>
   page.evaluate(screen => phone.tapMessage({ data: { ovfScreen: screen } }), ovfScreen)
 
-/** Opens any screen, also those that nobody reaches from outside. */
+/** Opens any screen by name, also one that links and notifications can't open. */
 export const openScreen = (page: Page, screen: RouteName) =>
   page.evaluate(screen => phone.takeShortcut({ screen }), screen)
 
-/** Turns to another app for so many minutes. */
+/** Moves the app to the background, and returns to it after this many minutes. */
 export async function leaveFor(page: Page, minutes: number) {
   await page.evaluate(() => phone.leave())
   await page.clock.setSystemTime(await page.evaluate(minutes => Date.now() + minutes * 60_000, minutes))
   await page.evaluate(() => phone.comeBack())
 }
 
-/** Puts the time into the journey's hands. When it runs out, only calls to addresses with this text are late. */
+/**
+ * Lets the test control the page's time by `page.clock`. Call it before the app starts. Requests whose address contains
+ * `path` then time out by this clock, and all others never do.
+ */
 export async function holdClock(page: Page, path = '') {
   await page.clock.install()
-  // The browser itself counts how long a call takes, by its own clock.
+  // Browsers measure the timeout of a request by a clock of their own.
   await page.addInitScript(path => {
     const canBeLate = new WeakSet<XMLHttpRequest>()
     const { open } = XMLHttpRequest.prototype
@@ -190,14 +215,14 @@ export async function holdClock(page: Page, path = '') {
   }, path)
 }
 
-const LETTER: { name: string; mimeType: string; buffer: Buffer } = {
+const PDF_FILE: { name: string; mimeType: string; buffer: Buffer } = {
   name: 'a.pdf',
   mimeType: 'application/pdf',
   buffer: Buffer.from('%PDF-1.4'),
 }
 
-/** Answers the question where a document is to come from. */
-export async function chooseFile(page: Page, source = 'Document', file = LETTER) {
+/** Selects a file in the sheet that asks for a document's source. `source` is the label of a button there. */
+export async function chooseFile(page: Page, source = 'Document', file = PDF_FILE) {
   const chosen = page.waitForEvent('filechooser')
   await button(page, source).click()
   await (await chosen).setFiles(file)

@@ -6,30 +6,38 @@ export type Lender = ReturnType<typeof lenderOf>
 
 const GATEWAY = '/ovfmobilegateway/'
 
-/** Steers the local gateway for one phone. Paths of the lender's own gateway are given without their beginning. */
+/**
+ * Returns functions that control the local gateway for one phone. A path without a slash at its start belongs to the
+ * lender's own gateway, such as `auth/signIn`.
+ */
 export function lenderOf(request: APIRequestContext, expectFailure: (path: string) => void) {
-  const full = (path: string) => (path.startsWith('/') ? path : GATEWAY + path)
-  const done = async (reply: ReturnType<typeof request.post>) => expect((await reply).ok()).toBe(true)
+  const toFullPath = (path: string) => (path.startsWith('/') ? path : GATEWAY + path)
+  const expectOk = async (reply: ReturnType<typeof request.post>) => expect((await reply).ok()).toBe(true)
   return {
-    /** Calls end otherwise from now on. A "*" at the end of the path stands for the rest. */
+    /**
+     * Changes the gateway's answers to this path from now on, for example to `{ status: 500 }`. A "*" at the end of the
+     * path stands for any ending.
+     */
     change(path: string, change: Omit<Switch, 'path'>) {
-      expectFailure(full(path).replace('*', ''))
-      return done(request.post('/test/switches', { data: { ...change, path: full(path) } }))
+      expectFailure(toFullPath(path).replace('*', ''))
+      return expectOk(request.post('/test/switches', { data: { ...change, path: toFullPath(path) } }))
     },
-    set: (settings: Partial<Settings>) => done(request.patch('/test/settings', { data: settings })),
-    /** All is as it was before. */
-    mend: () => done(request.delete('/test/switches')),
-    /** Asks as the app does. */
+    /** Changes some settings of the gateway. */
+    set: (settings: Partial<Settings>) => expectOk(request.patch('/test/settings', { data: settings })),
+    /** Takes back all changes of answers and settings. */
+    mend: () => expectOk(request.delete('/test/switches')),
+    /** Sends a request as the app does, and returns the body of the answer. */
     async ask(path: string, body: object, token = '') {
       const headers = { 'Accept-Language': 'en-US', Authorization: `Bearer ${token}` }
-      const reply = await request.post(full(path), { data: body, headers })
+      const reply = await request.post(toFullPath(path), { data: body, headers })
       expect(reply.ok(), await reply.text()).toBe(true)
       return reply.json()
     },
+    /** Returns all requests by the phone, in their order. */
     async calls(): Promise<Call[]> {
       return (await request.get('/test/calls')).json()
     },
-    /** The paths that the phone has called, in their order. */
+    /** Returns the paths of all requests by the phone, in their order. */
     async asked() {
       return (await this.calls()).map(({ path }) => path.replace(GATEWAY, ''))
     },

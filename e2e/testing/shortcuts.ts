@@ -9,36 +9,45 @@ import type { Shortcut } from '../../src/platform/pretendedPhone'
 import { formsBefore } from './application'
 import type { Lender } from './lender'
 
-const take = (page: Page, shortcut: Shortcut) => page.evaluate(shortcut => phone.takeShortcut(shortcut), shortcut)
+const openShortcut = (page: Page, shortcut: Shortcut) =>
+  page.evaluate(shortcut => phone.takeShortcut(shortcut), shortcut)
 
-/** Opens the account area as one of the lender's people. Nothing is offered to them on the way. */
+/** Opens the account area as one of the lender's customers. The app doesn't offer them the biometric login first. */
 export async function logIn(page: Page, lender: Lender, deviceId: string, username: string) {
   const actions = await signIn(lender, deviceId, username)
   await page.evaluate(key => localStorage.setItem(key, 'TRUE'), `LAST_PROMPTED_WHEN_LOGIN_${username}`)
-  await take(page, { actions, screen: 'Zolva' })
+  await openShortcut(page, { actions, screen: 'Zolva' })
 }
 
-/** Whoever can ask the lender. */
-type Asking = Pick<Lender, 'ask'>
+/** The part of `Lender` that sends requests. Unit tests have one of their own. */
+type LenderClient = { ask: Lender['ask'] }
 
-export async function signIn(lender: Asking, deviceId: string, username: string) {
+/** Logs a customer in at the gateway. Returns the actions that log them in in the app, once they are dispatched. */
+export async function signIn(lender: LenderClient, deviceId: string, username: string) {
   const device = { ...DEVICE, uuid: deviceId, submitTime: new Date().toISOString() }
   const login = { username, password: PASSWORD, deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
   const { jwt } = (await lender.ask('auth/signIn', { ...device, ...login })).data
   return [setZolvaLoginSuccess({ authenticated: true, jwt, username })]
 }
 
-/** Opens a step of the application. What comes before it is filled in, and the mobile number is proved. */
+/**
+ * Opens a step of the application. All forms before it are filled in, and `forms` replaces some of them by name. A
+ * mobile number in these forms is also verified.
+ */
 export async function resumeAt(page: Page, lender: Lender, step: RouteName, forms: Record<string, object> = {}) {
   const values = { ...formsBefore(step), ...forms }
   const actions = CONTACT_FORM in values ? await proveNumber(lender, values[CONTACT_FORM] as Contact) : []
   const slices = Object.entries(values).map(([name, values]) => [name, { values }])
-  await take(page, { actions, forms: Object.fromEntries(slices), screen: step })
+  await openShortcut(page, { actions, forms: Object.fromEntries(slices), screen: step })
 }
 
 type Contact = { mobilePhoneNo: string }
 
-export async function proveNumber(lender: Asking, { mobilePhoneNo: mobileNo }: Contact) {
+/**
+ * Verifies a mobile number at the gateway. Returns the actions that make it verified in the app, once they are
+ * dispatched.
+ */
+export async function proveNumber(lender: LenderClient, { mobilePhoneNo: mobileNo }: Contact) {
   const target = { countryCode: '852', mobileNo, usage: 'SWA' }
   const code = await lender.ask('api/v2/otp/request', target)
   const typed = { ...target, prefix: code.prefix, password: ONE_TIME_PASSWORD }

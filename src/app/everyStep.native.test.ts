@@ -1,4 +1,4 @@
-import { faults as mistakes, tryAll } from '@/platform/testing/phoneTrial'
+import { faults as controlFaults, tryAll } from '@/platform/testing/phoneTrial'
 import { waitUntil } from '@/platform/testing/phoneViews'
 import { currentRoute } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
@@ -6,31 +6,31 @@ import { POPUPS } from '@/core/tables/screens'
 import { openInAccount, openStep, openWithShortcuts } from './testing/openPage'
 import { closeApp, faults, reachPage } from './testing/wholeApp'
 
-// Hands try whatever stands on the pages that everybody walks through.
+// Tries every control on the screens that most users go through.
 
 let gateway: Awaited<ReturnType<typeof openWithShortcuts>>
 
-/** Whoever a button has led away comes back to try the next. */
-async function tryPage(page: RouteName, open: (page: RouteName) => Promise<void>) {
+/** Tries all controls of a screen. `open` opens it, also again after a control has led away. */
+async function tryScreen(screen: RouteName, open: (screen: RouteName) => Promise<void>) {
   const { calls } = gateway.lender
-  const known = calls.length
+  const callsBefore = calls.length
   const isPopUp = () => POPUPS.includes(currentRoute()?.name ?? '')
-  async function look() {
+  async function getScreenState() {
     await waitUntil(() => calls.every(({ status }) => status))
-    if (currentRoute()?.name !== page && !isPopUp()) await open(page)
+    if (currentRoute()?.name !== screen && !isPopUp()) await open(screen)
     const { name = '', key } = currentRoute() ?? {}
     return { name, key: isPopUp() ? key : name, isPopUp: isPopUp() }
   }
-  await open(page)
-  await reachPage(page)
-  await tryAll(look)
-  const refused = calls.slice(known).filter(({ status }) => status === 400)
+  await open(screen)
+  await reachPage(screen)
+  await tryAll(getScreenState)
+  const refused = calls.slice(callsBefore).filter(({ status }) => status === 400)
   const found = [
-    ...refused.map(({ path }) => `The lender can't read ${path}`),
-    ...mistakes.splice(0),
+    ...refused.map(({ path }) => `The gateway found an invalid request to ${path}`),
+    ...controlFaults.splice(0),
     ...faults.splice(0),
   ]
-  expect([page, ...found]).toEqual([page])
+  expect([screen, ...found]).toEqual([screen])
 }
 
 beforeAll(async () => {
@@ -38,7 +38,9 @@ beforeAll(async () => {
 })
 afterAll(closeApp)
 
-test.each(['FundTransfer', 'Repayment'] as const)('the page %s of an account', page => tryPage(page, openInAccount))
+test.each(['FundTransfer', 'Repayment'] as const)('every control works on the screen %s of the account area', screen =>
+  tryScreen(screen, openInAccount),
+)
 
 test.each([
   'MobileVerificationInfo',
@@ -52,4 +54,4 @@ test.each([
   'Occupation',
   'EmploymentInfo',
   'Preview',
-] as const)('the step %s of an application', step => tryPage(step, openStep))
+] as const)('every control works in the step %s of the application', step => tryScreen(step, openStep))

@@ -25,11 +25,11 @@ import { OtpField } from '@/shared/otp/OtpField'
 
 jest.mock('@/ui/useIsScreenVisible', () => ({ useIsScreenVisible: () => true }))
 
-// Phones keep the text of a field themselves, and the app hears of it later: see `phoneTyping`. The journeys run in a
-// browser, which waits for the app after each letter.
+// On phones a text field has its own text, and the app learns of it later: see `textFields`. End-to-end tests run in a
+// browser, which waits for the app after each key.
 
-/** From a phone that draws each letter before the next one comes, to one that hears of a whole text at once. */
-const PACES: Pace[] = [1, 2, 3, 100].flatMap(strokes => [{ strokes }, { strokes, atOnce: true }])
+/** From an app that renders each key before the next, to one that receives a whole text at once. */
+const PACES: Pace[] = [1, 2, 3, 100].flatMap(keysPerUpdate => [{ keysPerUpdate }, { keysPerUpdate, rendersOnce: true }])
 
 const inForm =
   <Props extends object>(Control: ComponentType<Props>, props?: Partial<Props>) =>
@@ -40,11 +40,11 @@ function Search() {
   const [keyword, onKeywordChange] = useState('')
   return createElement(SearchBar, { placeholder: 'Field', keyword, onKeywordChange })
 }
-function Alone() {
+function OutsideForm() {
   const [value, onChangeText] = useState('')
   return createElement(Input, { label: 'Field', value, onChangeText, focusFirstLetter: false })
 }
-function Code() {
+function OneTimePassword() {
   const [value, onChangeText] = useState('')
   return createElement(OtpField, { value, onChangeText })
 }
@@ -61,28 +61,30 @@ async function drawInForm(Body: ComponentType, values: Record<string, unknown>) 
 const type = (letters: string) => (hand: Hand) => hand.type(letters)
 const paste = (text: string) => (hand: Hand) => hand.paste(text)
 const compose = (letters: string, word: string) => (hand: Hand) => hand.compose(letters, word)
-/** Types, and puts another letter in place of the one before the caret. */
+/** Types, and then replaces the character before position `at`. */
 const correct = (letters: string, at: number, right: string) => async (hand: Hand) => {
   await hand.type(letters)
   await hand.touch(at)
   await hand.backspace()
   await hand.type(right)
 }
-const correctAtOnce = (letters: string, wrong: string, rest: string) => async (hand: Hand) => {
+/** Types, notices a wrong last key at once, and types on. */
+const correctLastKey = (letters: string, wrong: string, rest: string) => async (hand: Hand) => {
   await hand.type(letters + wrong)
   await hand.backspace()
   await hand.type(rest)
 }
 
+/** Types, and then replaces the first `wrong` characters. */
 const correctStart = (letters: string, wrong: number, right: string) => async (hand: Hand) => {
   await hand.type(letters)
   await hand.touch(wrong)
   for (let left = wrong; left > 0; left--) await hand.backspace()
   await hand.type(right)
 }
-/** The phone fills in a text, and somebody puts another letter in place of its last. */
-const correctKnown = (known: string, right: string) => async (hand: Hand) => {
-  await hand.fillIn(known)
+/** Lets the phone fill in a text, and replaces its last character. */
+const correctAutofilled = (filledIn: string, right: string) => async (hand: Hand) => {
+  await hand.fillIn(filledIn)
   await hand.backspace()
   await hand.type(right)
 }
@@ -106,44 +108,50 @@ test.each<
 >([
   ['a mobile number', mobile, type('98000012'), '9800 0012', '98000012'],
   ['a mobile number, corrected', mobile, correct('98010012', 4, '0'), '9800 0012', '98000012'],
-  ['a mobile number, mistyped', mobile, correctAtOnce('98000', '9', '012'), '9800 0012', '98000012'],
+  ['a mobile number, its last key corrected', mobile, correctLastKey('98000', '9', '012'), '9800 0012', '98000012'],
   ['a mobile number, pasted', mobile, paste('+852 9800-0012'), '9800 0012', '98000012'],
-  ['a mobile number, begun anew', mobile, correctStart('56000012', 2, '98'), '9800 0012', '98000012'],
-  ['a mobile number, filled in and corrected', mobile, correctKnown('98000019', '2'), '9800 0012', '98000012'],
+  ['a mobile number, its start corrected', mobile, correctStart('56000012', 2, '98'), '9800 0012', '98000012'],
+  ['a mobile number, autofilled and corrected', mobile, correctAutofilled('98000019', '2'), '9800 0012', '98000012'],
   ['dollars', dollars, type('1002003'), '1,002,003', '1002003'],
   ['dollars, corrected', dollars, correct('1002003', 3, '5'), '1,502,003', '1502003'],
-  ['dollars, mistyped', dollars, correctAtOnce('5000', '1', ''), '5,000', '5000'],
+  ['dollars, its last key corrected', dollars, correctLastKey('5000', '1', ''), '5,000', '5000'],
   ['an amount', amount, type('1002003'), '1,002,003', 1002003],
-  ['an amount with cents', amount, type('500.00'), '500', 500],
-  ['an amount whose cents count', cents, type('1000.505'), '1,000.5', 1000.5],
+  ['an amount of dollars, typed with cents', amount, type('500.00'), '500', 500],
+  ['an amount that takes cents', cents, type('1000.505'), '1,000.5', 1000.5],
   ['the same, pasted', cents, paste('HK$1,000.50'), '1,000.5', 1000.5],
   ['an amount after a 0', inForm(AmountInput, { maxLength: 6, allowZero: true }), type('0100200'), '100,200', 100200],
   ['an amount, corrected', amount, correct('1002003', 3, '5'), '1,052,003', 1052003],
-  ['an amount, begun anew', amount, correctStart('1502003', 1, '2'), '2,502,003', 2502003],
-  ['an amount, mistyped', amount, correctAtOnce('5000', '1', ''), '5,000', 5000],
+  ['an amount, its start corrected', amount, correctStart('1502003', 1, '2'), '2,502,003', 2502003],
+  ['an amount, its last key corrected', amount, correctLastKey('5000', '1', ''), '5,000', 5000],
   ['a date', date, type('19900503'), '1990/05/03'],
   ['a date, corrected', date, correct('19900503', 4, '1'), '1991/05/03'],
   ['an identity card', card, type('a1233343'), 'A123334', hkid('A123334', '3')],
   ['an identity card, corrected', card, correct('a1233343', 3, '1'), 'A113334', hkid('A113334', '')],
-  ['an identity card, mistyped', card, correctAtOnce('ab98', '1', '76543'), 'AB987654', hkid('AB987654', '3')],
-  ['an identity card, begun anew', card, correctStart('xy98765', 2, 'ab'), 'AB98765', hkid('AB98765', '')],
+  [
+    'an identity card, its last key corrected',
+    card,
+    correctLastKey('ab98', '1', '76543'),
+    'AB987654',
+    hkid('AB987654', '3'),
+  ],
+  ['an identity card, its start corrected', card, correctStart('xy98765', 2, 'ab'), 'AB98765', hkid('AB98765', '')],
   ['an identity card, pasted', card, paste('a123456(3)'), 'A123456', hkid('A123456', '3')],
   ['a text', text, type('Flat 7 '), 'Flat 7'],
   ['a text, corrected', text, correct('Flat 77 B', 7, '8'), 'Flat 78 B'],
-  ['a text, mistyped', text, correctAtOnce('Flat 7', '8', ' B'), 'Flat 7 B'],
+  ['a text, its last key corrected', text, correctLastKey('Flat 7', '8', ' B'), 'Flat 7 B'],
   ['a long text', inForm(FormInput, { multiline: true }), type('Flat 7, Wong Shek House'), 'Flat 7, Wong Shek House'],
   ['a password', inForm(FormInput, { secureText: true }), type('Tallyra1 '), 'Tallyra1'],
   ['an e-mail address', EmailSection, type('chan @x.hk'), 'chan@x.hk', undefined, 'email'],
   ['a search', Search, type('Mei Foo'), 'Mei Foo'],
-  ['a field alone', Alone, correct('Mei Foo', 3, 'y'), 'Mey Foo'],
-  ['a one-time password', Code, type('112233'), '112233', undefined, i18n.t('otp_verification')],
-  ['a text with blanks that nobody sees', text, type('CHAN  TAI\u00a0MAN '), 'CHAN TAI MAN'],
-  ['an amount with a Chinese stop', amount, type('500。00'), '500', 500],
-  ['an amount in wide figures', dollars, type('５００．００'), '500'],
-  ['a code, pasted', MGMForm, paste(' ABC-12345678'), 'ABC12345678', undefined, i18n.t('mgm:friends_code')],
+  ['a field outside of a form', OutsideForm, correct('Mei Foo', 3, 'y'), 'Mey Foo'],
+  ['a one-time password', OneTimePassword, type('112233'), '112233', undefined, i18n.t('otp_verification')],
+  ['a text with double and special spaces', text, type('CHAN  TAI\u00a0MAN '), 'CHAN TAI MAN'],
+  ['an amount with a Chinese full stop', amount, type('500。00'), '500', 500],
+  ['an amount in full-width digits', dollars, type('５００．００'), '500'],
+  ['a referral code, pasted', MGMForm, paste(' ABC-12345678'), 'ABC12345678', undefined, i18n.t('mgm:friends_code')],
   ['a house number', () => createElement(ResidentialForm, { isEdit: true }), type('12-14'), '12', undefined, streetNo],
-  ['the new one of a customer', ZolvaResidentialAddressForm, type('12-14'), '12', undefined, newStreetNo],
-  ['the number of an office', EmploymentForm, type('12A-14'), '12A', undefined, officeStreetNo],
+  ["a customer's new house number", ZolvaResidentialAddressForm, type('12-14'), '12', undefined, newStreetNo],
+  ['the house number of an office', EmploymentForm, type('12A-14'), '12A', undefined, officeStreetNo],
   ['a telephone number, pasted', EmploymentForm, paste('(852) 2123-4567'), '21234567', undefined, officeTel],
   [
     'a long Chinese name',
@@ -154,22 +162,25 @@ test.each<
     givenName,
   ],
   ['a Chinese name', HKIDInfoForm, compose('guo qiang', '國強'), '國強', undefined, givenName],
-])('%s, typed fast or slowly', async (_name, body, act, shown, kept = shown, label = 'Field') => {
-  for (const pace of PACES) {
-    const form = await drawInForm(body, {})
-    const hand = fieldNamed(label, pace)
-    const read = () => Object.values(form.getValues())[0] ?? kept
-    await hand.touch()
-    await act(hand)
-    // Nobody has to leave a field before the form is sent.
-    const early = pace.strokes === 1 ? read() : kept
-    await hand.leave()
-    const seen = { pace, shown: hand.text, early, kept: read(), reloads: hand.reloads }
-    expect(seen).toEqual({ pace, shown, early: kept, kept, reloads: 0 })
-  }
-})
+])(
+  'phone and app show the same text for %s, however far the app lags behind',
+  async (_name, body, act, shown, kept = shown, label = 'Field') => {
+    for (const pace of PACES) {
+      const form = await drawInForm(body, {})
+      const hand = fieldNamed(label, pace)
+      const read = () => Object.values(form.getValues())[0] ?? kept
+      await hand.touch()
+      await act(hand)
+      // A form can be sent while the field still has the focus.
+      const early = pace.keysPerUpdate === 1 ? read() : kept
+      await hand.leave()
+      const seen = { pace, shown: hand.text, early, kept: read(), reloads: hand.reloads }
+      expect(seen).toEqual({ pace, shown, early: kept, kept, reloads: 0 })
+    }
+  },
+)
 
-test('a text that came from elsewhere and is too long can be shortened', async () => {
+test('a text that is longer than its limit can be shortened', async () => {
   const form = await drawInForm(inForm(FormInput, { maxLength: 3 }), { floor: '12/F' })
   const hand = fieldNamed('Field')
   await hand.touch()
@@ -177,8 +188,8 @@ test('a text that came from elsewhere and is too long can be shortened', async (
   expect([hand.text, form.getValue('floor')]).toEqual(['12/', '12/'])
 })
 
-// In many countries it is a comma, and HK$500,00 would be read as 50,000.
-test('amounts have no key for cents', async () => {
+// In many countries the key types a comma, and HK$500,00 would be read as 50,000.
+test('amounts are typed on a keyboard without a decimal point', async () => {
   await drawInForm(amount, {})
   expect(everyView().flatMap(({ props }) => props?.keyboardType ?? [])).toEqual(['number-pad'])
 })

@@ -50,7 +50,7 @@ const approval = {
 test.each<[string, () => Promise<Answer<unknown>>]>([
   ['a transfer', () => TransferService.submit({ accountNumber: ACCOUNT, drawAmount: 500 }, TOKEN)],
   ['the signature for an online loan', () => LoanOfferService.confirmLoanOfferConfirmation(loan)],
-  ['the signature for a loan of a branch', () => LoanConfirmationService.loanConfirmationConfirm(loan, number)],
+  ['the signature for a loan from a branch', () => LoanConfirmationService.loanConfirmationConfirm(loan, number)],
   ['the acceptance of an approved loan', () => PreapprovalService.loanPreapprovalAccept(approval)],
   [
     'a new address, with its proof',
@@ -64,18 +64,15 @@ test.each<[string, () => Promise<Answer<unknown>>]>([
     'a new employer, with a payslip',
     () => EmployerService.change({ detail: { companyInfoShow: { employmentStatus: 'retired' } }, documents }, TOKEN),
   ],
-  ['AutoPay, with a statement of the bank', () => AutoPayService.apply({ detail: autoPay, documents }, TOKEN)],
-])(
-  '%s has more time than a question, for whoever gives up would send it again; the phone stays awake for it',
-  async (_name, send) => {
-    const data = { resultStatus: '0', referenceNumber: 'R1' }
-    const answer = { path: '/*', held: true, body: { status: { status: 200 }, data } }
-    lender.switches.push(answer)
-    const sent = send()
-    await new Promise(resolve => setTimeout(resolve, 300))
-    expect(phone.isKeptAwake).toBe(true)
-    answer.held = false
-    expect(await sent).toMatchObject({ outcome: 'good' })
-    expect(phone.isKeptAwake).toBe(false)
-  },
-)
+  ['an AutoPay application, with a bank statement', () => AutoPayService.apply({ detail: autoPay, documents }, TOKEN)],
+])('%s may take longer than other requests, and the phone stays awake meanwhile', async (_name, send) => {
+  const data = { resultStatus: '0', referenceNumber: 'R1' }
+  const answer = { path: '/*', held: true, body: { status: { status: 200 }, data } }
+  lender.switches.push(answer)
+  const sent = send()
+  await new Promise(resolve => setTimeout(resolve, 300))
+  expect(phone.isKeptAwake).toBe(true)
+  answer.held = false
+  expect(await sent).toMatchObject({ outcome: 'good' })
+  expect(phone.isKeptAwake).toBe(false)
+})

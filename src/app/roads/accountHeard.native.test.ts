@@ -1,6 +1,6 @@
 import './account.native.test'
 
-// The same road for somebody who hears the app.
+// The same user journey with a screen reader.
 jest.mock('@/platform/testing/phoneHand', () => ({
   ...jest.requireActual<object>('@/platform/testing/phoneHand'),
   ...jest.requireActual<object>('@/platform/testing/phoneEar'),

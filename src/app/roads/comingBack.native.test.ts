@@ -13,17 +13,17 @@ import { closeApp, openApp, reachPage } from '../testing/wholeApp'
 
 afterAll(closeApp)
 
-const HOURS = 2 * 3_600_000
+const TWO_HOURS = 2 * 3_600_000
 const OFFER = 'https://www.tallyra.example/en/loan-offer/SWA1/nonce-SWA1'
 
 let lender: Awaited<ReturnType<typeof openApp>>['lender']
 
-test('whoever comes back by a short link after their login has ended gets to the offer', async () => {
-  const service = jest.spyOn(Airbridge, 'setOnDeeplinkReceived')
+test('a short link opens the loan offer after the session has expired in the background', async () => {
+  const attributionLinks = jest.spyOn(Airbridge, 'setOnDeeplinkReceived')
   await storage.set(STORAGES.STORAGE_LANGUAGE, 'en')
   lender = (await openApp()).lender
   lender.applications.set('SWA1', { ...newApplication('SWA1'), stage: 'LOAN_OFFER_STAGE' })
-  // A released app has none, and leaves short links to the service's kit.
+  // Without a token, the app leaves short links to the attribution service's SDK, as the released app does.
   settings.airBridgeAppApiToken = ''
   await logIn('active')
   await press('Not now')
@@ -31,17 +31,17 @@ test('whoever comes back by a short link after their login has ended gets to the
   await reachPage('FundTransfer')
 
   await leaveApp()
-  jest.setSystemTime(Date.now() + HOURS)
-  lender.skip(HOURS)
+  jest.setSystemTime(Date.now() + TWO_HOURS)
+  lender.skip(TWO_HOURS)
   await tapLink('https://go.tallyra.example/offer')
   await pass(1000)
-  service.mock.lastCall![0](OFFER)
+  attributionLinks.mock.lastCall![0](OFFER)
   await reachPage('LoginLoanOffer')
   await pass(12_000)
   await reachPage('LoginLoanOffer')
 })
 
-test('whoever comes back by a link reads that somebody has logged in on another phone, and then gets to the offer', async () => {
+test('a link opens the loan offer after the alert that the customer has logged in on another phone', async () => {
   await press('Close')
   await press('Yes, I want to quit')
   await press(/^Login Now/)

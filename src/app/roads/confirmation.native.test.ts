@@ -8,7 +8,7 @@ import { closeApp, openApp, reachPage } from '../testing/wholeApp'
 
 afterAll(closeApp)
 
-test("the borrower of a branch's loan hears its agreement and signs, with their own hands", async () => {
+test('a customer confirms a loan from a branch: listens to the agreement and signs it', async () => {
   await storage.set(STORAGES.STORAGE_LANGUAGE, 'en')
   const gateway = await openApp()
   await reachPage('HomeScreen')

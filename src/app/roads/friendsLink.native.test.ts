@@ -11,11 +11,11 @@ import { closeApp, openApp, reachPage } from '../testing/wholeApp'
 
 afterAll(closeApp)
 
-const typed = () => views().flatMap(view => (isField(view) ? [view.props?.text] : []))
-const friend = () => formStore.getState()[MGM_FORM]?.values?.referralCode
+const getTypedTexts = () => views().flatMap(view => (isField(view) ? [view.props?.text] : []))
+const getReferralCode = () => formStore.getState()[MGM_FORM]?.values?.referralCode
 
-test('a friend who is told of late joins the application that is open, and one whose link is tapped begins it anew', async () => {
-  const service = jest.spyOn(Airbridge, 'setOnDeeplinkReceived')
+test('a referral code that arrives late is added to the open application, and a tapped referral link starts a new one', async () => {
+  const attributionLinks = jest.spyOn(Airbridge, 'setOnDeeplinkReceived')
   await storage.set(STORAGES.STORAGE_LANGUAGE, 'en')
   await openApp()
   await press('APPLY NOW')
@@ -24,10 +24,10 @@ test('a friend who is told of late joins the application that is open, and one w
   await press('I read & accept')
   await reachPage('MobileVerificationInfo')
   await fill('Mobile No.', '61234567')
-  service.mock.lastCall![0]('tallyra://mgm/x/FRIEND1')
+  attributionLinks.mock.lastCall![0]('tallyra://mgm/x/FRIEND1')
   await pass(2000)
   await reachPage('MobileVerificationInfo')
-  expect([...typed(), friend()]).toEqual(['6123 4567', '', 'FRIEND1'])
+  expect([...getTypedTexts(), getReferralCode()]).toEqual(['6123 4567', '', 'FRIEND1'])
 
   await tapLink('https://www.tallyra.example/en/mgm/x/FRIEND2')
   await reachPage('TutorialScreen')
@@ -36,5 +36,5 @@ test('a friend who is told of late joins the application that is open, and one w
   await readToTheEnd()
   await press('I read & accept')
   await reachPage('MGMReferral')
-  expect(typed()).toEqual(['FRIEND2'])
+  expect(getTypedTexts()).toEqual(['FRIEND2'])
 })

@@ -4,11 +4,11 @@ import { phone } from '@/platform/pretendedPhone'
 import { ONE_TIME_PASSWORD } from '../../../gateway/content/people'
 import { closeApp, openApp, reachPage } from '../testing/wholeApp'
 
-const photo = () => phone.answer('file', new File(['800x600'], '1.jpg', { type: 'image/jpeg' }))
+const providePhoto = () => phone.answer('file', new File(['800x600'], '1.jpg', { type: 'image/jpeg' }))
 
 afterAll(closeApp)
 
-test('a newcomer applies for a loan with their own hands, from the first start to its number', async () => {
+test('a visitor applies for a loan, from the first start of the app to the submission', async () => {
   const gateway = await openApp({ isNew: true })
   await readToTheEnd()
   await press('語言')
@@ -37,9 +37,9 @@ test('a newcomer applies for a loan with their own hands, from the first start t
   await press('Continue')
 
   await press(/^New Smart ID Card/)
-  photo()
+  providePhoto()
   await press('SCAN ID')
-  photo()
+  providePhoto()
   await press('TAKE SELFIE')
   await reachPage('HKIDInfo')
   await press(/^Date of Birth/)

@@ -9,7 +9,7 @@ import { closeApp, openApp, reachPage } from '../testing/wholeApp'
 
 afterAll(closeApp)
 
-test('a customer accepts an offer with their own hands, names an account, hears the agreement and signs', async () => {
+test('a customer accepts a loan offer, enters a bank account, listens to the agreement and signs it', async () => {
   await storage.set(STORAGES.STORAGE_LANGUAGE, 'en')
   const gateway = await openApp()
   const { applications } = gateway.lender

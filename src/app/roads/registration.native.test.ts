@@ -8,7 +8,7 @@ import { closeApp, openApp, reachPage } from '../testing/wholeApp'
 
 afterAll(closeApp)
 
-async function proveIdentity() {
+async function fillIdentity() {
   await fill('HKID Card No.', 'T889900')
   await fill('Check character, in brackets', '7')
   await turnWheel('Year', '1993')
@@ -18,22 +18,22 @@ async function proveIdentity() {
   await fill('Mobile No.', '60000012')
 }
 
-/** The gate stands in a page of its own, which tells the app that somebody has passed. */
-async function sendAsHuman() {
+/** Sends the form. The captcha runs in a web page of its own, which tells the app that the user has passed. */
+async function submitWithCaptcha() {
   await press('Continue')
   sayInPage(JSON.stringify({ tallyraCaptcha: 'passed' }))
   await fill('OTP Verification', ONE_TIME_PASSWORD)
 }
 
-test('whoever has a loan registers, and chooses another password when that is forgotten', async () => {
+test('a customer with a loan registers, and later resets a forgotten password', async () => {
   await storage.set(STORAGES.STORAGE_LANGUAGE, 'en')
   const gateway = await openApp()
   await press('Zolva account')
   await press(/First Registration$/)
   await fill('Loan Account No.', '10080000012')
-  await proveIdentity()
+  await fillIdentity()
   await fill('email', 'sau.lin@hotmail.com')
-  await sendAsHuman()
+  await submitWithCaptcha()
   await fill('Username', 'saulin')
   await fill('Password', 'Harbour.1')
   await fill('Re-enter Password', 'Harbour.1')
@@ -44,10 +44,15 @@ test('whoever has a loan registers, and chooses another password when that is fo
   await reachPage('ZolvaHome')
   while (!inFront().includes('Next')) await pass(100)
   for (const button of ['Next', 'Ok, I got it', 'Ok, I got it']) await press(button)
-  const newcomer = { loanAccountNo: '10080000012', customerId: 'T889900-7', mobile: '60000012', username: 'saulin' }
+  const expectedSignUp = {
+    loanAccountNo: '10080000012',
+    customerId: 'T889900-7',
+    mobile: '60000012',
+    username: 'saulin',
+  }
   const signUps = gateway.lender.calls.filter(({ path }) => path.endsWith('signUp'))
   expect(signUps.map(({ body }) => body)).toEqual([
-    expect.objectContaining({ ...newcomer, email: 'sau.lin@hotmail.com' }),
+    expect.objectContaining({ ...expectedSignUp, email: 'sau.lin@hotmail.com' }),
   ])
   await press('Menu')
   await press('Logout')
@@ -57,8 +62,8 @@ test('whoever has a loan registers, and chooses another password when that is fo
   await press('Login Now')
   await press('Forgot Password')
   await fill('Username', 'saulin')
-  await proveIdentity()
-  await sendAsHuman()
+  await fillIdentity()
+  await submitWithCaptcha()
   await fill('New Password', 'Harbour.2')
   await fill('Re-enter new password', 'Harbour.2')
   await press('Reset Now')

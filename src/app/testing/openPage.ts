@@ -10,12 +10,15 @@ import { DEVICE } from '../../../gateway/testing'
 import { openShortcuts } from '../start/shortcuts.web'
 import { openApp, reachPage } from './wholeApp'
 
-// The app, opened at a page that takes a while to walk to. Each page has behind it what leads there.
+// Opens screens directly that take many steps to reach, with the data that these steps would have left.
 
 type Lender = Parameters<typeof signIn>[0]
 let lender: Lender
 
-/** With a lender of its own, whom it gives. */
+/**
+ * Starts the app with a local gateway of its own, and returns the gateway. Call it before `openApplicationStep` and
+ * `openAccountScreen`. It takes the options of `startApp`.
+ */
 export async function openWithShortcuts(options?: Parameters<typeof openApp>[0]) {
   const gateway = await openApp(options)
   lender = {
@@ -29,33 +32,33 @@ export async function openWithShortcuts(options?: Parameters<typeof openApp>[0])
   return gateway
 }
 
-async function take(shortcut: Shortcut) {
-  let isThere = false
-  void phone.takeShortcut(shortcut).then(() => (isThere = true))
-  await waitUntil(() => isThere)
+async function openShortcut(shortcut: Shortcut) {
+  let isOpen = false
+  void phone.takeShortcut(shortcut).then(() => (isOpen = true))
+  await waitUntil(() => isOpen)
   await pass(MOMENT)
 }
 
-/** Nothing lies beneath the page: what is beneath costs time. */
-async function beginAtHome() {
+/** Open screens beneath the one under test would cost time. */
+async function closeAllScreens() {
   navigationRef.resetRoot({ routes: [{ name: 'swa' }] })
   await pass(MOMENT)
 }
 
-/** A step of the application, with all that was answered before it. */
+/** Opens a step of the application. All forms before it are filled in, and the mobile number is verified. */
 export async function openStep(screen: RouteName) {
-  await beginAtHome()
+  await closeAllScreens()
   const forms = Object.entries(formsBefore(screen)).map(([name, values]) => [name, { values }])
-  await take({
+  await openShortcut({
     actions: await proveNumber(lender, { mobilePhoneNo: '61234567' }),
     forms: Object.fromEntries(forms),
     screen,
   })
 }
 
-/** A page of the account, for a customer of the README's list. */
+/** Logs in and opens a screen of the account area. `username` is one of the lender's customers in the README. */
 export async function openInAccount(screen: RouteName, username: Parameters<typeof signIn>[2] = 'active') {
-  await beginAtHome()
-  await take({ actions: await signIn(lender, DEVICE.uuid, username), screen: 'Zolva' })
-  await take({ screen })
+  await closeAllScreens()
+  await openShortcut({ actions: await signIn(lender, DEVICE.uuid, username), screen: 'Zolva' })
+  await openShortcut({ screen })
 }

@@ -11,22 +11,27 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { openGateway } from '../../../gateway/testing'
 
-// The app as it is, from its first start, with a lender of its own. Whoever walks through it has only their hands.
+// Runs the whole app on a simulated phone, from its start, with a local gateway of its own.
 
 const SURFACE = 1
 type Gateway = Awaited<ReturnType<typeof openGateway>>
 let gateway: Gateway
 
-/** What libraries say of being tested, and of parameters that hold functions. */
-const HARMLESS = /Codegen didn't run|devtools client|InteractionManager has been|Non-serializable values/
+/** Libraries log these messages in tests, and for route parameters that hold functions. */
+const EXPECTED_LOGS = /Codegen didn't run|devtools client|InteractionManager has been|Non-serializable values/
+/** Errors and warnings that the app has logged unexpectedly. `stopApp` fails if there are any. */
 export const faults: string[] = []
 
-/** Of 2.8125 pixels to a point, little comes out even. Whoever has used the app before begins at home. */
+/**
+ * Starts the app, stops the clock, and returns the app's gateway.
+ * `phone` is the screen, usually one with 2.8125 pixels per point, where few sizes are whole pixels.
+ * `isNew`: the app has never run on this phone, so it starts with the terms of use. Otherwise it starts at home.
+ */
 export async function openApp({ phone = PHONES['many Galaxy A'] ?? PHONES['iPhone SE']!, isNew = false } = {}) {
   for (const kind of ['error', 'warn'] as const) {
     jest.spyOn(console, kind).mockImplementation((...words) => {
       const text = words.map(String).join(' ')
-      if (!HARMLESS.test(text)) faults.push(text.slice(0, 300))
+      if (!EXPECTED_LOGS.test(text)) faults.push(text.slice(0, 300))
     })
   }
   jest.spyOn(console, 'log').mockImplementation()
@@ -42,26 +47,30 @@ export async function openApp({ phone = PHONES['many Galaxy A'] ?? PHONES['iPhon
   return gateway
 }
 
-/** What the app still asks would fail, and be reported, when the tests have gone. */
+/**
+ * Closes the gateway when all requests have an answer and no new ones come. Requests after that would fail, and be
+ * reported as errors.
+ */
 export async function closeWhenQuiet(gateway: Gateway) {
   const { calls } = gateway.lender
-  for (let last = 0, still = 0; still < 40; last = calls.length, await pass(25)) {
-    still = calls.length === last && calls.every(({ status }) => status) ? still + 1 : 0
+  for (let lastCount = 0, quietRounds = 0; quietRounds < 40; lastCount = calls.length, await pass(25)) {
+    quietRounds = calls.length === lastCount && calls.every(({ status }) => status) ? quietRounds + 1 : 0
   }
   await gateway.close()
 }
 
+/** Ends the app and its gateway. Fails if the app has logged unexpected errors or warnings. Call it in `afterAll`. */
 export async function closeApp() {
   stopSurface(SURFACE)
   await closeWhenQuiet(gateway)
   expect(faults).toEqual([])
 }
 
-const currentPage = () => (navigationRef.isReady() ? getCurrentRouteName() : 'none')
+const getCurrentScreen = () => (navigationRef.isReady() ? getCurrentRouteName() : 'none')
 
-/** Fails with what there is instead. */
+/** Waits until this screen is open. Fails after 5 seconds, and names what is open instead. */
 export async function reachPage(route: RouteName) {
-  await waitUntil(() => currentPage() === route)
-  if (currentPage() !== route)
-    throw new Error(`Not ${route} but ${currentPage()}, with ${inFront().join(', ')}: ${readSurface(SURFACE)}`)
+  await waitUntil(() => getCurrentScreen() === route)
+  if (getCurrentScreen() !== route)
+    throw new Error(`Not ${route} but ${getCurrentScreen()}, with ${inFront().join(', ')}: ${readSurface(SURFACE)}`)
 }

@@ -6,9 +6,11 @@ import { modulesInFront } from './phoneInFront'
 import { expoModules, phoneModules } from './phoneModules'
 import { networkModules } from './phoneNetwork'
 
+// Jest runs this file before each test that simulates a phone. It installs the native side of the libraries.
+
 const modules = { ...networkModules, ...phoneModules, ...modulesInFront, ...pictureModules }
 for (const [name, value] of Object.entries(modules)) {
-  // Some are there already, and can't be written.
+  // Some exist already, and can't be assigned.
   Object.defineProperty(NativeModules, name, { value })
 }
 
@@ -16,24 +18,25 @@ const expo =
   jest.requireMock<Record<'requireNativeModule' | 'requireOptionalNativeModule', (name: string) => unknown>>(
     'expo-modules-core',
   )
-// Expo's own app for trying things out is another one.
-const ours: Record<string, object | null> = { ...expoModules, ...fileModules, ExpoSQLite, ExpoGo: null }
+// `ExpoGo` only exists in Expo Go, the app that runs other people's projects.
+const expoOverrides: Record<string, object | null> = { ...expoModules, ...fileModules, ExpoSQLite, ExpoGo: null }
 for (const method of ['requireNativeModule', 'requireOptionalNativeModule'] as const) {
-  const usual = expo[method]
-  expo[method] = name => (name in ours ? ours[name] : usual(name))
+  const original = expo[method]
+  expo[method] = name => (name in expoOverrides ? expoOverrides[name] : original(name))
 }
 
-/** React Native's own, as it starts. They lack much of what Node and browsers have. */
-const own = (path: string) => jest.requireActual<{ default: unknown }>(`react-native/Libraries/${path}`).default
+/** Loads React Native's own implementation. Those of Node and browsers can do more, and would hide faults. */
+const loadActual = (path: string) => jest.requireActual<{ default: unknown }>(`react-native/Libraries/${path}`).default
 settings.sentryDsn = 'https://key@reports.tallyra.example/1'
 Object.assign(globalThis, {
   __DEV__: false,
-  XMLHttpRequest: own('Network/XMLHttpRequest'),
-  FormData: own('Network/FormData'),
-  Blob: own('Blob/Blob'),
-  File: own('Blob/File'),
-  FileReader: own('Blob/FileReader'),
+  XMLHttpRequest: loadActual('Network/XMLHttpRequest'),
+  FormData: loadActual('Network/FormData'),
+  Blob: loadActual('Blob/Blob'),
+  File: loadActual('Blob/File'),
+  FileReader: loadActual('Blob/FileReader'),
 })
 
-// It only ends what hangs. On a busy machine React Native alone may take a minute to load, part of it within the first test.
+// Only ends tests that hang. On a busy machine React Native alone may take a minute to load, partly within the first
+// test.
 jest.setTimeout(900_000)

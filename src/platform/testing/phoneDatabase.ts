@@ -2,11 +2,12 @@ import { runInThisContext } from 'node:vm'
 import { openInMemory } from './sqlite'
 import { openRecords } from '../records'
 
-// The native side of expo-sqlite. It would look for a developer's tools on and on, also when its test has gone.
+// Simulates the native side of expo-sqlite, with SQLite for WebAssembly. The library's search for developer tools is
+// mocked: it never ends, not even after its test.
 jest.mock('expo/devtools', () => ({ getDevToolsPluginClientAsync: () => new Promise(() => {}) }))
 
 const files = openRecords('databases')
-const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
+const fileNameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 
 type Row = Record<string, unknown>
 
@@ -14,9 +15,9 @@ class NativeDatabase {
   sqlite!: Awaited<ReturnType<typeof openInMemory>>
   constructor(readonly path: string) {}
   async initAsync() {
-    // SQLite as WebAssembly needs Node's own, which do more than a phone's.
+    // SQLite for WebAssembly needs Node's own `fetch` and `TextDecoder`, which can do more than React Native's.
     Object.assign(globalThis, runInThisContext('({ fetch, TextDecoder })'))
-    this.sqlite = await openInMemory(await files.get<Uint8Array>(nameOf(this.path)))
+    this.sqlite = await openInMemory(await files.get<Uint8Array>(fileNameOf(this.path)))
   }
   async prepareAsync(statement: NativeStatement, sql: string) {
     statement.sql = sql
@@ -29,7 +30,7 @@ class NativeStatement {
   #rows: Row[] = []
   async runAsync({ path, sqlite }: NativeDatabase, values: Record<string, string>) {
     this.#rows = await sqlite.all(this.sql, Object.values(values))
-    await files.put(nameOf(path), sqlite.save())
+    await files.put(fileNameOf(path), sqlite.save())
     return { lastInsertRowId: 0, changes: 0, firstRowValues: Object.values(this.#rows[0] ?? {}) }
   }
   getAllAsync = async () => this.#rows.slice(1).map(row => Object.values(row))
@@ -43,5 +44,5 @@ export const ExpoSQLite = {
   NativeDatabase,
   NativeStatement,
   ensureDatabasePathExistsAsync: async () => {},
-  deleteDatabaseAsync: (path: string) => files.remove(nameOf(path)),
+  deleteDatabaseAsync: (path: string) => files.remove(fileNameOf(path)),
 }

@@ -4,36 +4,45 @@ import { Platform } from 'react-native'
 import { frameOf, screen, scrolled } from './phoneLayout'
 import { surfaces, type View } from './phoneTree'
 
-// What the phone draws, written down for `npm run look`, which makes pictures of it. In any other run nothing is.
+// Saves what the simulated phone shows, for `npm run look`, which makes screenshots of it. Other test runs save
+// nothing.
 
 const { LOOK_INTO: folder, LOOK_AT = '', LOOK_IN } = process.env
-/** The language in which somebody wants to see the app, if they say so. */
+/** The app's language for the screenshots. Undefined: its usual one. */
 export const languageToShow = LOOK_IN
-/** Somebody wants to see pictures. */
+/** Whether `npm run look` has started this test, to make screenshots. */
 export const isLooking = !!folder
-const wanted = new RegExp(LOOK_AT, 'i')
-export const isLookedAt = (name: string) => !folder || wanted.test(name)
+const namePattern = new RegExp(LOOK_AT, 'i')
+/** Returns whether a test should show this screen. False only if `npm run look` was asked for other screens. */
+export const isLookedAt = (name: string) => !folder || namePattern.test(name)
 
-const plain = (view: View): object => ({
+const serialize = (view: View): object => ({
   name: view.name,
   tag: view.tag,
   frame: frameOf(view),
   scrolled: scrolled.get(view.tag),
   props: view.props ?? {},
-  children: view.children.map(plain),
+  children: view.children.map(serialize),
 })
 
-const TOO_OTHER = /[^\w\u4e00-\u9fff]+/g
+const NOT_IN_FILE_NAMES = /[^\w\u4e00-\u9fff]+/g
 
 let presses = 0
-/** What somebody sees before they press a button on their way. */
+/**
+ * Saves the screen before a button is pressed, for a screenshot that is named after the test, the number of the press
+ * and the button. Does nothing unless `npm run look` asked for it.
+ */
 export function keepPress(button: string) {
-  const road = basename(expect.getState().testPath ?? '').replace(/\..*/, '')
-  keepDrawing(`${road} ${String(++presses).padStart(2, '0')} ${button}`)
+  const testName = basename(expect.getState().testPath ?? '').replace(/\..*/, '')
+  keepDrawing(`${testName} ${String(++presses).padStart(2, '0')} ${button}`)
 }
 
+/**
+ * Saves the screen as it is now, for a screenshot with this name. Does nothing unless `npm run look` asked for this
+ * name.
+ */
 export function keepDrawing(name: string) {
   if (!folder || !isLookedAt(name)) return
-  const file = `${name.replace(TOO_OTHER, '_').slice(0, 60)}-${Platform.OS}.json`
-  writeFileSync(join(folder, file), JSON.stringify({ screen, views: [...surfaces.values()].flat().map(plain) }))
+  const file = `${name.replace(NOT_IN_FILE_NAMES, '_').slice(0, 60)}-${Platform.OS}.json`
+  writeFileSync(join(folder, file), JSON.stringify({ screen, views: [...surfaces.values()].flat().map(serialize) }))
 }

@@ -3,7 +3,7 @@ import { Platform } from 'react-native'
 import { toBase64 } from '../base64'
 import { phone } from '../pretendedPhone'
 
-// The native side of files, of whatever hands them over, and of the customer's photos.
+// Simulates the native side of files, the pickers for files and photos, sharing, and the phone's photo album.
 
 const files = new Map<string, Buffer>()
 const TYPES: Record<string, string> = { pdf: 'application/pdf', jpeg: 'image/jpeg', png: 'image/png' }
@@ -26,11 +26,11 @@ class FileSystemFile {
     return TYPES[this.uri.split('.').at(-1)!] ?? ''
   }
   create({ overwrite = false } = {}) {
-    this.#takePlace(this.uri, overwrite)
+    this.#expectFree(this.uri, overwrite)
     files.set(this.uri, Buffer.alloc(0))
   }
-  /** No file takes the place of another by itself. */
-  #takePlace(uri: string, overwrite = false) {
+  /** Throws if there is a file already. Phones only replace one with `overwrite`. */
+  #expectFree(uri: string, overwrite = false) {
     if (files.has(uri) && !overwrite) throw new Error(`There is a file ${uri} already`)
   }
   write(content: string, { encoding }: { encoding: 'base64' }) {
@@ -39,7 +39,7 @@ class FileSystemFile {
   }
   base64 = async () => this.#bytes().toString('base64')
   async move(target: FileSystemFile, { overwrite = false } = {}) {
-    this.#takePlace(target.uri, overwrite)
+    this.#expectFree(target.uri, overwrite)
     files.set(target.uri, this.#bytes())
     this.delete()
     this.uri = target.uri
@@ -47,7 +47,7 @@ class FileSystemFile {
   rename(name: string) {
     const bytes = this.#bytes()
     const uri = this.uri.replace(/[^/]*$/, name)
-    this.#takePlace(uri)
+    this.#expectFree(uri)
     this.delete()
     this.uri = uri
     files.set(uri, bytes)
@@ -65,49 +65,49 @@ class FileSystemFile {
 class FileSystemDirectory {
   constructor(readonly uri: string) {}
   validatePath() {}
-  #inside = () => [...files.keys()].filter(uri => uri.startsWith(`${this.uri}/`))
+  #uris = () => [...files.keys()].filter(uri => uri.startsWith(`${this.uri}/`))
   get exists() {
-    return this.#inside().length > 0
+    return this.#uris().length > 0
   }
   delete() {
     if (!this.exists) throw new Error('path does not exist')
-    this.#inside().forEach(uri => files.delete(uri))
+    this.#uris().forEach(uri => files.delete(uri))
   }
   createFile(name: string) {
     if (Number(phone.conditions.systemVersion ?? 15) < 11) throw new Error('Missing WRITE permission')
     const file = new FileSystemFile(`${this.uri}/${encodeURI(name)}`)
-    // It doesn't mind one that is there.
+    // An existing file is no error here.
     if (!file.exists) file.create()
     return file
   }
   listAsRecords() {
-    return this.#inside()
+    return this.#uris()
       .map(uri => ({ uri, isDirectory: false }))
       .filter(({ uri }) => !uri.slice(this.uri.length + 1).includes('/'))
   }
 }
 
-/** What a server answers. */
-export function ask(address: string, headers: OutgoingHttpHeaders, begun?: (call: ClientRequest) => void) {
+/** Sends a GET request and returns the whole response. `onStart` gets the request, for example to cancel it. */
+export function ask(url: string, headers: OutgoingHttpHeaders, onStart?: (request: ClientRequest) => void) {
   return new Promise<{ status: number; type: string; bytes: Buffer }>((resolve, reject) => {
-    const call = get(address, { headers, agent: false }, reply => {
-      const pieces: Buffer[] = []
-      reply.on('data', piece => pieces.push(piece))
+    const call = get(url, { headers, agent: false }, reply => {
+      const chunks: Buffer[] = []
+      reply.on('data', piece => chunks.push(piece))
       reply.on('error', reject)
       reply.on('end', () =>
         resolve({
           status: reply.statusCode!,
           type: reply.headers['content-type'] ?? '',
-          bytes: Buffer.concat(pieces),
+          bytes: Buffer.concat(chunks),
         }),
       )
     })
     call.on('error', reject)
-    begun?.(call)
+    onStart?.(call)
   })
 }
 
-/** A file is there when it has come whole, and only if the server had it. */
+/** Writes the file once the whole response has arrived, and only if its status is good. */
 class FileSystemDownloadTask {
   #call?: ClientRequest
   async start(address: string, { uri }: FileSystemFile) {
@@ -122,42 +122,49 @@ class FileSystemDownloadTask {
   }
 }
 
+/** Returns the URIs of all files on the simulated phone. Use it to check that temporary files were deleted. */
 export const filesLeft = () => [...files.keys()]
+/** Returns the content of a file on the simulated phone, or undefined if there is none. */
 export const readFile = (uri: string) => files.get(uri)
+/** Writes a file on the simulated phone, in place of an earlier one. */
 export const keepFile = (uri: string, bytes: Buffer) => void files.set(uri, bytes)
 
 let stored = 0
 
+/** Writes a file into a new folder of the simulated phone's cache, and returns its URI. */
 export function store(name: string, bytes: Buffer) {
   const uri = `file:///cache/${stored++}/${encodeURIComponent(name)}`
   files.set(uri, bytes)
   return uri
 }
 
-async function handOver() {
+/** Returns the file that the test has prepared with `phone.answer('file', …)`, or null if the user picks none. */
+async function pickFile() {
   const file = await phone.ask('file', async () => null)
   if (file instanceof Error) throw file
   return file && { name: file.name, type: file.type, bytes: Buffer.from(await toBase64(file), 'base64') }
 }
 
-const nothing = { canceled: true, assets: null }
+const cancelled = { canceled: true, assets: null }
 
-/** The app gets a copy. Android tells what the photo was before, and makes another copy to find that out. */
-async function handOverPhoto() {
-  const photo = await handOver()
-  if (!photo) return nothing
+/**
+ * The app gets a copy. Android's picker leaves a second one behind, which it makes while it looks up the photo's path.
+ */
+async function pickPhoto() {
+  const photo = await pickFile()
+  if (!photo) return cancelled
   if (Platform.OS === 'android') files.set(`file:///cache/rn_image_picker_lib_temp_${stored++}.jpeg`, photo.bytes)
   const asset = { uri: store('1.jpeg', photo.bytes), fileName: photo.name, mimeType: photo.type }
   return { canceled: false, assets: [asset] }
 }
 
-/** Photos are words here: "3000x4000" is one of that size. */
+/** Resizes a photo. Photos are texts in tests: `3000x4000` is a photo of that size. */
 function manipulate(uri: string) {
   const [, width, height] = /^(\d+)x(\d+)/.exec(files.get(uri)!.toString())!.map(Number)
   let size = { width: width!, height: height! }
   const editor = {
-    resize(wanted: typeof size) {
-      size = wanted
+    resize(newSize: typeof size) {
+      size = newSize
       return editor
     },
     renderAsync: async () => ({
@@ -170,22 +177,23 @@ function manipulate(uri: string) {
   return editor
 }
 
-/** An iPhone puts a copy in the app's inbox, whether the app asks for one of its own or not. */
-async function handOverDocument({ copyToCacheDirectory }: { copyToCacheDirectory: boolean }) {
-  const file = await handOver()
-  if (!file) return nothing
+/** iOS always puts a copy into the app's inbox, even if the app wants one in its cache. */
+async function pickDocument({ copyToCacheDirectory }: { copyToCacheDirectory: boolean }) {
+  const file = await pickFile()
+  if (!file) return cancelled
   const { name, type: mimeType, bytes } = file
   const inbox = Platform.OS === 'ios' ? store(name, bytes) : 'content://documents/1'
   const uri = copyToCacheDirectory ? store(name, bytes) : inbox
   return { canceled: false, assets: [{ uri, name, mimeType, size: bytes.length }] }
 }
 
+/** Returns how many files there are on the simulated phone. */
 export const copiesLeft = () => files.size
 
-const answerWithPhoto = (_options: object, answer: (result: object) => void) =>
-  void handOverPhoto().then(answer, ({ message }: Error) => answer({ errorCode: 'others', errorMessage: message }))
+const launchPicker = (_options: object, answer: (result: object) => void) =>
+  void pickPhoto().then(answer, ({ message }: Error) => answer({ errorCode: 'others', errorMessage: message }))
 
-/** Pictures of a server have their size in their name. */
+/** Reads the size of an image on a server from its address, such as `banner-600x400.png`. */
 const ImageLoader = {
   async getSize(address: string) {
     const [, width, height] = /(\d+)x(\d+)/.exec(address)?.map(Number) ?? []
@@ -195,7 +203,7 @@ const ImageLoader = {
 }
 
 export const pictureModules = {
-  ImagePicker: { launchCamera: answerWithPhoto, launchImageLibrary: answerWithPhoto },
+  ImagePicker: { launchCamera: launchPicker, launchImageLibrary: launchPicker },
   ImageLoader,
 }
 
@@ -209,7 +217,7 @@ export const fileModules = {
   },
   ExpoSharing: { shareAsync: async (uri: string) => void phone.opened.push(uri) },
   ExpoImageManipulator: { manipulate },
-  ExpoDocumentPicker: { getDocumentAsync: handOverDocument },
+  ExpoDocumentPicker: { getDocumentAsync: pickDocument },
   ExpoMediaLibraryNext: {
     Asset: class {
       static async create(uri: string) {

@@ -4,43 +4,46 @@ import { placeOf } from './phoneLayout'
 import { drive } from './phoneMotion'
 import type { View } from './phoneTree'
 
-// The native side of the library that follows a dragging finger. A gesture takes the finger once that has moved as far as it
-// asks for, and counts from there. Android tells of it at once, with a way of 0; an iPhone only with the next movement.
+// Simulates the native side of react-native-gesture-handler. A gesture takes over the finger once that has moved far
+// enough, and measures from there. Android reports this at once, with a translation of 0. iOS reports it with the next
+// movement.
 
 const isIOS = Platform.OS === 'ios'
 
 export type Point = { x: number; y: number }
 const STATE = { none: 0, failed: 1, began: 2, cancelled: 3, active: 4, ended: 5 } as const
 type State = (typeof STATE)[keyof typeof STATE]
-/** What is told so runs on the phone's own thread. The script hears of the rest a little later. */
-const BESIDE_THE_SCRIPT = 1
-const MOVES_VALUES = 2
+/** The `listener` of a gesture whose events run on the UI thread. JavaScript gets all other events a little later. */
+const REANIMATED_WORKLET = 1
+const NATIVE_ANIMATED_EVENT = 2
 
 type Sides = { left?: number; right?: number; top?: number; bottom?: number }
 type Limit = `${'active' | 'fail'}Offset${'X' | 'Y'}${'Start' | 'End'}` | 'minDist'
 type Config = { [limit in Limit]?: number } & { enabled?: boolean; hitSlop?: Sides }
 type Gesture = { tag: number; config: Config; viewTag?: number; listener?: number }
 const gestures = new Map<number, Gesture>()
-const amend = (tag: number, change: Partial<Gesture>) => void gestures.set(tag, { ...gestures.get(tag)!, ...change })
+const updateGesture = (tag: number, change: Partial<Gesture>) =>
+  void gestures.set(tag, { ...gestures.get(tag)!, ...change })
 
+/** The native module of react-native-gesture-handler. */
 export const nativeGestures = {
   createGestureHandler: (_kind: string, tag: number, config: Config) => void gestures.set(tag, { tag, config }),
-  attachGestureHandler: (tag: number, viewTag: number, listener: number) => amend(tag, { viewTag, listener }),
+  attachGestureHandler: (tag: number, viewTag: number, listener: number) => updateGesture(tag, { viewTag, listener }),
   updateGestureHandler(tag: number, config: Config) {
-    amend(tag, { config })
+    updateGesture(tag, { config })
     if (config.enabled === false) endDrags(STATE.cancelled, drag => drag.gesture.tag === tag)
   },
   dropGestureHandler(tag: number) {
     gestures.delete(tag)
-    drags = drags.filter(({ gesture }) => gesture.tag !== tag)
+    activeDrags = activeDrags.filter(({ gesture }) => gesture.tag !== tag)
   },
 }
 
 type Drag = { gesture: Gesture; view: View; state: State; start: Point; at: Point; speed: Point; hasFinger: boolean }
-/** Of the finger that is down. */
-let drags: Drag[] = []
+/** One for each gesture that may follow the finger which is down. */
+let activeDrags: Drag[] = []
 
-function tell({ gesture, view, state, start, at, speed }: Drag, more?: object) {
+function sendEvent({ gesture, view, state, start, at, speed }: Drag, extraFields?: object) {
   const corner = placeOf(view)
   const event = {
     handlerTag: gesture.tag,
@@ -55,46 +58,46 @@ function tell({ gesture, view, state, start, at, speed }: Drag, more?: object) {
     translationY: at.y - start.y,
     velocityX: speed.x,
     velocityY: speed.y,
-    ...more,
+    ...extraFields,
   }
   const emit = () => DeviceEventEmitter.emit('onGestureHandlerStateChange', event)
-  if (gesture.listener === BESIDE_THE_SCRIPT) emit()
-  else if (gesture.listener === MOVES_VALUES && !more) drive(view.tag, 'onGestureHandlerEvent', event)
+  if (gesture.listener === REANIMATED_WORKLET) emit()
+  else if (gesture.listener === NATIVE_ANIMATED_EVENT && !extraFields) drive(view.tag, 'onGestureHandlerEvent', event)
   else later(emit)
 }
 
 function change(drag: Drag, state: State) {
   const oldState = drag.state
   drag.state = state
-  tell(drag, { oldState })
+  sendEvent(drag, { oldState })
 }
 
-const isBeyond = (way: number, start = -Infinity, end = Infinity) => way < start || way > end
+const isOutside = (distance: number, start = -Infinity, end = Infinity) => distance < start || distance > end
 
-function judge({ gesture: { config }, start, at }: Drag) {
+function getStateFor({ gesture: { config }, start, at }: Drag) {
   const [x, y] = [at.x - start.x, at.y - start.y]
   const isAny = (kind: 'active' | 'fail') =>
-    isBeyond(x, config[`${kind}OffsetXStart`], config[`${kind}OffsetXEnd`]) ||
-    isBeyond(y, config[`${kind}OffsetYStart`], config[`${kind}OffsetYEnd`])
+    isOutside(x, config[`${kind}OffsetXStart`], config[`${kind}OffsetXEnd`]) ||
+    isOutside(y, config[`${kind}OffsetYStart`], config[`${kind}OffsetYEnd`])
   if (isAny('fail')) return STATE.failed
   return isAny('active') || Math.hypot(x, y) >= (config.minDist ?? Infinity) ? STATE.active : STATE.began
 }
 
-/** Tells whether it has just taken the finger. */
+/** Moves a gesture along with the finger. Returns whether the gesture has just taken over the finger. */
 function follow(drag: Drag, to: Point, ms: number) {
   const { at, state, hasFinger } = drag
   drag.speed = { x: ((to.x - at.x) / ms) * 1000, y: ((to.y - at.y) / ms) * 1000 }
   drag.at = to
   if (!hasFinger) {
-    const found = judge(drag)
-    if (found === STATE.failed) change(drag, found)
-    if (found !== STATE.active) return false
+    const newState = getStateFor(drag)
+    if (newState === STATE.failed) change(drag, newState)
+    if (newState !== STATE.active) return false
     drag.hasFinger = true
     drag.start = to
     if (isIOS) return true
   }
   if (state === STATE.began) change(drag, STATE.active)
-  tell(drag)
+  sendEvent(drag)
   return !hasFinger
 }
 
@@ -104,34 +107,42 @@ function end(drag: Drag, state: State) {
 }
 const isOver = ({ state }: Drag) => state !== STATE.began && state !== STATE.active
 function endDrags(state: State, isMeant: (drag: Drag) => boolean = () => true) {
-  drags.filter(drag => isMeant(drag) && !isOver(drag)).forEach(drag => end(drag, state))
-  drags = drags.filter(drag => !isOver(drag))
+  activeDrags.filter(drag => isMeant(drag) && !isOver(drag)).forEach(drag => end(drag, state))
+  activeDrags = activeDrags.filter(drag => !isOver(drag))
 }
 
-function reaches({ left = 0, right = 0, top = 0, bottom = 0 }: Sides, view: View, at: Point) {
+function contains({ left = 0, right = 0, top = 0, bottom = 0 }: Sides, view: View, point: Point) {
   const { x, y, width, height } = placeOf(view)
-  return at.x >= x - left && at.x <= x + width + right && at.y >= y - top && at.y <= y + height + bottom
+  return point.x >= x - left && point.x <= x + width + right && point.y >= y - top && point.y <= y + height + bottom
 }
 
-/** A finger goes down on the last of these views, which stands in all the others. */
-export function beginDrags(views: View[], at: Point) {
+/**
+ * Starts the gestures of these views when a finger touches the last one. The others are its ancestors, from the
+ * outermost.
+ */
+export function beginDrags(views: View[], point: Point) {
   const speed = { x: 0, y: 0 }
-  drags = views.toReversed().flatMap(view =>
+  activeDrags = views.toReversed().flatMap(view =>
     [...gestures.values()]
       .filter(({ viewTag, config }) => viewTag === view.tag && config.enabled !== false)
-      .filter(({ config }) => reaches(config.hitSlop ?? {}, view, at))
-      .map(gesture => ({ gesture, view, state: STATE.none, start: at, at, speed, hasFinger: false })),
+      .filter(({ config }) => contains(config.hitSlop ?? {}, view, point))
+      .map(gesture => ({ gesture, view, state: STATE.none, start: point, at: point, speed, hasFinger: false })),
   )
-  drags.forEach(drag => change(drag, STATE.began))
+  activeDrags.forEach(drag => change(drag, STATE.began))
 }
 
-/** Tells whether one has just taken the finger, and so ended the others. */
+/**
+ * Moves all gestures along with the finger. Returns whether one of them has just taken over the finger, which ends the
+ * others. `ms` is the time since the last movement.
+ */
 export function moveDrags(to: Point, ms: number) {
-  const taker = drags.find(drag => follow(drag, to, ms))
-  if (taker) endDrags(isIOS ? STATE.failed : STATE.cancelled, drag => drag !== taker)
-  return !!taker
+  const newOwner = activeDrags.find(drag => follow(drag, to, ms))
+  if (newOwner) endDrags(isIOS ? STATE.failed : STATE.cancelled, drag => drag !== newOwner)
+  return !!newOwner
 }
+/** Cancels all gestures, because something else needs the finger. */
 export const cancelDrags = () => endDrags(STATE.cancelled)
+/** Ends all gestures when the finger is lifted. Those that never took it over fail. */
 export function liftDrags() {
   endDrags(STATE.ended, ({ hasFinger }) => hasFinger)
   endDrags(STATE.failed)

@@ -1,8 +1,8 @@
-import { setTimeout as pass } from 'node:timers/promises'
+import { setTimeout as wait } from 'node:timers/promises'
 import { DeviceEventEmitter, Platform } from 'react-native'
 import { phone } from '../pretendedPhone'
 
-// What is in front: the app, another one that people turn to meanwhile, or an alert of the system's own.
+// Simulates whether the app is in the foreground, and the native alerts that cover it.
 
 jest.unmock('react-native/Libraries/AppState/AppState')
 
@@ -10,13 +10,13 @@ const isIos = Platform.OS === 'ios'
 const emitter = DeviceEventEmitter
 const nothing = () => {}
 
-/** On its way out an iPhone's app can still be seen. */
+/** iOS reports `inactive` while an app that is being left can still be seen. */
 let phase: 'active' | 'inactive' | 'background' = 'active'
 
-/** The script hears of it later than the system knows. */
-async function turnTo(next: typeof phase) {
+/** Changes the state of the app. JavaScript is notified a moment later. */
+async function setPhase(next: typeof phase) {
   phase = next
-  await pass(0)
+  await wait(0)
   emitter.emit('appStateDidChange', { app_state: next })
 }
 
@@ -29,32 +29,41 @@ const AppState = {
 
 let leaving = Promise.resolve()
 
-/** Somebody turns to another app, or the phone falls asleep. */
+/**
+ * Moves the app to the background, as when the user opens another app or locks the phone. Resolves when the app knows
+ * it.
+ */
 export function leaveApp() {
-  if (!phone.isLeft) leaving = leave()
+  if (!phone.isLeft) leaving = moveToBackground()
   return leaving
 }
 
-async function leave() {
+async function moveToBackground() {
   phone.leave()
-  if (isIos) await turnTo('inactive')
-  await turnTo('background')
+  if (isIos) await setPhase('inactive')
+  await setPhase('background')
 }
 
-/** What Android has held back comes with the first frame, after the app has heard of the return. */
+/**
+ * Returns the app to the foreground. `hasSlept`: the phone was locked, so it must first search for its network, which
+ * takes 600 ms. Timers that Android has held back run with the first frame.
+ */
 export async function comeBack({ hasSlept = true } = {}) {
   await leaving
   if (!phone.isLeft) return
   phone.comeBack()
-  if (hasSlept) void findNetwork()
-  await turnTo('active')
-  await pass(FRAME_MS)
-  for (const [timer, act] of [...due]) if (due.delete(timer)) act()
+  if (hasSlept) void searchNetwork()
+  await setPhase('active')
+  await wait(FRAME_MS)
+  for (const [timer, act] of [...heldTimers]) if (heldTimers.delete(timer)) act()
 }
 const FRAME_MS = 16
 
-/** Android looks with each frame which timers have run out. An app that is left has no frames. */
-const due = new Map<unknown, () => void>()
+/**
+ * The timers that ran out while the app was in the background. Android checks them with each frame, and an app in the
+ * background has no frames.
+ */
+const heldTimers = new Map<unknown, () => void>()
 
 if (!isIos) {
   for (const [start, stop] of [
@@ -63,64 +72,68 @@ if (!isIos) {
   ] as const) {
     const { [start]: begin, [stop]: end } = globalThis
     Object.assign(globalThis, {
-      [start](act: (...told: unknown[]) => void, ms?: number, ...told: unknown[]) {
-        const run = () => act(...told)
-        const timer = begin(() => void (phone.isLeft ? due.set(timer, run) : run()), ms)
+      [start](act: (...args: unknown[]) => void, ms?: number, ...args: unknown[]) {
+        const run = () => act(...args)
+        const timer = begin(() => void (phone.isLeft ? heldTimers.set(timer, run) : run()), ms)
         return timer
       },
       [stop](timer: ReturnType<typeof begin>) {
-        due.delete(timer)
+        heldTimers.delete(timer)
         end(timer)
       },
     })
   }
 }
 
-/** So long a phone that wakes up looks for its network. Meanwhile it says that there is none, whoever asks. */
+/**
+ * How long a phone that wakes up searches for its network, in milliseconds. Until then it reports that there is none.
+ */
 const SEARCH_MS = 600
 let isSearching = false
 
+/** Returns whether the phone is online, and has finished its search for a network after it woke up. */
 export const hasNetwork = () => phone.conditions.online && !isSearching
 
-async function findNetwork() {
+async function searchNetwork() {
   isSearching = true
   phone.set({})
-  const isClockHeld = 'clock' in setTimeout
-  await (isClockHeld
+  const hasFakeClock = 'clock' in setTimeout
+  await (hasFakeClock
     ? new Promise<void>(found => void setTimeout(found, SEARCH_MS))
-    : pass(SEARCH_MS, undefined, { ref: false }))
+    : wait(SEARCH_MS, undefined, { ref: false }))
   isSearching = false
   phone.set({})
 }
 
-type Alert = { words: string; buttons: { label?: string; press: () => void }[]; onTakenAway: () => void }
-const alerts: Alert[] = []
-const wordsOf = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n')
+type Alert = { text: string; buttons: { label?: string; press: () => void }[]; onDismissed: () => void }
+const openAlerts: Alert[] = []
+const joinTexts = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n')
 
-/** The words of the alerts that lie over the app, the uppermost last. */
-export const alertsShown = () => alerts.map(({ words }) => words)
+/** Returns the texts of the native alerts that cover the app, the topmost last. */
+export const alertsShown = () => openAlerts.map(({ text }) => text)
 
+/** Presses the button with this label on the topmost native alert. */
 export function pressAlert(label: string) {
-  const button = alerts.at(-1)?.buttons.find(button => button.label === label)
-  if (!button) throw new Error(`No alert in front has a button ${label}`)
-  alerts.pop()
+  const button = openAlerts.at(-1)?.buttons.find(button => button.label === label)
+  if (!button) throw new Error(`The topmost native alert has no button ${label}`)
+  openAlerts.pop()
   button.press()
 }
 
-/** When Android makes the app's window anew, the alerts of the old one go with it. */
-export const takeAlertsAway = () => alerts.splice(0).forEach(({ onTakenAway }) => onTakenAway())
+/** Closes all native alerts unanswered. Android does this when it recreates the app's window. */
+export const takeAlertsAway = () => openAlerts.splice(0).forEach(({ onDismissed }) => onDismissed())
 
 type IosAlert = { title: string; message?: string; buttons: { [key: string]: string }[] }
 
-/** Each alert has a window of its own, over those before it. For an app that can't be seen there is no place to put that. */
+/** iOS shows each alert above the earlier ones. An app in the background has no window for it, so it never appears. */
 const AlertManager = {
   alertWithArgs({ title, message, buttons }: IosAlert, answer: (key: string) => void) {
     if (phase === 'background') return
     const actions = buttons.flatMap(button => Object.entries(button))
-    alerts.push({
-      words: wordsOf(title, message),
+    openAlerts.push({
+      text: joinTexts(title, message),
       buttons: actions.map(([key, label]) => ({ label, press: () => answer(key) })),
-      onTakenAway: nothing,
+      onDismissed: nothing,
     })
   },
 }
@@ -129,24 +142,24 @@ const BUTTONS = { buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 }
 type AndroidAlert = { title: string; message: string } & { [name in keyof typeof BUTTONS]?: string }
 type Answer = (action: string, key?: number) => void
 
-/** The next alert takes the place of the last. One for an app that is paused is put by, where nobody looks for it again. */
+/** On Android a new alert replaces the last one. An alert of a paused app is lost. */
 const DialogManagerAndroid = {
   getConstants: () => ({ buttonClicked: 'buttonClicked', dismissed: 'dismissed', ...BUTTONS }),
   showAlert({ title, message, ...labels }: AndroidAlert, _fail: (reason: string) => void, answer: Answer) {
     if (phase !== 'active') return
     takeAlertsAway()
-    alerts.push({
-      words: wordsOf(title, message),
+    openAlerts.push({
+      text: joinTexts(title, message),
       buttons: Object.entries(BUTTONS).map(([name, key]) => ({
         label: labels[name as keyof typeof BUTTONS],
         press: () => answer('buttonClicked', key),
       })),
-      onTakenAway: () => answer('dismissed'),
+      onDismissed: () => answer('dismissed'),
     })
   },
 }
 
-/** An app that closes itself is only laid aside. One that isn't in front can't do even that. */
+/** By default, Android's back button moves the app to the background. It does nothing if the app isn't in front. */
 const DeviceEventManager = { invokeDefaultBackPressHandler: () => void (phase === 'active' && leaveApp()) }
 
 export const modulesInFront = {

@@ -1,17 +1,20 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-// How wide the app's own letters are. A line that fits by a guess may break on a phone.
+// Measures texts with the app's own fonts. With estimated widths, lines would break elsewhere than on a phone.
 
 const FONTS = join(__dirname, '../../assets/fonts')
 const CHINESE = /[\u2e80-\uffef]/
-/** Of what the phone has in a font of its own. */
-const USUAL_WIDTH = 0.56
+/** The width of characters that phones take from another font. */
+const DEFAULT_WIDTH = 0.56
 
-const faces = new Map<string, Map<number, number> | undefined>()
+const fonts = new Map<string, Map<number, number> | undefined>()
 
-/** Reads the width of each letter from the font, as a part of its size: the tables `head`, `hhea`, `hmtx` and `cmap`. */
-function readFace(file: string) {
+/**
+ * Returns the width of each character of a font at font size 1, by its code point. Reads the tables `head`, `hhea`,
+ * `hmtx` and `cmap`.
+ */
+function readWidths(file: string) {
   const font = readFileSync(file)
   const tables: Record<string, number> = {}
   for (let i = 0; i < font.readUInt16BE(4); i++) {
@@ -39,15 +42,15 @@ function readFace(file: string) {
   return widths
 }
 
-function faceOf(name: string) {
-  if (!faces.has(name)) faces.set(name, /^Lato-\w+$/.test(name) ? readFace(join(FONTS, `${name}.ttf`)) : undefined)
-  return faces.get(name)
+function getWidths(name: string) {
+  if (!fonts.has(name)) fonts.set(name, /^Lato-\w+$/.test(name) ? readWidths(join(FONTS, `${name}.ttf`)) : undefined)
+  return fonts.get(name)
 }
 
-/** How wide a word is in a face of size 1. */
-export function widthOf(word: string, face: string) {
-  const widths = faceOf(face)
+/** Returns the width of a text at font size 1. `font` is the name of a font family, such as `Lato-Bold`. */
+export function widthOf(text: string, font: string) {
+  const widths = getWidths(font)
   let width = 0
-  for (const letter of word) width += widths?.get(letter.codePointAt(0)!) ?? (CHINESE.test(letter) ? 1 : USUAL_WIDTH)
+  for (const letter of text) width += widths?.get(letter.codePointAt(0)!) ?? (CHINESE.test(letter) ? 1 : DEFAULT_WIDTH)
   return width
 }

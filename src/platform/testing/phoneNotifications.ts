@@ -1,14 +1,14 @@
 import { DeviceEventEmitter } from 'react-native'
 
-// The native side of expo-notifications.
+// Simulates the native side of expo-notifications.
 
-type Shown = { identifier: string; content: { title?: string; data?: object }; trigger: object | null }
+type Notification = { identifier: string; content: { title?: string; data?: object }; trigger: object | null }
 
-/** What the phone shows, the latest last. */
-export const shownNotifications: Shown[] = []
+/** The notifications that the phone shows, the newest last. */
+export const shownNotifications: Notification[] = []
 
-/** The user taps a notification. */
-export const tapNotification = (request: Shown) =>
+/** Taps a notification, given as an entry of `shownNotifications`. */
+export const tapNotification = (request: Notification) =>
   DeviceEventEmitter.emit('onDidReceiveNotificationResponse', { notification: { date: 0, request } })
 
 const events = { addListener: () => {}, removeListeners: () => {} }
@@ -21,7 +21,11 @@ export const notificationModules = {
   },
   ExpoNotificationsHandlerModule: { ...events, handleNotificationAsync: async () => {} },
   ExpoNotificationScheduler: {
-    async scheduleNotificationAsync(identifier: string, content: Shown['content'], trigger: Shown['trigger']) {
+    async scheduleNotificationAsync(
+      identifier: string,
+      content: Notification['content'],
+      trigger: Notification['trigger'],
+    ) {
       shownNotifications.push({ identifier, content, trigger })
       return identifier
     },

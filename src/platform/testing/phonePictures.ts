@@ -5,20 +5,20 @@ import { keepFile } from './phoneFiles'
 import { placeOf } from './phoneLayout'
 import { everyView, surfaces, tell, textOf, whenDrawn, type View } from './phoneTree'
 
-// Pictures that are shown, and those that are taken of views.
+// Simulates how images load, and the native side of react-native-view-shot.
 
 const uriOf = ({ props }: View) => (props?.source as { uri?: string }[] | undefined)?.[0]?.uri ?? ''
 
-/** The address that each shows, by its tag. */
-const shown = new Map<number, string>()
+/** The address that each image shows, by the tag of its view. */
+const shownUris = new Map<number, string>()
 
-/** One that comes with its content needs no network. Of the others nobody hears yet. */
+/** Reports that an image has loaded if its address contains its data. Images from servers never load in these tests. */
 whenDrawn.push((_surface, views) => {
   for (const picture of everyView(views)) {
     if (picture.name !== 'RCTImageView') continue
     const uri = uriOf(picture)
-    if (shown.get(picture.tag) === uri) continue
-    shown.set(picture.tag, uri)
+    if (shownUris.get(picture.tag) === uri) continue
+    shownUris.set(picture.tag, uri)
     if (!uri.startsWith('data:image/')) continue
     later(() => {
       tell(picture, 'topLoad', { source: { uri, width: 1, height: 1 } })
@@ -27,7 +27,7 @@ whenDrawn.push((_surface, views) => {
   }
 })
 
-/** The words in it stand for the picture. */
+/** Takes a picture of a view, and returns the path of its file. The text of the view stands for the picture. */
 async function captureRef(tag: number) {
   const view = everyView([...surfaces.values()].flat()).find(view => view.tag === tag)
   if (!view) throw new Error(`No view found with reactTag: ${tag}`)

@@ -1,11 +1,15 @@
 import { TypeScriptParser } from '@react-native/codegen/lib/parsers/typescript/parser'
 import { Platform } from 'react-native'
 
-// Libraries describe their views in files from which a build makes what sets each property. On Android that takes a value
-// of another type for an error of the app's, and ends it: GeneratePropsJavaDelegate.js in @react-native/codegen.
+// Checks the props of native views. A library describes them in a file, from which the build generates code that sets
+// each prop. On Android this code ends the app if a value has another type: GeneratePropsJavaDelegate.js in
+// @react-native/codegen.
 
-/** Views to which the app hands properties that no script of the library turns into others. */
-const DESCRIBED: Record<string, string> = {
+/**
+ * The descriptions of native views that get their props from the app as they are. Other views have a component that
+ * converts them.
+ */
+const SPEC_FILES: Record<string, string> = {
   RNCWebView: 'react-native-webview/src/RNCWebViewNativeComponent.ts',
   LottieAnimationView: 'lottie-react-native/src/specs/LottieAnimationViewNativeComponent.ts',
 }
@@ -19,23 +23,27 @@ const TYPES: Record<string, string> = {
 }
 
 type Description = { components: Record<string, { props: { name: string; typeAnnotation: { type: string } }[] }> }
-const known = new Map<string, Map<string, string | undefined>>()
+const typesByView = new Map<string, Map<string, string | undefined>>()
 
 function typesOf(view: string) {
-  let types = known.get(view)
+  let types = typesByView.get(view)
   if (types) return types
-  const { modules } = new TypeScriptParser().parseFile(require.resolve(DESCRIBED[view]!))
+  const { modules } = new TypeScriptParser().parseFile(require.resolve(SPEC_FILES[view]!))
   const { components } = Object.values(modules)[0] as unknown as Description
   types = new Map(components[view]!.props.map(({ name, typeAnnotation }) => [name, TYPES[typeAnnotation.type]]))
-  known.set(view, types)
+  typesByView.set(view, types)
   return types
 }
 
-export function checkProperties(view: string, properties: object | null) {
-  if (Platform.OS !== 'android' || !(view in DESCRIBED)) return
-  for (const [name, value] of Object.entries(properties ?? {})) {
-    const type = typesOf(view).get(name)
+/**
+ * Throws an error if Android would end the app because a prop has the wrong type. Only checks the views in
+ * `SPEC_FILES`.
+ */
+export function checkProperties(viewName: string, props: object | null) {
+  if (Platform.OS !== 'android' || !(viewName in SPEC_FILES)) return
+  for (const [name, value] of Object.entries(props ?? {})) {
+    const type = typesOf(viewName).get(name)
     if (type && value !== null && value !== undefined && typeof value !== type)
-      throw new TypeError(`Android ends the app: ${name} of ${view} is no ${type}`)
+      throw new TypeError(`Android ends the app: ${name} of ${viewName} is no ${type}`)
   }
 }

@@ -3,54 +3,63 @@ import { placeOf, screen, scrolled } from './phoneLayout'
 import { pass } from './phoneMotion'
 import { commands, everyView, tell, whenDrawn, type View } from './phoneTree'
 
-// Lists as phones scroll them: beside the script, which hears of each frame.
+// Simulates lists as phones scroll them: natively, while JavaScript is notified of each frame.
 
 const isIos = Platform.OS === 'ios'
 const FRAME_MS = 16
 const FRAMES = 12
 
+/** Returns whether a native view scrolls. Lists are such views too. */
 export const isList = ({ name }: View) => /ScrollView$/.test(name)
-const axis = (list: View) => (isSideways(list) ? 'x' : 'y')
-const length = (list: View) => (isSideways(list) ? 'width' : 'height')
+const axisOf = (list: View) => (isSideways(list) ? 'x' : 'y')
+const sizeKeyOf = (list: View) => (isSideways(list) ? 'width' : 'height')
+/** Returns how far a list is scrolled, in points. */
 export const offsetOf = (list: View) => scrolled.get(list.tag) ?? { x: 0, y: 0 }
 const contentOf = (list: View) => list.children.find(({ name }) => /RCTScrollContentView|View/.test(name)) ?? list
 const sizeOf = (view: View) => {
   const { width, height } = placeOf(view, false)
   return { width, height }
 }
-/** An iPhone's goes wherever its content is larger than itself. */
+/**
+ * Returns whether a list scrolls horizontally. On iOS this is so if its content is larger than the list in that
+ * direction.
+ */
 export function isSideways(list: View) {
   if (!isIos) return list.name === 'AndroidHorizontalScrollView'
   const [room, content] = [sizeOf(list), sizeOf(contentOf(list))]
   return content.width - room.width > Math.max(0, content.height - room.height)
 }
-/** How far a list can be turned. */
-export const longest = (list: View) => Math.max(0, sizeOf(contentOf(list))[length(list)] - sizeOf(list)[length(list)])
+/** Returns how far a list can be scrolled, in points. */
+export const longest = (list: View) =>
+  Math.max(0, sizeOf(contentOf(list))[sizeKeyOf(list)] - sizeOf(list)[sizeKeyOf(list)])
 
-/** Android counts in whole pixels, and drops the rest of what it is told. */
+/** Android calculates in whole pixels, and cuts off the fractions of values from the app. */
 const toPixels = (points: number) => Math.trunc(points * screen.density)
-const onGrid = (points: number) => Math.round(points * screen.density) / screen.density
+const toWholePixels = (points: number) => Math.round(points * screen.density) / screen.density
 
-/** Where a list comes to rest that is on its way to a place. `speed` is 0 for one that was let go slowly. */
-function restOf(list: View, to: number, speed: number) {
+/**
+ * Returns where a list comes to rest that moves towards `to`. `speed` is 0 if the finger stopped before it was lifted.
+ */
+function getRestingOffset(list: View, to: number, speed: number) {
   const { snapToInterval, snapToOffsets, pagingEnabled } = list.props as {
     snapToInterval?: number
     snapToOffsets?: number[]
     pagingEnabled?: boolean
   }
-  const exact = isIos ? (points: number) => points : toPixels
-  const most = exact(longest(list))
-  const interval = snapToInterval || (pagingEnabled && sizeOf(list)[length(list)])
-  const target = exact(to)
-  let places = [target]
-  if (snapToOffsets?.length) places = snapToOffsets.map(exact)
-  else if (interval) places = [Math.floor, Math.ceil].map(round => round(target / exact(interval)) * exact(interval))
-  const ahead = speed && places.filter(place => (speed > 0 ? place >= target : place <= target))
-  const nearest = (ahead && ahead.length ? ahead : places).reduce((best, place) =>
+  const toNativeUnits = isIos ? (points: number) => points : toPixels
+  const maxOffset = toNativeUnits(longest(list))
+  const interval = snapToInterval || (pagingEnabled && sizeOf(list)[sizeKeyOf(list)])
+  const target = toNativeUnits(to)
+  let candidates = [target]
+  if (snapToOffsets?.length) candidates = snapToOffsets.map(toNativeUnits)
+  else if (interval)
+    candidates = [Math.floor, Math.ceil].map(round => round(target / toNativeUnits(interval)) * toNativeUnits(interval))
+  const inDirection = speed && candidates.filter(place => (speed > 0 ? place >= target : place <= target))
+  const nearest = (inDirection && inDirection.length ? inDirection : candidates).reduce((best, place) =>
     Math.abs(place - target) < Math.abs(best - target) ? place : best,
   )
-  const rest = Math.min(Math.max(0, nearest), most)
-  return isIos ? onGrid(rest) : rest / screen.density
+  const restingOffset = Math.min(Math.max(0, nearest), maxOffset)
+  return isIos ? toWholePixels(restingOffset) : restingOffset / screen.density
 }
 
 function report(list: View, name: string, more?: object) {
@@ -65,38 +74,38 @@ function report(list: View, name: string, more?: object) {
   })
 }
 
-function moveTo(list: View, to: number) {
-  const at = { ...offsetOf(list), [axis(list)]: onGrid(to) }
+function setOffset(list: View, to: number) {
+  const at = { ...offsetOf(list), [axisOf(list)]: toWholePixels(to) }
   if (at.x === offsetOf(list).x && at.y === offsetOf(list).y) return
   scrolled.set(list.tag, at)
   report(list, 'topScroll')
 }
 
 const nextFrame = () => new Promise(go => setTimeout(go, FRAME_MS))
-/** Whoever turns a list by hand lets time go by. */
-const byHand = () => pass(FRAME_MS)
-/** The newest motion of a list ends the one before. */
-const motions = new Map<number, object>()
+/** Waits for the next frame, and lets the time of a fake clock pass too. `nextFrame` leaves that to the test. */
+const nextDragFrame = () => pass(FRAME_MS)
+/** The current movement of each list, by the tag of its view. A new one replaces it. */
+const currentMotions = new Map<number, object>()
 
-/** Tells whether it got there. */
-async function glide(list: View, to: number, wait: () => Promise<unknown>) {
+/** Scrolls a list in several frames. Returns false if another movement has replaced this one. */
+async function animateTo(list: View, to: number, wait: () => Promise<unknown>) {
   const motion = {}
-  motions.set(list.tag, motion)
-  const from = offsetOf(list)[axis(list)]
+  currentMotions.set(list.tag, motion)
+  const from = offsetOf(list)[axisOf(list)]
   for (let at = 1; at <= FRAMES; at++) {
     await wait()
-    if (motions.get(list.tag) !== motion) return false
-    moveTo(list, from + ((to - from) * at) / FRAMES)
+    if (currentMotions.get(list.tag) !== motion) return false
+    setOffset(list, from + ((to - from) * at) / FRAMES)
   }
   return true
 }
 
 async function scrollTo(list: View, to: number, isAnimated: boolean) {
-  // An iPhone goes where it is told, even past the end.
+  // iOS scrolls where it is told, even past the end.
   const place = isIos ? to : Math.min(Math.max(0, to), longest(list))
-  motions.delete(list.tag)
-  if (!isAnimated) moveTo(list, place)
-  else if (!(await glide(list, place, nextFrame))) return
+  currentMotions.delete(list.tag)
+  if (!isAnimated) setOffset(list, place)
+  else if (!(await animateTo(list, place, nextFrame))) return
   if (isIos) report(list, 'topMomentumScrollEnd')
 }
 commands.scrollTo = (list: View, x: number, y: number, isAnimated: boolean) =>
@@ -107,37 +116,43 @@ whenDrawn.push((_surface, views) => {
   for (const list of everyView(views).filter(isList)) {
     const { contentOffset } = list.props as { contentOffset?: { x: number; y: number } }
     if (contentOffset && !scrolled.has(list.tag)) scrolled.set(list.tag, contentOffset)
-    // Android goes back when the content has become shorter.
+    // Android scrolls back when the content has become shorter.
     const most = longest(list)
-    if (!isIos && offsetOf(list)[axis(list)] > most) setTimeout(moveTo, 0, list, most)
+    if (!isIos && offsetOf(list)[axisOf(list)] > most) setTimeout(setOffset, 0, list, most)
   }
 })
 
-/** A finger takes hold of a list. */
+/** Starts to drag a list with a finger. Returns functions to move and lift the finger. All offsets are in points. */
 export function takeHold(list: View) {
   report(list, 'topScrollBeginDrag')
   const finger = {
-    turnTo: (to: number) => glide(list, to, byHand),
-    /** The system needs the finger for a gesture of its own. Android says nothing of it, and leaves the list where it is. */
+    /** Drags the list to this offset. Resolves to false if another movement has replaced this one. */
+    turnTo: (to: number) => animateTo(list, to, nextDragFrame),
+    /**
+     * The phone needs the finger for a gesture of its own. iOS then ends the drag as usual. Android reports nothing,
+     * and leaves the list where it is.
+     */
     lose: async () => void (isIos && (await finger.letGo())),
-    /** Slowly where it is, or with a flick that carries the list on. */
-    async letGo(to = offsetOf(list)[axis(list)]) {
-      const speed = Math.sign(to - offsetOf(list)[axis(list)])
-      const rest = restOf(list, to, speed)
-      const aim = isIos && { targetContentOffset: { ...offsetOf(list), [axis(list)]: rest } }
+    /** Lifts the finger. With `to`, the list moves on to this offset, as after a flick. */
+    async letGo(to = offsetOf(list)[axisOf(list)]) {
+      const speed = Math.sign(to - offsetOf(list)[axisOf(list)])
+      const rest = getRestingOffset(list, to, speed)
+      const aim = isIos && { targetContentOffset: { ...offsetOf(list), [axisOf(list)]: rest } }
       report(list, 'topScrollEndDrag', { velocity: { x: 0, y: speed }, ...aim })
-      if (rest === offsetOf(list)[axis(list)]) return
+      if (rest === offsetOf(list)[axisOf(list)]) return
       report(list, 'topMomentumScrollBegin')
-      if (await glide(list, rest, byHand)) report(list, 'topMomentumScrollEnd')
+      if (await animateTo(list, rest, nextDragFrame)) report(list, 'topMomentumScrollEnd')
     },
   }
   return finger
 }
 
-/** A finger turns a list to a place, or flicks it there. */
-export async function swipe(list: View, to: number, { isFlick = false } = {}) {
-  const from = offsetOf(list)[axis(list)]
+/**
+ * Drags a list to this offset, in points. With `isFlick` the finger is lifted early, and the list moves on by itself.
+ */
+export async function swipe(list: View, offset: number, { isFlick = false } = {}) {
+  const from = offsetOf(list)[axisOf(list)]
   const finger = takeHold(list)
-  await finger.turnTo(isFlick ? from + (to - from) / 3 : to)
-  await finger.letGo(isFlick ? to : undefined)
+  await finger.turnTo(isFlick ? from + (offset - from) / 3 : offset)
+  await finger.letGo(isFlick ? offset : undefined)
 }

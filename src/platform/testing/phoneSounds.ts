@@ -2,49 +2,50 @@ import { Platform } from 'react-native'
 import { phone } from '../pretendedPhone'
 import { ask, readFile } from './phoneFiles'
 
-// The native side of expo-audio and expo-keep-awake.
+// Simulates the native side of expo-audio and expo-keep-awake.
 
 const isIos = Platform.OS === 'ios'
 
-/** How recordings begin, and what the name of such a file ends in. */
-const KINDS: [start: RegExp, ending: string][] = [
+/** How the content of recordings starts, and how the names of their files end. */
+const AUDIO_FORMATS: [start: RegExp, ending: string][] = [
   [/^RIFF/, '.wav'],
   [/^.{4}ftyp/s, '.m4a'],
   [/^\xff[\xf0\xf1\xf8\xf9]/, '.aac'],
   [/^(ID3|\xff[\xf2-\xf7\xfa-\xff])/, '.mp3'],
 ]
-const endingOf = (bytes?: Buffer) => KINDS.find(([start]) => bytes && start.test(bytes.toString('latin1')))?.[1]
+const getFileEnding = (bytes?: Buffer) =>
+  AUDIO_FORMATS.find(([start]) => bytes && start.test(bytes.toString('latin1')))?.[1]
 
 /**
- * Android looks into a recording. An iPhone goes by what it is called: the ending of a file, or the type that a server
- * names, which must also send the part that is asked for.
+ * Returns whether the phone can play a recording. Android only looks at the content. iOS also needs the right file
+ * ending, or from a server an audio type and an answer to requests for a part.
  */
-async function canPlay(address: string) {
-  if (address.startsWith('file:')) {
-    const ending = endingOf(readFile(address))
-    return !!ending && (!isIos || address.endsWith(ending))
+async function canPlay(url: string) {
+  if (url.startsWith('file:')) {
+    const ending = getFileEnding(readFile(url))
+    return !!ending && (!isIos || url.endsWith(ending))
   }
-  const { status, type, bytes } = await ask(address, { range: 'bytes=0-' })
-  return status < 300 && !!endingOf(bytes) && (!isIos || (status === 206 && type.startsWith('audio/')))
+  const { status, type, bytes } = await ask(url, { range: 'bytes=0-' })
+  return status < 300 && !!getFileEnding(bytes) && (!isIos || (status === 206 && type.startsWith('audio/')))
 }
 
 type Status = { error?: string | null; didJustFinish?: boolean; isLoaded?: boolean }
 
-/** Each recording lasts a minute. */
+/** How long each recording is. */
 const SECONDS = 60
 
-/** The phone pauses them while the app is left, and lets them go on by itself when it comes back. */
+/** The phone pauses all players while the app is in the background, and then lets them play on. */
 const players = new Set<AudioPlayer>()
-phone.on('phase', phase => players.forEach(player => player.follow(phase)))
+phone.on('phase', phase => players.forEach(player => player.onPhaseChange(phase)))
 
 class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(status: Status): void }> {
   static latest: AudioPlayer
   duration = 0
   currentTime = 0
   playing = false
-  /** Both systems leave out what went wrong; only the event has it. */
+  /** Both systems leave the error out here, and only report it by the event. */
   currentStatus = { error: null }
-  #isHeldBack = false
+  #isPausedByPhone = false
   constructor(source: { uri: string } | null) {
     super()
     AudioPlayer.latest = this
@@ -56,36 +57,36 @@ class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(st
     if (isGood) this.duration = SECONDS
     this.emit('playbackStatusUpdate', isGood ? { isLoaded: true } : { error: 'Cannot open' })
   }
-  /** Android has nothing loaded any more once it has come to the end. */
+  /** Android unloads a recording that has been played to its end. */
   get isLoaded() {
     return this.duration > 0 && (isIos || this.currentTime < this.duration)
   }
   play() {
-    // At its end a recording stays there.
+    // A recording that has ended stays at its end.
     this.playing = this.currentTime < this.duration
   }
   pause() {
     this.playing = false
   }
-  /** Only takes it off the list of the players that the phone pauses. */
+  /** Doesn't stop the player. The phone only stops pausing it in the background. */
   remove() {
     players.delete(this)
   }
-  follow(phase: 'active' | 'background') {
-    if (phase === 'active' && this.#isHeldBack) this.play()
-    this.#isHeldBack = phase === 'background' && this.playing
-    if (this.#isHeldBack) this.pause()
+  onPhaseChange(phase: 'active' | 'background') {
+    if (phase === 'active' && this.#isPausedByPhone) this.play()
+    this.#isPausedByPhone = phase === 'background' && this.playing
+    if (this.#isPausedByPhone) this.pause()
   }
   async seekTo(seconds: number) {
     this.currentTime = seconds
   }
-  /** Another recording begins at its beginning. */
+  /** A new recording starts at its beginning. */
   replace({ uri }: { uri: string }) {
     Object.assign(this, { duration: 0, currentTime: 0, playing: false })
     void this.#load(uri)
   }
   setPlaybackRate() {}
-  /** Somebody listens for so long. */
+  /** Lets this many seconds of the recording pass, if it is playing. */
   goOn(seconds: number) {
     if (!this.playing) return
     this.currentTime = Math.min(this.duration, this.currentTime + seconds)
@@ -95,15 +96,19 @@ class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(st
   }
 }
 
-/** What happens to the sound that was created last. */
+/** Sends this status to the app, as from the player that was created last. */
 export const soundSays = (status: Status) => AudioPlayer.latest.emit('playbackStatusUpdate', status)
+/** Returns the native player that was created last. */
 export const latestSound = () => AudioPlayer.latest
-/** Somebody listens for so long to whatever plays. */
+/** Lets this many seconds pass for everything that is playing, as when the user listens. */
 export const listen = (seconds: number) => players.forEach(player => player.goOn(seconds))
-/** How far the recording is that plays, if one does. */
+/** Returns the position of the recording that is playing, in seconds, or undefined if none is. */
 export const heardNow = () => [...players].find(({ playing }) => playing)?.currentTime
 
-/** Where sounds are heard. An iPhone's switch silences an app that doesn't ask. */
+/**
+ * How sounds are played now. `isForced`: by the loudspeaker, even if earphones are plugged in. `ignoresSilence`: even
+ * if the phone is muted, which iOS only does if the app asks for it.
+ */
 export const loudspeaker = { isForced: false, ignoresSilence: !isIos }
 
 type Mode = { playsInSilentMode?: boolean; shouldRouteThroughEarpiece?: boolean }
@@ -115,33 +120,40 @@ const ExpoAudio = {
   },
   async setAudioModeAsync({ playsInSilentMode, shouldRouteThroughEarpiece }: Mode) {
     loudspeaker.ignoresSilence = playsInSilentMode ?? !isIos
-    // Android turns it on for whoever doesn't want the earpiece, whatever else is plugged in.
+    // Unless the app wants the earpiece, Android uses the loudspeaker, even if earphones are plugged in.
     if (!isIos) loudspeaker.isForced = !shouldRouteThroughEarpiece
   },
 }
 
-const reasons = new Set<string>()
-/** Android keeps a window bright, and can't say anything to one that is closed. The script goes on without it. */
+const activeTags = new Set<string>()
+/**
+ * Whether the app has a window. Android keeps the screen on for a window, and fails without one while JavaScript runs
+ * on.
+ */
 let hasWindow = true
 
-/** Somebody wipes the app away, and opens it again before Android has ended it. An iPhone ends it at once. */
+/**
+ * Closes the app's window while JavaScript runs on. On Android this happens when the user swipes the app away and soon
+ * returns. Does nothing on iOS, which ends the app at once.
+ */
 export function closeWindow() {
   if (isIos) return
   hasWindow = false
   phone.isKeptAwake = false
 }
+/** Opens the app's window again after `closeAppWindow`. */
 export const openWindow = () => void (hasWindow = true)
 
 const ExpoKeepAwake = {
   async activate(reason: string) {
     if (!hasWindow) throw new Error('The current activity is no longer available')
-    if (!reasons.size) phone.isKeptAwake = true
-    reasons.add(reason)
+    if (!activeTags.size) phone.isKeptAwake = true
+    activeTags.add(reason)
   },
   async deactivate(reason: string) {
     if (!hasWindow) throw new Error('The current activity is no longer available')
-    reasons.delete(reason)
-    if (!reasons.size) phone.isKeptAwake = false
+    activeTags.delete(reason)
+    if (!activeTags.size) phone.isKeptAwake = false
   },
 }
 

@@ -4,17 +4,18 @@ import { isWindow, placeOf, screen } from './phoneLayout'
 import { pass } from './phoneMotion'
 import { everyView, nativeFabricUIManager, surfaces, tell, type View } from './phoneTree'
 
-// Fingers. The phone finds the view under one, and tells React Native of each movement until a gesture takes the finger.
+// Simulates fingers. The phone finds the touched view, and notifies React Native of each movement until a gesture takes
+// over the finger.
 
 const FRAME_MS = 16
 const isIOS = Platform.OS === 'ios'
 
-/** Android counts in pixels, with half of the digits. */
-const asTold = (points: number) =>
+/** Android converts positions from pixels, with half the precision. */
+const toNativePrecision = (points: number) =>
   isIOS ? points : Math.fround(Math.fround(points * screen.density) / Math.fround(screen.density))
 
 type Sides = { left?: number; right?: number; top?: number; bottom?: number }
-function isOn(view: View, { x, y }: Point) {
+function containsPoint(view: View, { x, y }: Point) {
   const slop = (view.props?.hitSlop ?? 0) as number | Sides
   const {
     left = 0,
@@ -26,33 +27,33 @@ function isOn(view: View, { x, y }: Point) {
   return x >= box.x - left && x < box.x + box.width + right && y >= box.y - top && y < box.y + box.height + bottom
 }
 
-const depthOf = ({ props }: View) => Number(props?.zIndex ?? 0)
+const getZIndex = ({ props }: View) => Number(props?.zIndex ?? 0)
 
-/** The uppermost view at a place that takes touches, after all those that it stands in. */
-function findIn(views: View[], at: Point): View[] | undefined {
-  for (const view of views.toSorted((one, other) => depthOf(one) - depthOf(other)).toReversed()) {
+/** Returns the topmost view at a point that takes touches, preceded by all views around it. */
+function findTouchedViews(views: View[], at: Point): View[] | undefined {
+  for (const view of views.toSorted((one, other) => getZIndex(one) - getZIndex(other)).toReversed()) {
     const { pointerEvents = 'auto', overflow = 'visible', opacity = 1 } = view.props ?? {}
     if (pointerEvents === 'none' || (isIOS && Number(opacity) < 0.01)) continue
-    const isInside = isOn(view, at)
+    const isInside = containsPoint(view, at)
     if (!isInside && overflow !== 'visible') continue
-    const inner = pointerEvents !== 'box-only' && findIn(view.children, at)
+    const inner = pointerEvents !== 'box-only' && findTouchedViews(view.children, at)
     if (inner) return [view, ...inner]
     if (isInside && pointerEvents !== 'box-none') return [view]
   }
   return undefined
 }
 
-/** The system's windows lie over all else. */
-function viewsUnder(at: Point) {
+/** Returns the touched view at a point, preceded by all views around it. Native modals lie above everything else. */
+function getViewsAt(at: Point) {
   const views = [...surfaces.values()].flat()
   for (const window of everyView(views).filter(isWindow).toReversed()) {
-    const found = findIn(window.children, at)
+    const found = findTouchedViews(window.children, at)
     if (found) return found
   }
-  return findIn(views, at) ?? []
+  return findTouchedViews(views, at) ?? []
 }
 
-// Android then lets no gesture have the finger.
+// On Android no gesture gets the finger after this call.
 Object.assign(nativeFabricUIManager, {
   setIsJSResponder(_view: View, isResponder: boolean, blocksOthers: boolean) {
     if (!isIOS && isResponder && blocksOthers) cancelDrags()
@@ -62,26 +63,29 @@ Object.assign(nativeFabricUIManager, {
 type Target = View | Point
 const isView = (target: Target): target is View => 'tag' in target
 
-/** Of what can be seen of it: some stand half beside the screen. */
-function middleOf(view: View) {
+/** Returns the middle of the visible part of a view, because some views are partly off the screen. */
+function getVisibleCentre(view: View) {
   const { x, y, width, height } = placeOf(view)
   const middle = (from: number, to: number, end: number) =>
     to <= 0 || from >= end ? (from + to) / 2 : (Math.max(0, from) + Math.min(end, to)) / 2
   return { x: middle(x, x + width, screen.width), y: middle(y, y + height, screen.height) }
 }
 
-/** Whether a finger on its middle reaches a view, or something that lies over it. */
-export const isInReach = (view: View) => viewsUnder(middleOf(view)).some(({ tag }) => tag === view.tag)
+/** Returns whether a touch on the middle of a view hits it, or a view inside it. False if something else covers it. */
+export const isInReach = (view: View) => getViewsAt(getVisibleCentre(view)).some(({ tag }) => tag === view.tag)
 
 let clock = 0
 
-/** Puts a finger on a place, or on the middle of a view. */
+/**
+ * Puts a finger on a point of the screen, or on the middle of a view. Returns functions to move and lift the finger.
+ * Throws an error if something covers the view.
+ */
 export function putDown(target: Target) {
-  let at = isView(target) ? middleOf(target) : target
-  const views = viewsUnder(at)
+  let at = isView(target) ? getVisibleCentre(target) : target
+  const views = getViewsAt(at)
   if (isView(target) && !isInReach(target))
-    throw new Error(`Under the finger lies another view: ${JSON.stringify(views.at(-1)?.props)}`)
-  // None after a gesture has taken the finger.
+    throw new Error(`Another view covers this one: ${JSON.stringify(views.at(-1)?.props)}`)
+  // Undefined once a gesture has taken over the finger.
   let touched = views.at(-1)
   clock = Math.max(clock + FRAME_MS, Date.now())
 
@@ -92,10 +96,10 @@ export function putDown(target: Target) {
       identifier: 0,
       target: touched.tag,
       timestamp: clock,
-      pageX: asTold(at.x),
-      pageY: asTold(at.y),
-      locationX: asTold(at.x - corner.x),
-      locationY: asTold(at.y - corner.y),
+      pageX: toNativePrecision(at.x),
+      pageY: toNativePrecision(at.y),
+      locationX: toNativePrecision(at.x - corner.x),
+      locationY: toNativePrecision(at.y - corner.y),
     }
     const isDown = what === 'Start' || what === 'Move'
     tell(touched, `topTouch${what}`, { ...touch, changedTouches: [touch], touches: isDown ? [touch] : [] })
@@ -118,11 +122,14 @@ export function putDown(target: Target) {
   }
 }
 
-type Way = { by: readonly [x: number, y: number]; inMs?: number; isFlick?: boolean }
+type DragOptions = { by: readonly [x: number, y: number]; inMs?: number; isFlick?: boolean }
 
-/** A finger begins slowly, and comes to rest before it is lifted. A flick ends at full speed. */
-export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick = false }: Way) {
-  const start = isView(target) ? middleOf(target) : target
+/**
+ * Drags a finger, starting at a point of the screen or at the middle of a view. It slows down before it is lifted. With
+ * `isFlick` it is lifted at full speed.
+ */
+export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick = false }: DragOptions) {
+  const start = isView(target) ? getVisibleCentre(target) : target
   const finger = putDown(target)
   const frames = Math.ceil(inMs / FRAME_MS)
   for (let frame = 1; frame <= frames; frame++) {
@@ -136,5 +143,5 @@ export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick =
   finger.lift()
 }
 
-/** A finger that only touches moves a little all the same. */
+/** Taps a point of the screen, or the middle of a view. The finger moves slightly, as real ones do. */
 export const tapOn = (target: Target) => drag(target, { by: [0.6, 0.4], inMs: 50 })

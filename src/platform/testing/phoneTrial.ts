@@ -6,31 +6,32 @@ import { everyView, type View } from './phoneTree'
 import { tapOn } from './phoneTouch'
 import { handOn } from './phoneTyping'
 
-// A hand that tries whatever it finds. What a control is for, its own tests say; here it must only take what a hand does.
+// Uses all controls of a screen, to find those that don't work on phones. What a control is for is tested elsewhere.
 
-/** What went wrong, each with what the hand did then. */
+/** What went wrong while controls were tried, each fault with its screen and control. */
 export const faults: string[] = []
-const OPENING = 'opening it'
-let doing = OPENING
-export const complain = (fault: string) => void faults.push(`${doing}: ${fault}`)
+const OPENING_SCREEN = 'opening it'
+let currentAction = OPENING_SCREEN
+/** Adds a fault to `controlFaults`, with the screen and the control that are being tried. */
+export const complain = (fault: string) => void faults.push(`${currentAction}: ${fault}`)
 
-const inHand = (isIt: (view: View) => boolean) => views().filter(view => isIt(view) && isSeen(view))
+const getVisibleViews = (isMatch: (view: View) => boolean) => views().filter(view => isMatch(view) && isSeen(view))
 
 async function typeInto(view: View) {
-  const hand = handOn(view)
-  await hand.touch()
-  await hand.type('A1 23')
-  await hand.leave()
+  const field = handOn(view)
+  await field.touch()
+  await field.type('A1 23')
+  await field.leave()
   await pass(MOMENT)
   const drawn = views().find(({ tag }) => tag === view.tag)?.props?.text ?? ''
-  if (hand.text !== drawn) complain(`the phone shows "${hand.text}", the app knows "${String(drawn)}"`)
-  if (hand.reloads) complain('the keyboard is loaded anew')
+  if (field.text !== drawn) complain(`the phone shows "${field.text}", the app knows "${String(drawn)}"`)
+  if (field.reloads) complain('the keyboard is reloaded while the user types')
 }
 
-/** Whoever has turned a list finds its buttons as they were. */
-async function turn(list: View) {
+/** Scrolls a list, and checks that its buttons can still be pressed afterwards. */
+async function scroll(list: View) {
   if (longest(list) < 2) return
-  const before = inHand(isOn).map(nameOf)
+  const before = getVisibleViews(isOn).map(nameOf)
   for (const part of [0.72, 0.31]) await swipe(list, longest(list) * part)
   await pass(MOMENT)
   const off = views().filter(view => before.includes(nameOf(view)) && view.props?.onClick && !isOn(view))
@@ -42,52 +43,55 @@ async function press(button: View) {
   await pass(MOMENT)
 }
 
-/** Sheets have hundreds of rows. */
-const ENOUGH = 40
-/** Lower than the bar above a page. */
-const HEADER = 40
+/** Some lists have hundreds of rows. */
+const MAX_TRIED = 40
+/** In points. Controls that begin above it belong to the header. */
+const HEADER_HEIGHT = 40
 
-/** A popup must have a button that leads out. The key is another one for each page that opens. */
-type Place = { name: string; key?: string; isPopUp: boolean }
-/** Says where the hand is, and may lead it back first. */
-type Look = () => Place | Promise<Place>
+/** `key` is different for each popup that opens. A popup must have a button that closes it. */
+type ScreenState = { name: string; key?: string; isPopUp: boolean }
+/** Returns which screen is open. It may first go back to the screen under test. */
+type GetScreenState = () => ScreenState | Promise<ScreenState>
 
-/** Tries all that is in front, and what comes over it. */
-export async function tryAll(look: Look) {
-  await tryInTurn(look)
-  doing = OPENING
+/**
+ * Tries the visible controls of a screen one by one, and of all popups that open: presses buttons, types into fields
+ * and scrolls lists. What goes wrong is added to `controlFaults`.
+ */
+export async function tryAll(getScreenState: GetScreenState) {
+  await tryControls(getScreenState)
+  currentAction = OPENING_SCREEN
 }
 
-async function tryInTurn(look: Look) {
-  const tried = new Map<string | undefined, Set<string>>()
+async function tryControls(getScreenState: GetScreenState) {
+  const triedByScreen = new Map<string | undefined, Set<string>>()
   for (let tries = 0; tries < 60; tries++) {
-    const { name, key, isPopUp } = await look()
-    const done = tried.get(key) ?? new Set()
-    tried.set(key, done)
-    const rows = new Set(inHand(isList).flatMap(({ children }) => everyView(children).map(({ tag }) => tag)))
-    const found = inHand(view => (isOn(view) || isList(view) || isOpen(view)) && !done.has(nameOf(view)))
-    // What stands above all else leads out.
-    const isLast = (view: View) => (isPopUp ? view === found[0] : placeOf(view).y < HEADER)
-    const left = [...found.filter(view => !isLast(view)), ...found.filter(isLast)]
-    // Whoever has tried a few rows of a popup's list presses its buttons.
-    const wantsRow = !isPopUp || done.size < 6
-    const next = left.find(isList) ?? left.find(({ tag }) => rows.has(tag) === wantsRow) ?? left[0]
-    if (!isPopUp && (!next || done.size > ENOUGH)) return
+    const { name, key, isPopUp } = await getScreenState()
+    const triedHere = triedByScreen.get(key) ?? new Set()
+    triedByScreen.set(key, triedHere)
+    const rows = new Set(getVisibleViews(isList).flatMap(({ children }) => everyView(children).map(({ tag }) => tag)))
+    const found = getVisibleViews(view => (isOn(view) || isList(view) || isOpen(view)) && !triedHere.has(nameOf(view)))
+    // The topmost control of a popup closes it, and controls in the header leave a screen. They are tried last.
+    const isExit = (view: View) => (isPopUp ? view === found[0] : placeOf(view).y < HEADER_HEIGHT)
+    const remaining = [...found.filter(view => !isExit(view)), ...found.filter(isExit)]
+    // After a few rows of a popup's list, its buttons come first.
+    const wantsRow = !isPopUp || triedHere.size < 6
+    const next = remaining.find(isList) ?? remaining.find(({ tag }) => rows.has(tag) === wantsRow) ?? remaining[0]
+    if (!isPopUp && (!next || triedHere.size > MAX_TRIED)) return
     if (!next) {
-      // An overlay may still lie over it.
+      // A loading overlay may still cover the popup.
       await pass(5 * MOMENT)
-      if ((await look()).key === key && !inHand(isOn).length) return complain('no button leads out')
-      done.clear()
+      if ((await getScreenState()).key === key && !getVisibleViews(isOn).length) return complain('no button closes it')
+      triedHere.clear()
       continue
     }
-    done.add(nameOf(next))
-    const [way, act] = isList(next)
-      ? (['turning a list', turn] as const)
+    triedHere.add(nameOf(next))
+    const [action, tryControl] = isList(next)
+      ? (['scrolling a list', scroll] as const)
       : isOpen(next)
         ? ([`typing into ${nameOf(next)}`, typeInto] as const)
         : ([`pressing ${nameOf(next)}`, press] as const)
-    doing = `${name}, ${way}`
-    await act(next)
+    currentAction = `${name}, ${action}`
+    await tryControl(next)
   }
-  complain('it goes on for ever')
+  complain('it never ends')
 }

@@ -3,191 +3,215 @@ import { Platform } from 'react-native'
 import { MOMENT, pass, settled } from './phoneMotion'
 import { commands, everyView, tell, whenDrawn, type Props, type View } from './phoneTree'
 
-// The native side of text fields. The text is its own: what the app draws or says is an answer to it, and may come late.
+// Simulates native text fields. Each has a text of its own and notifies the app of changes. What the app then renders
+// is an answer, which may come late.
 
 const isIos = Platform.OS === 'ios'
 
 type Field = {
   view: View
   text: string
-  /** What is selected. A caret has no length. */
+  /** The selection. Both are equal if there is only a caret. */
   from: number
   to: number
-  /** The selection that the app knows of. */
-  known: string
-  /** Counts what was typed. The app says with an answer how far it has heard. */
-  count: number
-  /** Where a word stands that is still being put together. */
-  word?: { from: number; to: number }
-  /** How often iOS has loaded the keyboard anew under somebody's hand. It begins with its first page then. */
-  reloads: number
+  /** The selection that the app knows. */
+  reportedSelection: string
+  /** Counts the user's changes. The app answers with the count of the last change that it knows. */
+  eventCount: number
+  /** The part of the text that an input method is still composing. */
+  composition?: { from: number; to: number }
+  /**
+   * How often iOS has reloaded the keyboard while the user was typing. The keyboard then shows its first page again.
+   */
+  keyboardReloads: number
 }
 
-/** By what stays the same of a view as long as it is there. */
+/** By the `owner` of their view, which never changes. */
 const fields = new WeakMap<object, Field>()
-const fieldOf = ({ owner }: View) => owner && fields.get(owner)
-let focused: Field | undefined
-/** What the app hasn't heard yet. */
-const untold: (() => void)[] = []
-/** A hand is at work, and says how far the app lags behind. */
-let isHandAhead = false
+const getField = ({ owner }: View) => owner && fields.get(owner)
+let focusedField: Field | undefined
+/** Events that the app hasn't received yet. */
+const pendingEvents: (() => void)[] = []
+/** While a test types, its `TypingPace` decides when the app receives events. */
+let isHoldingEvents = false
 
-function notify(field: Field, name: string, event: object) {
-  untold.push(() => tell(field.view, name, event))
-  later(() => isHandAhead || untold.splice(0).forEach(say => say()))
+function queueEvent(field: Field, name: string, event: object) {
+  pendingEvents.push(() => tell(field.view, name, event))
+  later(() => isHoldingEvents || pendingEvents.splice(0).forEach(send => send()))
 }
 
-/** A selection is told once. */
-function tellSelection(field: Field) {
+/** Notifies the app of the selection, unless it knows it. */
+function reportSelection(field: Field) {
   const { from: start, to: end } = field
-  if (field.known === `${start},${end}`) return
-  field.known = `${start},${end}`
-  notify(field, 'topSelectionChange', { selection: { start, end } })
+  if (field.reportedSelection === `${start},${end}`) return
+  field.reportedSelection = `${start},${end}`
+  queueEvent(field, 'topSelectionChange', { selection: { start, end } })
 }
 
-/** The app selects something. Android tells it of that too. */
+/** Selects text as the app wants it. Android also notifies the app of that, if the field has the focus. */
 function select(field: Field, from: number, to: number) {
   Object.assign(field, { from, to })
-  if (isIos) field.known = `${from},${to}`
-  else if (field === focused) tellSelection(field)
+  if (isIos) field.reportedSelection = `${from},${to}`
+  else if (field === focusedField) reportSelection(field)
 }
 
-const longest = ({ props }: View) => (props?.maxLength as number | null | undefined) ?? Infinity
+const getMaxLength = ({ props }: View) => (props?.maxLength as number | null | undefined) ?? Infinity
 
-/** Android cuts the app's own texts too. */
-const fit = (view: View, text: string) => (isIos ? text : text.slice(0, longest(view)))
+/** Android also truncates texts from the app. */
+const truncate = (view: View, text: string) => (isIos ? text : text.slice(0, getMaxLength(view)))
 
-/** The app's text takes the place of the typed one, unless more was typed meanwhile. */
-function answer(field: Field, count: number, given: string) {
-  const text = fit(field.view, given)
-  if (count < field.count || text === field.text) return
-  const { from = 0, to = 0 } = field.word ?? {}
-  // That ends an unfinished word on iOS. Android goes on where its letters are still the same.
-  if (isIos || text.slice(from, to) !== field.text.slice(from, to)) field.word = undefined
+/** Replaces the field's text by that of the app, unless the user has typed more meanwhile. */
+function applyAppText(field: Field, count: number, appText: string) {
+  const text = truncate(field.view, appText)
+  if (count < field.eventCount || text === field.text) return
+  const { from = 0, to = 0 } = field.composition ?? {}
+  // On iOS this ends the composition. Android continues it if its letters are still the same.
+  if (isIos || text.slice(from, to) !== field.text.slice(from, to)) field.composition = undefined
   // The caret keeps its distance from the end.
   const at = Math.max(0, text.length - (field.text.length - field.from))
   field.text = text
   select(field, at, at)
 }
 
-const PADS: unknown[] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad', 'ascii-capable-number-pad']
-/** A pad has no Return key. iOS puts a bar with one above it where the app says what that key is for. */
-const hasBar = ({ keyboardType, returnKeyType = 'default' }: Props) =>
-  PADS.includes(keyboardType) && returnKeyType !== 'default'
+const PAD_KEYBOARDS: unknown[] = ['number-pad', 'numeric', 'decimal-pad', 'phone-pad', 'ascii-capable-number-pad']
+/** Number pads have no Return key. iOS shows a toolbar with one above the pad if the app sets `returnKeyType`. */
+const hasToolbar = ({ keyboardType, returnKeyType = 'default' }: Props) =>
+  PAD_KEYBOARDS.includes(keyboardType) && returnKeyType !== 'default'
 
-function show(view: View) {
+function updateField(view: View) {
   const props = view.props ?? {}
   const text = (props.text as string | undefined) ?? ''
-  const field = fieldOf(view)
+  const field = getField(view)
   if (!field) {
-    const shown = fit(view, text)
+    const shown = truncate(view, text)
     const at = shown.length
-    const known = isIos ? `${at},${at}` : '0,0'
-    return void fields.set(view.owner!, { view, text: shown, from: at, to: at, known, count: 0, reloads: 0 })
+    const reportedSelection = isIos ? `${at},${at}` : '0,0'
+    return void fields.set(view.owner!, {
+      view,
+      text: shown,
+      from: at,
+      to: at,
+      reportedSelection,
+      eventCount: 0,
+      keyboardReloads: 0,
+    })
   }
   const before = field.view.props ?? {}
   field.view = view
   if (props === before) return
-  // Where a field names a bar of the app's own, iOS looks for that at each change.
-  const isOtherBar = !!props.inputAccessoryViewID || hasBar(props) !== hasBar(before)
-  if (isIos && field === focused && isOtherBar) field.reloads++
-  if (text !== before.text) answer(field, props.mostRecentEventCount as number, text)
+  // With `inputAccessoryViewID`, iOS looks for the toolbar again at each change.
+  const isOtherToolbar = !!props.inputAccessoryViewID || hasToolbar(props) !== hasToolbar(before)
+  if (isIos && field === focusedField && isOtherToolbar) field.keyboardReloads++
+  if (text !== before.text) applyAppText(field, props.mostRecentEventCount as number, text)
 }
+/** Returns whether a native view is a text field. */
 export const isField = ({ name }: View) => name.includes('TextInput')
-/** Those of the page that was drawn last. */
-let drawn: View[] = []
+/** The fields on the surface that was rendered last. */
+let drawnFields: View[] = []
 whenDrawn.push((_surface, views) => {
-  drawn = everyView(views).filter(isField)
-  drawn.forEach(show)
+  drawnFields = everyView(views).filter(isField)
+  drawnFields.forEach(updateField)
 })
 
 commands.setTextAndSelection = (view, count: number, text: string | null | undefined, from: number, to: number) => {
-  const field = fieldOf(view)
-  if (!field || count < field.count) return
-  if (typeof text === 'string') answer(field, count, text)
+  const field = getField(view)
+  if (!field || count < field.eventCount) return
+  if (typeof text === 'string') applyAppText(field, count, text)
   const end = field.text.length
-  // Beyond the end there is no place on iOS.
+  // iOS ignores a selection beyond the end.
   if (from >= 0 && (to <= end || !isIos)) select(field, Math.min(from, end), Math.min(to, end))
 }
 
-function leave(field: Field | undefined) {
-  if (!field || field !== focused) return
-  focused = undefined
-  field.word = undefined
+function blurField(field: Field | undefined) {
+  if (!field || field !== focusedField) return
+  focusedField = undefined
+  field.composition = undefined
   const events = ['topBlur', 'topEndEditing']
-  for (const name of isIos ? events.reverse() : events) notify(field, name, { text: field.text })
+  for (const name of isIos ? events.reverse() : events) queueEvent(field, name, { text: field.text })
 }
-commands.blur = view => leave(fieldOf(view))
+commands.blur = view => blurField(getField(view))
 
-function enter(field: Field | undefined) {
-  if (!field || field === focused) return
-  leave(focused)
-  focused = field
-  notify(field, 'topFocus', {})
+function focusField(field: Field | undefined) {
+  if (!field || field === focusedField) return
+  blurField(focusedField)
+  focusedField = field
+  queueEvent(field, 'topFocus', {})
   if (field.view.props?.selectTextOnFocus) Object.assign(field, { from: 0, to: field.text.length })
-  tellSelection(field)
+  reportSelection(field)
 }
-commands.focus = view => enter(fieldOf(view))
+commands.focus = view => focusField(getField(view))
 
-/** A hand puts letters in place of others. With `isFilledIn` the phone does so by itself. */
-function put(field: Field, letters: string, { from, to }: { from: number; to: number } = field, isFilledIn = false) {
+/** Replaces a part of the text, as typing does. `isFilledIn`: the phone's autofill does it. */
+function insertText(
+  field: Field,
+  inserted: string,
+  { from, to }: { from: number; to: number } = field,
+  isFilledIn = false,
+) {
   const { view, text } = field
-  // The letters of an unfinished word count too.
-  const room = Math.max(0, longest(view) - (text.length - (to - from)))
-  // iOS also asks for room when something is deleted: nobody can shorten a text that is too long.
-  if (isIos && room === 0) return
-  const taken = letters.slice(0, room)
-  if (taken === text.slice(from, to)) return
-  field.text = text.slice(0, from) + taken + text.slice(to)
-  field.from = field.to = from + taken.length
-  // Where iOS has to cut, it tells the caret of a single line first.
-  if (isIos && taken !== letters && !view.name.includes('Multiline')) tellSelection(field)
-  // Android has a count for the event, and one for what it notes itself.
-  field.count += isIos ? 1 : 2
-  // Android tells of what it fills in before it takes the caret to the end.
+  // Letters that are still being composed count too.
+  const available = Math.max(0, getMaxLength(view) - (text.length - (to - from)))
+  // On iOS this also holds for deletions: a text that is longer than the limit can't be shortened.
+  if (isIos && available === 0) return
+  const fitting = inserted.slice(0, available)
+  if (fitting === text.slice(from, to)) return
+  field.text = text.slice(0, from) + fitting + text.slice(to)
+  field.from = field.to = from + fitting.length
+  // If iOS has to truncate, it reports the caret of a single-line field first.
+  if (isIos && fitting !== inserted && !view.name.includes('Multiline')) reportSelection(field)
+  // Android counts each change twice.
+  field.eventCount += isIos ? 1 : 2
+  // Android reports an autofilled text before it moves the caret to the end.
   const isAtStart = isFilledIn && !isIos
   const selection = isAtStart ? { start: 0, end: 0 } : { start: field.from, end: field.to }
-  notify(field, 'topChange', { text: field.text, eventCount: field.count, selection })
-  tellSelection(field)
+  queueEvent(field, 'topChange', { text: field.text, eventCount: field.eventCount, selection })
+  reportSelection(field)
 }
 
-/** What a key types: at the start of a word the keyboard may write a capital by itself. */
-function letterOf(key: string, { view, text, from }: Field) {
+/** Returns what a key types. The keyboard may capitalise it at the start of a word or a sentence. */
+function capitalise(key: string, { view, text, from }: Field) {
   const { autoCapitalize = 'sentences' } = view.props ?? {}
   const isAtStart = autoCapitalize === 'words' ? /(^|\s)$/ : autoCapitalize === 'sentences' ? /(^|[.?!]\s+)$/ : null
   return autoCapitalize === 'characters' || isAtStart?.test(text.slice(0, from)) ? key.toUpperCase() : key
 }
 
-/** How far the app lags behind: it hears of so many strokes only then, and draws after each event or after all. */
-export type Pace = { strokes?: number; atOnce?: boolean }
+/**
+ * How far the app lags behind the user. It receives events after every `keysPerUpdate` keys. Then it renders after each
+ * event, or with `rendersOnce` after all of them.
+ */
+export type Pace = { keysPerUpdate?: number; rendersOnce?: boolean }
 
-function byHand(act: () => void) {
-  isHandAhead = true
+function holdEvents(act: () => void) {
+  isHoldingEvents = true
   act()
 }
 
-async function hear(atOnce: boolean) {
-  while (untold.length) {
-    for (const say of untold.splice(0, atOnce ? untold.length : 1)) say()
+async function deliverEvents(rendersOnce: boolean) {
+  while (pendingEvents.length) {
+    for (const send of pendingEvents.splice(0, rendersOnce ? pendingEvents.length : 1)) send()
     await settled()
   }
-  isHandAhead = false
+  isHoldingEvents = false
 }
 
+/** Returns functions to use the text field with this accessibility label as a user does: see `controlTextField`. */
 export function fieldNamed(label: string, pace?: Pace) {
-  const view = drawn.find(({ props }) => props?.accessibilityLabel === label)
+  const view = drawnFields.find(({ props }) => props?.accessibilityLabel === label)
   if (!view) throw new Error(`There is no field ${label}`)
   return handOn(view, pace)
 }
 
-/** What a hand does in a text field. Once that is touched, the keyboard belongs to whatever field has the focus. */
-export function handOn(view: View, { strokes = 1, atOnce = false }: Pace = {}) {
-  const field = fieldOf(view)!
-  let made = 0
+/**
+ * Returns functions to use a text field as a user does. Call `focus` first. Keys always go to the field that has the
+ * focus, which may have moved on by itself.
+ */
+export function handOn(view: View, { keysPerUpdate = 1, rendersOnce = false }: Pace = {}) {
+  const field = getField(view)!
+  let keysTyped = 0
 
-  async function stroke(act: (field: Field) => void) {
-    byHand(() => focused && act(focused))
-    if (++made % strokes === 0) await hear(atOnce)
+  async function pressKey(act: (field: Field) => void) {
+    holdEvents(() => focusedField && act(focusedField))
+    if (++keysTyped % keysPerUpdate === 0) await deliverEvents(rendersOnce)
   }
 
   return {
@@ -198,76 +222,84 @@ export function handOn(view: View, { strokes = 1, atOnce = false }: Pace = {}) {
       return field.to
     },
     get reloads() {
-      return field.reloads
+      return field.keyboardReloads
     },
 
-    /** Puts the caret there, or selects as far as there. By then the field shows its text as one to work on. */
+    /**
+     * Taps the field. Then puts the caret at `from`, or selects the text from `from` to `to`. Without them, the caret
+     * is at the end.
+     */
     async touch(from?: number, to = from) {
-      await hear(atOnce)
-      if (field.view.props?.editable === false) throw new Error('Nobody can type here')
-      byHand(() => enter(field))
-      await hear(atOnce)
+      await deliverEvents(rendersOnce)
+      if (field.view.props?.editable === false) throw new Error('The field is read-only')
+      holdEvents(() => focusField(field))
+      await deliverEvents(rendersOnce)
       const end = field.text.length
       Object.assign(field, { from: from ?? end, to: to ?? end })
-      byHand(() => tellSelection(field))
-      await hear(atOnce)
+      holdEvents(() => reportSelection(field))
+      await deliverEvents(rendersOnce)
     },
+    /** Types these characters one by one. */
     async type(letters: string) {
       for (const key of letters) {
-        await stroke(typed => {
-          const letter = letterOf(key, typed)
-          notify(typed, 'topKeyPress', { key: letter })
-          put(typed, letter)
+        await pressKey(typed => {
+          const letter = capitalise(key, typed)
+          queueEvent(typed, 'topKeyPress', { key: letter })
+          insertText(typed, letter)
         })
       }
     },
+    /** Deletes the selection, or the character before the caret. */
     backspace: () =>
-      stroke(typed => {
-        notify(typed, 'topKeyPress', { key: 'Backspace' })
+      pressKey(typed => {
+        queueEvent(typed, 'topKeyPress', { key: 'Backspace' })
         const { from, to } = typed
-        put(typed, '', { from: from < to ? from : Math.max(0, from - 1), to })
+        insertText(typed, '', { from: from < to ? from : Math.max(0, from - 1), to })
       }),
-    /** From the clipboard. */
-    paste: (text: string) => stroke(typed => put(typed, text)),
-    /** What the phone knows of its owner takes the place of the whole text. */
-    fillIn: (text: string) => stroke(typed => put(typed, text, { from: 0, to: typed.text.length }, true)),
+    /** Pastes a text at the caret, in place of the selection. */
+    paste: (text: string) => pressKey(typed => insertText(typed, text)),
+    /** Replaces the whole text, as the phone's autofill does. */
+    fillIn: (text: string) => pressKey(typed => insertText(typed, text, { from: 0, to: typed.text.length }, true)),
 
-    /** Puts a word together of letters, and chooses it among those that the keyboard offers for them. */
+    /** Types letters with an input method, and then selects the word that it suggests for them. */
     async compose(letters: string, word: string) {
       for (const letter of letters) {
-        await stroke(typed => {
-          typed.word ??= { from: typed.from, to: typed.from }
-          put(typed, letter)
-          typed.word.to = typed.to
+        await pressKey(typed => {
+          typed.composition ??= { from: typed.from, to: typed.from }
+          insertText(typed, letter)
+          typed.composition.to = typed.to
         })
       }
-      await stroke(typed => {
-        const place = typed.word ?? typed
-        // On iOS the field alone has the letters. Where it has refused one, the word isn't offered.
+      await pressKey(typed => {
+        const place = typed.composition ?? typed
+        // iOS has the letters only in the field. If the field has refused one, the word isn't suggested.
         if (isIos && typed.text.slice(place.from, place.to) !== letters) return
-        typed.word = undefined
-        put(typed, word, place)
+        typed.composition = undefined
+        insertText(typed, word, place)
       })
     },
 
-    /** Goes on elsewhere at once. Only now does the app hear of the last strokes. */
+    /** Takes the focus from the field that has it. The app receives the events that are still pending. */
     async leave() {
-      byHand(() => leave(focused))
-      await hear(atOnce)
+      holdEvents(() => blurField(focusedField))
+      await deliverEvents(rendersOnce)
     },
   }
 }
 
 export type Hand = ReturnType<typeof handOn>
 
-/** Types into a field, in place of what is there, and goes on elsewhere. The app must know what the phone shows. */
+/**
+ * Types a text in place of the field's old one, and leaves the field. Fails if the app then shows another text than the
+ * phone, or if the keyboard was reloaded.
+ */
 export async function writeInto(view: View, text: string) {
-  const hand = handOn(view)
-  await hand.touch()
-  await hand.touch(0, hand.text.length)
-  await hand.type(text)
-  await hand.leave()
+  const input = handOn(view)
+  await input.touch()
+  await input.touch(0, input.text.length)
+  await input.type(text)
+  await input.leave()
   await pass(MOMENT)
-  const field = drawn.find(({ tag }) => tag === view.tag)
-  if (field) expect([hand.text, hand.reloads]).toEqual([field.props?.text ?? '', 0])
+  const field = drawnFields.find(({ tag }) => tag === view.tag)
+  if (field) expect([input.text, input.reloads]).toEqual([field.props?.text ?? '', 0])
 }

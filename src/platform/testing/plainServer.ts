@@ -1,14 +1,15 @@
 import { createServer, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 
-type Answer = (reply: ServerResponse) => void
+type Respond = (reply: ServerResponse) => void
 
+/** The start of an MP3 file. The simulated phone takes it for a whole recording. */
 export const MP3 = 'ID3\x04\0\0\0\0\0'
-/** As plain as a server can be: it sends a recording whole, and doesn't say what it is. */
+/** Returns an `answer` for `recordingServer` that sends this content all at once, and doesn't tell its type. */
 export const send = (content: string) => (reply: ServerResponse) => void reply.end(Buffer.from(content, 'latin1'))
 
-/** Gives each call the answer of the moment. */
-export const plainServer = { address: '', answer: send(MP3) as Answer }
+/** A local server for recordings. It sends `answer` to every request. Tests may change that. */
+export const plainServer = { address: '', answer: send(MP3) as Respond }
 
 const server = createServer((_, reply) => plainServer.answer(reply))
 beforeAll(async () => {

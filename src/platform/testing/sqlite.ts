@@ -1,4 +1,4 @@
-// SQLite as WebAssembly comes inside expo-sqlite.
+// SQLite for WebAssembly is part of expo-sqlite.
 import { Factory, SQLITE_ROW } from '../../../node_modules/expo-sqlite/web/wa-sqlite/sqlite-api'
 import createModule from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite'
 import address from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.wasm'
@@ -6,12 +6,15 @@ import address from '../../../node_modules/expo-sqlite/web/wa-sqlite/wa-sqlite.w
 const FREE_ON_CLOSE = 1
 const RESIZEABLE = 2
 
-async function start() {
+async function loadSqlite() {
   const module = await createModule({ locateFile: () => address })
   const sqlite = Factory(module)
 
-  /** The kit's own call passes the sizes in half their width, and the first page that is added breaks the memory. */
-  function fill(database: number, saved: Uint8Array) {
+  /**
+   * Fills a database with a saved one. The package's own function passes the sizes with half their width, so that the
+   * memory breaks when the database grows.
+   */
+  function restore(database: number, saved: Uint8Array) {
     const size = saved.length
     const place = module._sqlite3_malloc(size)
     module.HEAPU8.set(saved, place)
@@ -19,14 +22,14 @@ async function start() {
     const types = values.map(value => typeof value)
     if (module.ccall('sqlite3_deserialize', 'number', types, values) !== 0) throw new Error('NO_MEMORY')
   }
-  return { sqlite, fill }
+  return { sqlite, fill: restore }
 }
 
-let started: ReturnType<typeof start> | undefined
+let loadedSqlite: ReturnType<typeof loadSqlite> | undefined
 
-/** A database in memory, filled with what an earlier one saved. */
+/** Opens an SQLite database in memory. `saved` is the content of an earlier one, as its `save` returned it. */
 export async function openInMemory(saved?: Uint8Array) {
-  const { sqlite, fill } = await (started ??= start())
+  const { sqlite, fill } = await (loadedSqlite ??= loadSqlite())
   const database = await sqlite.open_v2(':memory:')
   if (saved) fill(database, saved)
 

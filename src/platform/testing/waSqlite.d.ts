@@ -1,7 +1,7 @@
-// The parts of expo-sqlite's WebAssembly kit that we use. It comes without types.
+// The parts of expo-sqlite's SQLite for WebAssembly that tests use. The package has no types for them.
 
 declare module '*/wa-sqlite.wasm' {
-  /** Where the file is served. */
+  /** The address of the file. */
   const address: string
   export default address
 }

@@ -1,4 +1,4 @@
-// Unit tests have no server that would hand out the file, so its address holds its bytes.
+// Jest imports this in place of .wasm files. Unit tests have no server, so the address of the file holds its bytes.
 const { readFileSync } = require('node:fs')
 const { join } = require('node:path')
 

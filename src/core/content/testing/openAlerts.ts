@@ -1,6 +1,9 @@
 import { navigationRef, type PopUpParams } from '@/core/navigation'
 
-/** Stands in for the app's screens: gives the alerts that lie open, the latest last, and the screens that were opened. */
+/**
+ * Replaces the app's navigation, so that a test needs no screens. Returns `alerts`, the parameters of the alerts that
+ * are open now, the latest last, and `opened`, the names of all other routes that the app has opened.
+ */
 export function watchScreens() {
   const alerts: PopUpParams[] = []
   const opened: string[] = []

@@ -18,12 +18,12 @@ import { usualSettings } from '../../../../gateway/settings'
 
 export { gateway }
 
-let running: Task[] = []
-const endApp = () => running.splice(0).forEach(workflow => workflow.cancel())
+let runningTasks: Task[] = []
+const cancelSagas = () => runningTasks.splice(0).forEach(workflow => workflow.cancel())
 
-/** Each test gets a phone on which the app has never run, and a gateway without memory. */
+/** Each test starts with a phone on which the app has never run, and with a gateway that remembers no requests. */
 beforeEach(async () => {
-  endApp()
+  cancelSagas()
   phone.set({ isFull: false })
   await allAnswered()
   lender.calls.length = 0
@@ -33,10 +33,13 @@ beforeEach(async () => {
   for (const key of Object.values(STORAGES)) await storage.remove(key)
 })
 
-/** Starts the app's content workflows on a store of their own, as each start of the app does. It ends the one before. */
+/**
+ * Starts the sagas for content, languages and option lists, with a new store, as each start of the app does. Returns
+ * the store. Ends the sagas of the last call.
+ */
 export function startWorkflows() {
-  endApp()
-  const workflows = createSagaMiddleware()
+  cancelSagas()
+  const sagaMiddleware = createSagaMiddleware()
   const store = configureStore({
     reducer: {
       app: appSlice.reducer,
@@ -45,32 +48,40 @@ export function startWorkflows() {
       cms: cmsSlice.reducer,
       option: optionSlice.reducer,
     },
-    middleware: () => new Tuple(workflows),
+    middleware: () => new Tuple(sagaMiddleware),
   })
-  running = [rootLanguageSaga, rootDistrictSaga, rootCmsSaga, rootOptionSaga].map(workflow => workflows.run(workflow))
+  runningTasks = [rootLanguageSaga, rootDistrictSaga, rootCmsSaga, rootOptionSaga].map(workflow =>
+    sagaMiddleware.run(workflow),
+  )
   return store
 }
 
-/** The last part of the path of each call that has reached the gateway. */
-export const callsTo = (ending: string) => lender.calls.filter(({ path }) => path.endsWith(ending))
+/** Returns the requests that the gateway has received at paths with this ending. */
+export const callsTo = (pathEnding: string) => lender.calls.filter(({ path }) => path.endsWith(pathEnding))
 
-/** Makes calls to these paths end otherwise. Answers that are held go out once the function that comes back is called. */
-export function turn(change: Omit<(typeof lender.switches)[number], 'path'>, ...endings: string[]) {
-  const switches = endings.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` }))
+/**
+ * Changes the gateway's answers to these paths until the end of the test, for example to `{ status: 500 }`.
+ * With `held: true` there is no answer until the test calls the returned function.
+ */
+export function turn(change: Omit<(typeof lender.switches)[number], 'path'>, ...paths: string[]) {
+  const switches = paths.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` }))
   lender.switches.push(...switches)
-  const letGo = () => switches.forEach(one => (one.held = false))
-  unanswered.push(letGo)
-  return letGo
+  const release = () => switches.forEach(one => (one.held = false))
+  releases.push(release)
+  return release
 }
 
-/** Also a test that has failed leaves no call behind. */
-const unanswered: (() => void)[] = []
-afterEach(() => unanswered.splice(0).forEach(letGo => letGo()))
+/** A test that fails must not leave requests without an answer. */
+const releases: (() => void)[] = []
+afterEach(() => releases.splice(0).forEach(letGo => letGo()))
 
-/** The gateway says that all is well, whatever it answers with. */
+/** Returns a change for `changeAnswers`: the gateway answers that the request was successful, with this data. */
 export const goodAnswer = (data: unknown) => ({ body: { status: { status: 200 }, data } })
 
-/** Tries until the expectation holds. The tries are counted and not the time: a busy machine needs longer for the same. */
+/**
+ * Repeats the expectation until it holds, and fails if it never does. Tries are counted instead of time, because a busy
+ * machine needs longer.
+ */
 export async function eventually(expectation: () => void | Promise<void>) {
   for (let tries = 0; tries < 1500; tries++, await wait(5)) {
     try {
@@ -82,4 +93,5 @@ export async function eventually(expectation: () => void | Promise<void>) {
   return expectation()
 }
 
+/** Waits until the gateway has answered all requests. */
 export const allAnswered = () => eventually(() => expect(lender.calls.filter(({ status }) => !status)).toEqual([]))

@@ -2,7 +2,10 @@ import type { Answer } from '@/core/gateway/answers'
 import { settings } from '@/platform/settings'
 import { buildGateway } from '../../../../gateway/server'
 
-/** The lender, for tests of what talks to it: the local gateway, over real HTTP. */
+/**
+ * The local gateway, which answers the app like the lender, over real HTTP. It runs while the tests of the file run.
+ * `lender` has its records: `calls` are the requests so far, `switches` change its answers.
+ */
 export const gateway = buildGateway({ log: 'silent', isShared: true })
 export const { lender } = gateway
 
@@ -13,8 +16,8 @@ beforeAll(async () => {
 afterEach(() => void (lender.switches.length = 0))
 afterAll(() => gateway.close())
 
-/** What the app makes of a call that the lender answers so. */
-export function whenAnswered<Data>(ask: () => Promise<Answer<Data>>, body: unknown, status = 200) {
+/** Sends a request that the gateway answers with this body and status. Returns what the app makes of the answer. */
+export function whenAnswered<Data>(send: () => Promise<Answer<Data>>, body: unknown, status = 200) {
   lender.switches.push({ path: '/*', times: 1, status, body })
-  return ask()
+  return send()
 }
