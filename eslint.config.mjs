@@ -74,10 +74,10 @@ const nativeModal = { name: 'react-native', importNames: ['Modal'], message: 'Us
 /** On phones, React Native's own version has no role for screen readers. */
 const nativeTouchable = { name: 'react-native', importNames: ['TouchableOpacity'], message: 'Use one from @/ui/press.' }
 
-/** Dynamic imports outside `onDemand` and `fetchCode`. */
+/** Dynamic imports outside `onDemand` and `loadModule`. */
 const bareImport = {
-  selector: 'ImportExpression:not(CallExpression[callee.name=/^(onDemand|fetchCode)$/] ImportExpression)',
-  message: 'Use onDemand or fetchCode: in the browser they first load the code that screens share.',
+  selector: 'ImportExpression:not(CallExpression[callee.name=/^(onDemand|loadModule)$/] ImportExpression)',
+  message: 'Use onDemand or loadModule: in the browser they first load the code that screens share.',
 }
 
 /** Elements with the role "none" that don't set `accessible`. */

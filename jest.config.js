@@ -26,7 +26,7 @@ const getIgnorePatterns = (system, modules) =>
 
 const phoneProject = system => ({
   preset: `jest-expo/${system}`,
-  setupFiles: ['<rootDir>/src/platform/testing/onPhone.ts'],
+  setupFiles: ['<rootDir>/src/platform/testing/jestSetup.ts'],
   // Libraries recognise React Native by this name, and decide by it when to run effects.
   globals: { navigator: { product: 'ReactNative' }, ...NO_WEB_STORAGE },
   testMatch: PHONE_TESTS.map(path => `<rootDir>/src/${path}.test.ts`),

@@ -10,7 +10,7 @@ const ASSETS = join(__dirname, '../src/assets')
 const FOLDERS = ['icons', 'pictures', 'animations']
 
 /** Generates the content of all icons, pictures and animations. Returns it by path in `src/assets`. */
-export function makeFiles(): Map<string, string> {
+export function generateAssets(): Map<string, string> {
   const each = <T>(folder: string, ending: string, list: Record<string, T>, write: (name: string, one: T) => string) =>
     Object.entries(list).map(([name, one]) => [`${folder}/${name}.${ending}`, write(name, one)] as const)
   return new Map([
@@ -44,7 +44,7 @@ ${marks.map(row).join('\n')}
 }
 
 function build() {
-  const files = makeFiles()
+  const files = generateAssets()
   for (const folder of FOLDERS) {
     mkdirSync(join(ASSETS, folder), { recursive: true })
     for (const name of readdirSync(join(ASSETS, folder))) {

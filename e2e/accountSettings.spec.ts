@@ -1,9 +1,9 @@
-import { button, expect, heading, holdClock, openScreen, reachHome, test } from './testing/journey'
+import { button, expect, heading, installFakeClock, openScreen, waitForHome, test } from './testing/fixtures'
 
 test('shows the repayment guide in the settings until the customer confirms it', async ({ page, start, logIn }) => {
-  await holdClock(page)
+  await installFakeClock(page)
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await page.evaluate(() => localStorage.removeItem('ACCOUNT_SETTING_TUTORIAL'))
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
@@ -34,7 +34,7 @@ test('shows the repayment guide in the settings until the customer confirms it',
 
 test('logs out from the settings only after a confirmation', async ({ page, start, logIn }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
   await openScreen(page, 'ZolvaAccountSettings')
@@ -51,7 +51,7 @@ test("closes the settings to the account home when they were opened from the hom
   logIn,
 }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
   const openSettingsFromMenu = async () => {

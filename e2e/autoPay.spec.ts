@@ -1,6 +1,6 @@
 import { setSelectedAccount } from '../src/account/zolvaSlice'
 import { changeLanguage } from '../src/core/language/languageSlice'
-import { button, chooseFile, expect, heading, pressAgain, test, type Page } from './testing/journey'
+import { button, chooseFile, expect, heading, pressUntilVisible, test, type Page } from './testing/fixtures'
 
 const PATH = 'api/account/applyAutopay'
 const submitButton = (page: Page) => page.getByTestId('form-submit').last()
@@ -34,7 +34,7 @@ test('sets up autopay from a bank account for the loan that was selected', async
   await expect(page.getByText('Bank Account No. should be at least in 9 digits')).toBeVisible()
   await field(page, 'Bank Account No. (Non-Joint Account)').fill('123456789')
   await page.getByRole('checkbox').click()
-  await pressAgain(submitButton(page), button(page, 'Confirm & Submit'))
+  await pressUntilVisible(submitButton(page), button(page, 'Confirm & Submit'))
   await button(page, 'Confirm & Submit').click()
 
   // The upload screen opens the choice of a file source by itself.
@@ -52,7 +52,7 @@ test('sets up autopay from a bank account for the loan that was selected', async
   await submitButton(page).click()
   await expect(page.getByText('777-123***789')).toBeVisible()
   await expect(page.getByText('10080000017', { exact: true })).toBeVisible()
-  const sent = (await lender.calls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
+  const sent = (await lender.getCalls()).filter(({ path }) => path.endsWith(PATH)).at(-1)
   expect(sent?.parts).toMatchObject([
     { name: 'doc', fileName: 'bankatmcardproof_1.pdf' },
     { name: 'request', value: { loanAccountNo: '10080000017', customerId: 'A123456-3', otherBank: 'Willow Savings' } },

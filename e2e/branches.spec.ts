@@ -1,8 +1,8 @@
-import { button, expect, openScreen, reachHome, test } from './testing/journey'
+import { button, expect, openScreen, waitForHome, test } from './testing/fixtures'
 
 test('shows the branches on a map and in a list, and lets a visitor call one', async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openScreen(page, 'ContactUs')
   const map = page.getByLabel('Branch Address', { exact: true })
   await expect(map.getByRole('button', { name: 'Central' })).toBeInViewport()
@@ -29,16 +29,16 @@ for (const body of ['<html>Bad Gateway</html>', { status: { status: 200 }, data:
     start,
     lender,
   }) => {
-    await lender.change('api/v2/common/branches', { body })
+    await lender.changeAnswer('api/v2/common/branches', { body })
     await start()
-    await reachHome(page)
-    const calls = async () => (await lender.calls()).filter(({ path }) => path.endsWith('/branches'))
+    await waitForHome(page)
+    const calls = async () => (await lender.getCalls()).filter(({ path }) => path.endsWith('/branches'))
     const { length } = await calls()
     await openScreen(page, 'ContactUs')
     // The screen requests the branches again when it opens.
     await expect.poll(async () => (await calls()).slice(length).some(({ status }) => status)).toBe(true)
     await expect(button(page, 'Please try again')).toBeVisible()
-    await lender.mend()
+    await lender.resetChanges()
     await button(page, 'Please try again').click()
     await expect(page.getByRole('button', { name: 'Central' }).first()).toBeVisible()
   })

@@ -1,4 +1,4 @@
-import { button, expect, heading, reachHome, test } from './testing/journey'
+import { button, expect, heading, waitForHome, test } from './testing/fixtures'
 
 test('requires the name and relationship of a related director, then asks for the marital status', async ({
   page,
@@ -7,7 +7,7 @@ test('requires the name and relationship of a related director, then asks for th
   lender,
 }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await resumeAt('Declaration')
   const continueButton = button(page, 'Continue')
   await continueButton.click()
@@ -19,7 +19,7 @@ test('requires the name and relationship of a related director, then asks for th
   await expect(name).toBeFocused()
   await continueButton.click()
   await expect(page.getByText('Please select the best description of your relationship')).toBeVisible()
-  expect(await lender.asked()).not.toContain('api/v2/application/applyIdv')
+  expect(await lender.getCalledPaths()).not.toContain('api/v2/application/applyIdv')
   await name.fill('Ho Tai Man')
   await name.press('Enter')
   await page.getByRole('radio', { name: 'Siblings' }).click()
@@ -32,7 +32,7 @@ test('requires the name and relationship of a related director, then asks for th
   await button(page, 'Back').click()
   await expect(page.getByRole('radio', { name: 'Married' })).toBeChecked()
   await continueButton.click()
-  const findSaveRequests = async () => (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  const findSaveRequests = async () => (await lender.getCalls()).filter(({ path }) => path.endsWith('applyIdv'))
   await expect
     .poll(findSaveRequests)
     .toMatchObject(

@@ -1,17 +1,17 @@
 import { PASSWORD } from '../gateway/content/people'
-import { formsBefore } from './testing/application'
-import { chooseBirthday, typeCode } from './testing/identity'
+import { getFormsBefore } from './testing/applicationForms'
+import { selectDateOfBirth, typeOneTimePassword } from './testing/identityForm'
 import {
   button,
   expect,
   heading,
-  holdClock,
+  installFakeClock,
   openScreen,
-  reachHome,
-  tapMessage,
+  waitForHome,
+  tapNotification,
   test,
   type Page,
-} from './testing/journey'
+} from './testing/fixtures'
 
 /** Logs in on a phone that the account isn't bound to, and starts the device binding. */
 async function openLoginAndStartBinding(page: Page) {
@@ -29,13 +29,13 @@ async function logInAndStartBinding(page: Page) {
 
 async function identify(page: Page, dob: string) {
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('S6677888')
-  await chooseBirthday(page, dob)
+  await selectDateOfBirth(page, dob)
   await button(page, 'Continue').click()
 }
 
 test.beforeEach(async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
 })
 
 test('binds an account to a new phone and logs the customer in', async ({ page }) => {
@@ -45,11 +45,11 @@ test('binds an account to a new phone and logs the customer in', async ({ page }
     await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
     await button(page, 'Ok, I got it').click()
     await page.getByRole('button', { name: /^Date of Birth/ }).click()
-    await chooseBirthday(page, '1965-10-03')
+    await selectDateOfBirth(page, '1965-10-03')
     await button(page, 'Continue').click()
   })
   await expect(page.getByText('****0011')).toBeVisible()
-  await typeCode(page)
+  await typeOneTimePassword(page)
   await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
   expect(page.url()).not.toContain(PASSWORD)
 })
@@ -59,15 +59,15 @@ for (const numberTold of ['with its country', 'in part'] as const) {
     page,
     lender,
   }) => {
-    await holdClock(page)
-    await lender.set({ numberTold })
+    await installFakeClock(page)
+    await lender.changeSettings({ numberTold })
     await openLoginAndStartBinding(page)
     await identify(page, '1965-10-03')
     await expect(page.getByText('****0011')).toBeVisible()
     await page.clock.runFor(61_000)
     await button(page, 'Resend').last().click()
     await expect(button(page, 'Resend')).toHaveCount(0)
-    await typeCode(page)
+    await typeOneTimePassword(page)
     await expect(page.getByText('You have logged in and bound your account with this device')).toBeVisible()
   })
 }
@@ -85,9 +85,9 @@ test('returns to the login when the customer cancels the device binding', async 
 
 test("keeps a notification's screen in front when the one-time password is sent late", async ({ page, lender }) => {
   await openLoginAndStartBinding(page)
-  await lender.change('api/v2/otp/request', { delay: 3000 })
+  await lender.changeAnswer('api/v2/otp/request', { delay: 3000 })
   await identify(page, '1965-10-03')
-  await tapMessage(page, 'Notification')
+  await tapNotification(page, 'Notification')
   await expect(page.getByText('****0011')).toBeAttached()
   await expect(heading(page, 'Notifications')).toBeVisible()
   await button(page, 'Back').last().click()
@@ -96,7 +96,7 @@ test("keeps a notification's screen in front when the one-time password is sent 
 
 test('returns to the login when the last request of the device binding fails', async ({ page, lender }) => {
   await openLoginAndStartBinding(page)
-  await lender.change('api/v2/otp/request', { delay: 2000 })
+  await lender.changeAnswer('api/v2/otp/request', { delay: 2000 })
   await identify(page, '1965-10-03')
   await test.step('keeps a network alert open while the next screen replaces the form below it', async () => {
     await page.evaluate(() => phone.set({ online: false }))
@@ -107,8 +107,8 @@ test('returns to the login when the last request of the device binding fails', a
     await notice.getByRole('button', { name: 'OK' }).click()
   })
   await expect(page.getByText('****0011')).toBeVisible()
-  await lender.change('auth/unbind', { status: 500 })
-  await typeCode(page)
+  await lender.changeAnswer('auth/unbind', { status: 500 })
+  await typeOneTimePassword(page)
   await button(page, 'Confirm').click()
   await expect(heading(page, 'Account Login')).toBeVisible()
   await expect(page.getByText('****0011')).toBeHidden()
@@ -121,7 +121,7 @@ test("accepts an applicant's one-time password although a device binding request
   lender,
 }) => {
   await page.clock.install()
-  const contact = { ...formsBefore('OtpPage').mobileVerificationInfo, emailAddress: '' }
+  const contact = { ...getFormsBefore('OtpPage').mobileVerificationInfo, emailAddress: '' }
   await resumeAt('MobileVerificationInfo', { mobileVerificationInfo: contact })
   const otpResponse = page.waitForResponse(/otp\/request$/)
   await button(page, 'Continue').click()
@@ -142,11 +142,11 @@ test("accepts an applicant's one-time password although a device binding request
   await expect(heading(page, 'Contact Us')).toBeVisible()
   // On a slow machine, these steps may take longer than a one-time password is valid, in the app and at the lender.
   await page.clock.setSystemTime(sentAt)
-  await lender.change('api/v2/otp/verify', { body: { token: 'good' } })
+  await lender.changeAnswer('api/v2/otp/verify', { body: { token: 'good' } })
   await button(page, 'Back').last().click()
   await expect(ownNumber).toBeVisible()
-  await typeCode(page)
+  await typeOneTimePassword(page)
   await expect(heading(page, 'Loan Information')).toBeVisible()
-  const verification = (await lender.calls()).findLast(({ path }) => path.endsWith('otp/verify'))
+  const verification = (await lender.getCalls()).findLast(({ path }) => path.endsWith('otp/verify'))
   expect(verification?.body).toMatchObject(ownOtp)
 })

@@ -1,4 +1,13 @@
-import { button, closeAlerts, expect, heading, holdClock, reachHome, test, type Page } from './testing/journey'
+import {
+  button,
+  closeAlertsAutomatically,
+  expect,
+  heading,
+  installFakeClock,
+  waitForHome,
+  test,
+  type Page,
+} from './testing/fixtures'
 
 async function scrollTermsToEnd(page: Page) {
   await page.getByText('Who we are').hover()
@@ -42,10 +51,10 @@ test('shows the terms and the introduction to a new user once, then opens home',
   await scrollTermsToEnd(page)
   await button(page, 'I Agree').click()
   await button(page, 'EXPLORE NOW').click()
-  await reachHome(page)
+  await waitForHome(page)
 
   await page.reload()
-  await reachHome(page)
+  await waitForHome(page)
 })
 
 test("starts an application by a friend's deferred deep link once a new user has agreed to the terms", async ({
@@ -88,15 +97,15 @@ test('lets the user reload terms that failed to load, and accept short terms wit
   start,
   lender,
 }) => {
-  for (const path of ['media/getzh_hkJson', 'media/getCmsDataVersion']) await lender.change(path, { status: 500 })
+  for (const path of ['media/getzh_hkJson', 'media/getCmsDataVersion']) await lender.changeAnswer(path, { status: 500 })
   await start({ isNew: true })
   // The failed request shows an alert as well, unless the app was still starting.
-  await closeAlerts(page, '確認')
+  await closeAlertsAutomatically(page, '確認')
   await expect(button(page, '請再試一次')).toBeVisible()
   await expect(button(page, '我同意')).toBeHidden()
 
-  await lender.mend()
-  await lender.set({ texts: { en: {}, zh_hk: { APP_USAGE_TNC: '<p>請小心使用。</p>' } } })
+  await lender.resetChanges()
+  await lender.changeSettings({ texts: { en: {}, zh_hk: { APP_USAGE_TNC: '<p>請小心使用。</p>' } } })
   await button(page, '請再試一次').click()
   await expect(page.getByText('請小心使用。')).toBeVisible()
   await button(page, '我同意').click()
@@ -104,8 +113,8 @@ test('lets the user reload terms that failed to load, and accept short terms wit
 })
 
 test('shows no error while the terms are still loading', async ({ page, start, lender }) => {
-  await holdClock(page)
-  await lender.change('media/getzh_hkJson', { delay: 15_000 })
+  await installFakeClock(page)
+  await lender.changeAnswer('media/getzh_hkJson', { delay: 15_000 })
   await start({ isNew: true })
   await expect(async () => {
     await page.clock.runFor(2000)

@@ -1,10 +1,19 @@
-import { BANNERS, wordsOf } from '../gateway/content/banners'
+import { BANNERS, getBannerText } from '../gateway/content/banners'
 import { PASSWORD } from '../gateway/content/people'
-import { good } from '../gateway/kit'
-import { button, expect, heading, home, reachHome, tapMessage, test, type Page } from './testing/journey'
+import { successReply } from '../gateway/apiFormat'
+import {
+  button,
+  expect,
+  heading,
+  getHomeButton,
+  waitForHome,
+  tapNotification,
+  test,
+  type Page,
+} from './testing/fixtures'
 
 const MEDIA = 'media/getMediaJson'
-const banner = (page: Page, number: number) => button(page, wordsOf(BANNERS[`HOME_BANNER_${number}`]!.en)).first()
+const banner = (page: Page, number: number) => button(page, getBannerText(BANNERS[`HOME_BANNER_${number}`]!.en)).first()
 const applyButton = (page: Page) => button(page, 'APPLY NOW')
 
 /** Drags by this many pixels. With `pause`, the pointer rests for so many milliseconds before it is released. */
@@ -35,7 +44,7 @@ test('changes the banners by itself, lets the user drag them, and opens what the
   start,
 }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
   await expect(banner(page, 2)).toBeInViewport({ ratio: 0.9 })
 
@@ -62,18 +71,18 @@ test('changes the banners by itself after a switch from a language that has only
 }) => {
   const pictures = (language: string, ...numbers: number[]) =>
     Object.fromEntries(numbers.map(n => [`HOME_BANNER_${n}@JPG`, `/banners/1/${language}/HOME_BANNER_${n}.png`]))
-  await lender.change(MEDIA, { body: good({ EN: pictures('en', 1), ZH_HK: pictures('zh_hk', 1, 2) }) })
+  await lender.changeAnswer(MEDIA, { body: successReply({ EN: pictures('en', 1), ZH_HK: pictures('zh_hk', 1, 2) }) })
   await start()
   await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
   await button(page, 'Menu').click()
   await button(page, 'Language').click()
   await page.getByRole('radio', { name: '中文' }).click()
-  await expect(button(page, wordsOf(BANNERS.HOME_BANNER_2!.tc)).first()).toBeInViewport({ ratio: 0.9 })
+  await expect(button(page, getBannerText(BANNERS.HOME_BANNER_2!.tc)).first()).toBeInViewport({ ratio: 0.9 })
 })
 
 test('moves the focus through the banners by keyboard, and keeps the focused one in view', async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await expect(banner(page, 1)).toBeInViewport({ ratio: 0.9 })
   await applyButton(page).focus()
   for (const number of [1, 2, 3]) {
@@ -90,14 +99,14 @@ test('keeps the layout of home without banners, and requests them again when hom
   start,
   lender,
 }) => {
-  await lender.change(MEDIA, { status: 500 })
+  await lender.changeAnswer(MEDIA, { status: 500 })
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await expect(heading(page, 'Promotions')).toBeVisible()
   await expect(banner(page, 1)).toBeHidden()
   const place = await applyButton(page).boundingBox()
 
-  await lender.mend()
+  await lender.resetChanges()
   await button(page, 'Notifications').click()
   await button(page, 'Back').first().click()
   await expect(banner(page, 1)).toBeInViewport()
@@ -106,8 +115,8 @@ test('keeps the layout of home without banners, and requests them again when hom
 
 test('opens the account area when its tag is pressed or dragged far enough', async ({ page, start }) => {
   await start()
-  await reachHome(page)
-  const { x, y } = (await home(page).boundingBox())!
+  await waitForHome(page)
+  const { x, y } = (await getHomeButton(page).boundingBox())!
   await test.step('ignores a drag that is too short, goes the wrong way or stops before the release', async () => {
     for (const [by, pause] of [
       [-60, 0],
@@ -115,13 +124,13 @@ test('opens the account area when its tag is pressed or dragged far enough', asy
       [-150, 200],
     ] as const) {
       await drag(page, [x + 45, y + 100], by, pause)
-      await expect.poll(async () => (await home(page).boundingBox())?.x).toBeCloseTo(x, 0)
+      await expect.poll(async () => (await getHomeButton(page).boundingBox())?.x).toBeCloseTo(x, 0)
     }
   })
   await drag(page, [x + 45, y + 100], -200)
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
   await button(page, 'Back to Swiftapply').click()
-  await home(page).click()
+  await getHomeButton(page).click()
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
 })
 
@@ -142,7 +151,7 @@ test('shows the text of a notification on home once, and makes no phone link of 
 }) => {
   const message = 'Call 61234567 now'
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   const deeplink = `tallyra://swa/HomeScreen/${encodeURIComponent(message)}`
   await page.evaluate(link => phone.tapMessage({ data: { deeplink: link } }), deeplink)
   await expect(page.getByText(message)).toBeVisible()
@@ -150,7 +159,7 @@ test('shows the text of a notification on home once, and makes no phone link of 
   await button(page, 'OK').click()
   await button(page, 'Notifications').click()
   await button(page, 'Back').first().click()
-  await reachHome(page)
+  await waitForHome(page)
   await expect(page.getByText(message)).toBeHidden()
 })
 
@@ -159,7 +168,7 @@ test('returns home when a visitor closes the login that a link has opened', asyn
   await expect(heading(page, 'Account Login')).toBeVisible()
   await button(page, 'Close').first().click()
   await button(page, 'Back to Swiftapply').click()
-  await reachHome(page)
+  await waitForHome(page)
 })
 
 test('requires a login for a notification about the account, and drops it when the visitor closes the login', async ({
@@ -168,20 +177,20 @@ test('requires a login for a notification about the account, and drops it when t
 }) => {
   await start()
   await applyButton(page).click()
-  await tapMessage(page, 'ZolvaTransaction')
+  await tapNotification(page, 'ZolvaTransaction')
   await expect(heading(page, 'Account Login')).toBeVisible()
   await button(page, 'Close').first().click()
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
   await button(page, 'Back to Swiftapply').click()
-  await reachHome(page)
+  await waitForHome(page)
 })
 
 test('opens the registration by a notification, and the security settings after a login', async ({ page, start }) => {
   await start()
-  await reachHome(page)
-  await tapMessage(page, 'ZolvaRegistration')
+  await waitForHome(page)
+  await tapNotification(page, 'ZolvaRegistration')
   await expect(heading(page, 'Zolva Account Registration')).toBeVisible()
-  await tapMessage(page, 'SecuritySetting')
+  await tapNotification(page, 'SecuritySetting')
   await expect(heading(page, 'Account Login')).toBeVisible()
   await page.getByLabel('Username', { exact: true }).fill('active')
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)
@@ -195,7 +204,7 @@ test('opens the registration by a notification, and the security settings after 
 test('scrolls home to the end of the banners on a tablet in landscape orientation', async ({ page, start }) => {
   await page.setViewportSize({ width: 1180, height: 820 })
   await start({ device: 'ios-tablet' })
-  await reachHome(page)
+  await waitForHome(page)
   await expect(banner(page, 1)).not.toBeInViewport({ ratio: 0.9 })
   await page.mouse.move(500, 500)
   await page.mouse.wheel(0, 600)

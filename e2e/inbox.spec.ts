@@ -1,5 +1,5 @@
 import { zolvaLogout } from '../src/account/zolvaSlice'
-import { button, expect, heading, inBothTimeZones, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, inBothTimeZones, openScreen, waitForHome, test, type Page } from './testing/fixtures'
 
 const messageButton = (page: Page, title: string) => page.getByRole('button', { name: title })
 const unreadMarks = (page: Page) => page.getByRole('img', { name: 'Unread' })
@@ -8,7 +8,7 @@ const pressBack = (page: Page) => button(page, 'Back').first().click()
 inBothTimeZones(() => {
   test('marks a reminder as read, and opens its account by the link', async ({ page, start, logIn }) => {
     await start()
-    await reachHome(page)
+    await waitForHome(page)
     await logIn('twoloans')
     await expect(page.getByRole('button', { name: /10080000007/ })).toBeVisible()
     await button(page, 'Notifications').click()
@@ -29,7 +29,7 @@ inBothTimeZones(() => {
 
 test('opens the login when a visitor follows the link of a message with a picture', async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await button(page, 'Notifications').click()
   await messageButton(page, 'Never miss a due date').click()
   await expect(heading(page, 'Never miss a due date')).toBeVisible()
@@ -45,7 +45,7 @@ test("shows an alert for a message that can't be loaded, then the right text of 
 }) => {
   expectFailure('notifications')
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openScreen(page, 'Notification')
   await messageButton(page, 'Typhoon').click()
   await button(page, 'OK').click()
@@ -56,7 +56,7 @@ test("shows an alert for a message that can't be loaded, then the right text of 
 
 test('shows the messages for visitors when the customer is logged out in the inbox', async ({ page, start, logIn }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await logIn('twoloans')
   await openScreen(page, 'HomeScreen')
   await button(page, 'Notifications').click()
@@ -68,9 +68,9 @@ test('shows the messages for visitors when the customer is logged out in the inb
 })
 
 test("shows an alert when the inbox can't be loaded, and lets the user try again", async ({ page, start, lender }) => {
-  await lender.change('api/common/notifications', { times: 1, status: 503 })
+  await lender.changeAnswer('api/common/notifications', { times: 1, status: 503 })
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openScreen(page, 'Notification')
   await button(page, 'OK').click()
   await expect(page.getByText('No Inbox Message')).toBeHidden()

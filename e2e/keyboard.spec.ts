@@ -1,4 +1,4 @@
-import { button, expect, heading, home, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, getHomeButton, openScreen, waitForHome, test, type Page } from './testing/fixtures'
 
 // These tests use only the keyboard, as screen reader users do. The focused element is the one that a screen reader
 // reads out.
@@ -23,7 +23,7 @@ async function tabToAndPress(page: Page, name: string | RegExp) {
 
 test('transfers money by keyboard', async ({ page, start, logIn }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await expect(page).toHaveTitle('Tallyra')
   await logIn('active')
   await expect(focused(page)).toHaveText('Available Credit Limit')
@@ -49,7 +49,7 @@ test('accepts a loan offer by keyboard', async ({ page, request, start }) => {
   const offer = { stage: 'LOAN_OFFER_STAGE', loanAmount: 120_000, installmentTerm: 24, installmentAmount: 5732 }
   await request.patch('/test/applications/APPROVED1', { data: offer })
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await page.evaluate(link => phone.openLink(link), 'tallyra://swa/LoanOffer/LoginLoanOffer')
 
   await expect(focused(page)).toHaveAccessibleName('HKID Card No.')
@@ -79,7 +79,7 @@ test('accepts a loan offer by keyboard', async ({ page, request, start }) => {
 
 test('returns the focus to the control that opened the screen', async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   const goBack = async () => {
     await page.keyboard.press('Shift+Tab')
     await page.waitForTimeout(1000)
@@ -93,7 +93,7 @@ test('returns the focus to the control that opened the screen', async ({ page, s
   await expect(focused(page)).toHaveAccessibleName(/We never ask/)
   await goBack()
   await expect(focused(page)).toHaveAccessibleName('Notifications')
-  await expect(home(page)).toBeVisible()
+  await expect(getHomeButton(page)).toBeVisible()
   await expect(heading(page, 'SWIFTAPPLY')).toBeVisible()
   await expect(button(page, 'Notifications')).toBeFocused()
 })
@@ -104,7 +104,7 @@ test('closes an automatically opened sheet with Escape, and moves the focus to i
   resumeAt,
 }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await resumeAt('Residential')
   await expect(page.getByPlaceholder(/search/i)).toBeFocused()
   await page.keyboard.type('Palm')
@@ -136,7 +136,7 @@ const pressEscapeAtOnce = (page: Page) =>
 
 test('closes popups and sheets with Escape while they slide in', async ({ page, start, resumeAt }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   const dialogs = page.getByRole('dialog').or(page.getByRole('alertdialog'))
   for (const open of [() => openScreen(page, 'AlertPopUp'), () => resumeAt('Residential')]) {
     const escaped = pressEscapeAtOnce(page)

@@ -1,4 +1,4 @@
-import { button, expect, heading, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, waitForHome, test, type Page } from './testing/fixtures'
 
 const AMOUNT = 'How much do you need?'
 const MONTHS = 'How long do you want to repay?'
@@ -10,7 +10,7 @@ const pressContinue = (page: Page) => button(page, 'Continue').click()
 
 test.beforeEach(async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
 })
 
 test('keeps the amount and the term when the applicant returns to them', async ({ page, resumeAt }) => {
@@ -53,7 +53,7 @@ test('lets the applicant skip the identity check when neither the lender nor iAM
   lender,
   resumeAt,
 }) => {
-  await lender.set({ identityChecksAvailable: false })
+  await lender.changeSettings({ identityChecksAvailable: false })
   await page.evaluate(() => phone.set({ installedApps: [] }))
   await resumeAt('LoanRequest', { loanInformation: { loanAmount: 50_000, repayTenor: '12' } })
   await pressContinue(page)

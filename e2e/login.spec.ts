@@ -1,5 +1,5 @@
 import { PASSWORD } from '../gateway/content/people'
-import { button, expect, heading, leaveFor, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, leaveAppFor, openScreen, waitForHome, test, type Page } from './testing/fixtures'
 
 const passwordField = (page: Page) => page.getByLabel('Password', { exact: true })
 
@@ -23,7 +23,7 @@ async function logOut(page: Page) {
 
 test('explains a refused login, and leads from a locked account to the password reset', async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openLogin(page)
   await logInWith(page, 'active', 'Wrong999')
   await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
@@ -40,20 +40,20 @@ test('keeps the password after a failed login, and clears it after hours in the 
 }) => {
   await page.clock.install()
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openLogin(page)
-  await lender.change('auth/signIn', { status: 503 })
+  await lender.changeAnswer('auth/signIn', { status: 503 })
   await logInWith(page, 'active')
   await button(page, 'OK').click()
   await button(page, 'LOGIN').click()
   await button(page, 'OK').click()
   await expect(passwordField(page)).toHaveValue(PASSWORD)
 
-  await leaveFor(page, 120)
+  await leaveAppFor(page, 120)
   await expect(passwordField(page)).toHaveValue('')
   await expect(page.getByLabel('Username', { exact: true })).toHaveValue('active')
 
-  await lender.mend()
+  await lender.resetChanges()
   await logInWith(page, 'active')
   await expectLoggedIn(page)
 })
@@ -68,7 +68,7 @@ const expectLoggedIn = (page: Page) =>
 
 test('logs a customer in by biometrics, until another account has logged in', async ({ page, start }) => {
   await start({ device: 'android-phone' })
-  await reachHome(page)
+  await waitForHome(page)
   await openLogin(page)
   await logInWith(page, 'active')
   await expectLoggedIn(page)

@@ -1,18 +1,27 @@
 import { PASSWORD } from '../gateway/content/people'
-import { button, expect, openScreen, reachHome, settle, tapMessage, test, type Page } from './testing/journey'
+import {
+  button,
+  expect,
+  openScreen,
+  waitForHome,
+  waitForTransition,
+  tapNotification,
+  test,
+  type Page,
+} from './testing/fixtures'
 
 const press = (page: Page, name: string) => button(page, name).last().click()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
 test.beforeEach(async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openMenu(page)
 })
 
 /** Opens the menu: Back on the Contact Us screen leads there. */
 async function openMenu(page: Page, back = 'Back', title = 'Contact Us') {
-  await tapMessage(page, 'ContactUs')
+  await tapNotification(page, 'ContactUs')
   await expect(heading(page, title)).toBeVisible()
   await button(page, back).first().click()
 }
@@ -45,7 +54,7 @@ test('moves through the menu by keyboard, and closes it with Escape', async ({ p
     await page.keyboard.press('Tab')
     await expect(page.locator(':focus')).toHaveAccessibleName(name)
   }
-  await settle(page)
+  await waitForTransition(page)
   await button(page, 'Promotions').press('Enter')
   await expect(button(page, 'Promotions')).toHaveAttribute('aria-expanded', 'true')
 
@@ -98,9 +107,9 @@ test("opens the phone's settings to switch notifications off, then shows the new
   await press(page, 'Yes, turn off now')
   expect(await page.evaluate(() => phone.opened)).toEqual(['settings'])
   await page.evaluate(() => {
-    phone.leave()
+    phone.leaveApp()
     phone.set({ notificationsAllowed: false })
-    phone.comeBack()
+    phone.returnToApp()
   })
   await openMenu(page)
   await press(page, 'App Settings')
@@ -118,7 +127,7 @@ test('changes the language at once and for the next start', async ({ page }) => 
   await expect(button(page, '推廣活動')).toBeVisible()
 
   await page.reload()
-  await reachHome(page)
+  await waitForHome(page)
   await openMenu(page, '返回', '聯絡我們')
   await expect(button(page, '推廣活動')).toBeVisible()
 })
@@ -128,13 +137,13 @@ test("shows no terms in another language than the app's, and loads them when the
   lender,
 }) => {
   const languageOption = (name: string) => page.getByRole('radio', { name })
-  await lender.change('media/getzh_hkJson', { status: 500 })
+  await lender.changeAnswer('media/getzh_hkJson', { status: 500 })
   await press(page, 'Language')
   await languageOption('中文').click()
   await press(page, '確認')
   await openScreen(page, 'TnC')
   await expect(button(page, '請再試一次')).toBeVisible()
-  await lender.mend()
+  await lender.resetChanges()
   await openScreen(page, 'HomeScreen')
   await openMenu(page, '返回', '聯絡我們')
   await press(page, '語言')

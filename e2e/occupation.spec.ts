@@ -1,6 +1,15 @@
-import { formsBefore } from './testing/application'
+import { getFormsBefore } from './testing/applicationForms'
 import type { Lender } from './testing/lender'
-import { button, chooseInTurn, expect, heading, reachHome, tap, test, type Page } from './testing/journey'
+import {
+  button,
+  selectFromLists,
+  expect,
+  heading,
+  waitForHome,
+  tapRepeatedly,
+  test,
+  type Page,
+} from './testing/fixtures'
 
 const continueButton = (page: Page) => button(page, 'Continue')
 const incomeField = (page: Page) => page.getByLabel('Monthly Income')
@@ -9,7 +18,7 @@ const chooseOption = (page: Page, name: string) => page.getByRole('radio', { nam
 
 /** Returns the name of each saved step, with what it sent about the applicant's work. */
 async function getSavedWork(lender: Lender) {
-  const saves = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv'))
+  const saves = (await lender.getCalls()).filter(({ path }) => path.endsWith('applyIdv'))
   return saves.map(({ parts: [part] = [] }) => {
     const { stepName, loanApplicationRequest } = (part && 'value' in part ? part.value : {}) as SavedStep
     const work = Object.entries(loanApplicationRequest).filter(([name]) => WORK_FIELDS.test(name))
@@ -21,7 +30,7 @@ const WORK_FIELDS = /^(employ|industry|occupation|position|nameOfCompany|office|
 
 test.beforeEach(async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
 })
 
 test('saves the position and the employer, whose address is found by a part of it', async ({
@@ -30,13 +39,13 @@ test('saves the position and the employer, whose address is found by a part of i
   lender,
 }) => {
   await resumeAt('Occupation')
-  await tap(page, continueButton(page), { times: 2, gap: 250 })
-  await chooseInTurn(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
+  await tapRepeatedly(page, continueButton(page), { times: 2, gap: 250 })
+  await selectFromLists(page, 'Banking & Finance', 'Accounts & Finance Staff', 'Accountant')
   await continueButton(page).click()
   await expect(page.getByText('Please enter Monthly Income')).toBeVisible()
   // Types as fast as a user. The button would ignore a press that follows the last one too quickly.
   await incomeField(page).pressSequentially('25000', { delay: 60 })
-  await tap(page, continueButton(page), { times: 2, gap: 100 })
+  await tapRepeatedly(page, continueButton(page), { times: 2, gap: 100 })
 
   await expect(heading(page, 'Company Details')).toBeVisible()
   await expect(page.getByLabel('Name of Employer/ Company')).toBeFocused()
@@ -49,7 +58,7 @@ test('saves the position and the employer, whose address is found by a part of i
   await chooseOption(page, 'Wan Chai')
   await page.getByLabel('Floor').fill('12')
   await expect(page.getByText('ROOM/FLAT B, 12/F, WILLOW TOWER, 15 LANTERN ROAD, WAN CHAI, HONG KONG')).toBeVisible()
-  await tap(page, continueButton(page), { times: 2, gap: 100 })
+  await tapRepeatedly(page, continueButton(page), { times: 2, gap: 100 })
 
   await expect(heading(page, 'Preview')).toBeVisible()
   const work = {
@@ -80,7 +89,7 @@ test('saves the position and the employer, whose address is found by a part of i
 })
 
 test('asks a retired applicant for no employer, and sends none to the lender', async ({ page, resumeAt, lender }) => {
-  await resumeAt('Occupation', formsBefore('Preview'))
+  await resumeAt('Occupation', getFormsBefore('Preview'))
   await page.getByRole('button', { name: 'Employment Status' }).click()
   await chooseOption(page, 'Retired')
   await expect(page.getByRole('button', { name: 'Industry, Occupation & Position' })).toHaveCount(0)
@@ -112,7 +121,7 @@ test('applies a change from the preview only once it is saved', async ({ page, r
     await expect(page.getByText('Please select Industry, Occupation & Position')).toBeVisible()
   })
   await page.getByRole('button', { name: 'Industry, Occupation & Position' }).click()
-  await chooseInTurn(page, 'Accounting & Audit', 'Company Owner', 'Sole Proprietor')
+  await selectFromLists(page, 'Accounting & Audit', 'Company Owner', 'Sole Proprietor')
   await button(page, 'Save').click()
   await expect(page.getByText('Self Employed')).toHaveCount(1)
 })
@@ -122,18 +131,18 @@ test('lets the applicant close occupation lists that fail to load, and open them
   resumeAt,
   lender,
 }) => {
-  await lender.change('api/common/getOption', { status: 500 })
+  await lender.changeAnswer('api/common/getOption', { status: 500 })
   await page.reload()
   const alert = page.getByRole('alertdialog').filter({ hasText: 'The system is busy' })
   await alert.getByRole('button', { name: 'OK' }).click()
-  await reachHome(page)
+  await waitForHome(page)
 
   await resumeAt('Occupation')
   await chooseOption(page, 'Self Employed')
   await alert.getByRole('button', { name: 'OK' }).click()
   const name = 'Industry, Occupation & Position'
   await page.getByRole('dialog', { name }).getByRole('button', { name: 'Close' }).click()
-  await lender.mend()
+  await lender.resetChanges()
   await page.getByRole('button', { name }).click()
   await expect(page.getByRole('radio', { name: 'Insurance' })).toBeVisible()
 })
@@ -143,8 +152,8 @@ test('shows the late error of the previous step without returning the focus to t
   resumeAt,
   lender,
 }) => {
-  await lender.change('api/v2/application/applyIdv', { status: 500, delay: 4000 })
-  await resumeAt('Occupation', formsBefore('EmploymentInfo'))
+  await lender.changeAnswer('api/v2/application/applyIdv', { status: 500, delay: 4000 })
+  await resumeAt('Occupation', getFormsBefore('EmploymentInfo'))
   await continueButton(page).click()
   const employer = page.getByLabel('Name of Employer/ Company')
   await expect(employer).toBeFocused()

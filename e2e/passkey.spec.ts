@@ -1,7 +1,7 @@
 import type { Route } from '@playwright/test'
 import { PASSWORD } from '../gateway/content/people'
-import { chooseBirthday, typeCode } from './testing/identity'
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { selectDateOfBirth, typeOneTimePassword } from './testing/identityForm'
+import { button, expect, heading, openScreen, waitForHome, test, type Page } from './testing/fixtures'
 
 /** Adds a virtual authenticator to the browser. `isUserVerified` tells whether it recognises the owner of the phone. */
 async function addPasskeys(page: Page, isUserVerified = true) {
@@ -23,10 +23,10 @@ async function addPasskeys(page: Page, isUserVerified = true) {
 async function setUpPasskey(page: Page) {
   await button(page, 'Set Up Now').click()
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
-  await chooseBirthday(page, '1990-03-15')
+  await selectDateOfBirth(page, '1990-03-15')
   await button(page, 'Continue').click()
   await expect(page.getByText('****0001')).toBeVisible()
-  await typeCode(page)
+  await typeOneTimePassword(page)
 }
 
 async function logOut(page: Page) {
@@ -47,7 +47,7 @@ function forgeResponse(route: Route) {
 test('logs a customer in with a new passkey, without a password', async ({ page, start }) => {
   await addPasskeys(page)
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openScreen(page, 'Zolva')
   await page.getByRole('button', { name: /Login now/i }).click()
   await page.getByLabel('Username', { exact: true }).fill('active')
@@ -79,7 +79,7 @@ test('logs a customer in with a new passkey, without a password', async ({ page,
 test("sets up no passkey when the phone can't verify its owner", async ({ page, start, logIn }) => {
   await addPasskeys(page, false)
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await logIn('active')
   await openScreen(page, 'SecuritySetting')
   await page.getByRole('button', { name: 'Passkey Binding' }).click()

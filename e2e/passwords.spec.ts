@@ -1,5 +1,5 @@
-import { identify, sendAsHuman, typeCode } from './testing/identity'
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { fillIdentityForm, submitWithCaptcha, typeOneTimePassword } from './testing/identityForm'
+import { button, expect, heading, openScreen, waitForHome, test, type Page } from './testing/fixtures'
 import { PASSWORD } from '../gateway/content/people'
 import { setRegistrationDetailsSuccess, verifyForgetPasswordSuccess } from '../src/account/zolvaSlice'
 
@@ -11,30 +11,30 @@ async function fillFields(page: Page, values: Record<string, string>) {
 
 test("sends a forgotten username to the customer's mobile number", async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openScreen(page, 'Zolva')
   await openScreen(page, 'ForgotUsername')
-  await identify(page, { ...ACTIVE, account: ['Zolva Revolving Loan Account No', '10080000002'] })
-  await sendAsHuman(page)
+  await fillIdentityForm(page, { ...ACTIVE, account: ['Zolva Revolving Loan Account No', '10080000002'] })
+  await submitWithCaptcha(page)
   await expect(page.getByText('The information you entered is incorrect.')).toBeVisible()
   await button(page, 'OK, I GOT IT').click()
 
   await fillFields(page, { 'Zolva Revolving Loan Account No': '10080000001' })
-  await sendAsHuman(page)
+  await submitWithCaptcha(page)
   await expect(page.getByText('Your username will be sent to your mobile no.')).toBeVisible()
   await expect(heading(page, 'FORGET USERNAME')).toBeHidden()
 })
 
 test('lets a customer replace a forgotten password, in Chinese', async ({ page, start }) => {
   await start({ language: 'tc', device: 'android-phone' })
-  await reachHome(page)
+  await waitForHome(page)
   await page.evaluate(() => phone.openLink('tallyra://zolva/login/Zolva'))
   await expect(heading(page, '用戶登入')).toBeVisible()
   await openScreen(page, 'ZolvaLanding')
   await openScreen(page, 'ForgotPassword')
-  await identify(page, { ...ACTIVE, account: ['用戶名稱', 'active'] })
-  await sendAsHuman(page)
-  await typeCode(page)
+  await fillIdentityForm(page, { ...ACTIVE, account: ['用戶名稱', 'active'] })
+  await submitWithCaptcha(page)
+  await typeOneTimePassword(page)
 
   await fillFields(page, { 新密碼: 'Harbour.1', 重新輸入新密碼: 'Harbour.1' })
   await button(page, '立即重設').click()
@@ -52,7 +52,7 @@ test('lets a customer replace a forgotten password, in Chinese', async ({ page, 
 
 test('changes the password and keeps it out of the URL', async ({ page, start, logIn }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await logIn('active')
   await openScreen(page, 'ZolvaResetPassword')
   await expect(button(page, 'Continue')).toBeDisabled()
@@ -76,11 +76,11 @@ test('changes the password and keeps it out of the URL', async ({ page, start, l
 
 test('requires a new password after the login when the old one has expired', async ({ page, start, logIn, lender }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await logIn('expired')
   await expect(heading(page, 'CHANGE PASSWORD')).toBeVisible()
   await test.step("shows an alert when the change can't be postponed", async () => {
-    await lender.change('api/user/skipPasswordChange', { body: { status: { status: 500 } } })
+    await lender.changeAnswer('api/user/skipPasswordChange', { body: { status: { status: 500 } } })
     await button(page, 'Remind me 90 days later').click()
     await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
     await button(page, 'OK').click()
@@ -133,7 +133,7 @@ for (const [screen, verifyCustomer, path, fields, submitLabel] of PASSWORD_FORMS
     lender,
   }) => {
     await start()
-    await reachHome(page)
+    await waitForHome(page)
     await openScreen(page, 'Zolva')
     await page.evaluate(shortcut => phone.takeShortcut(shortcut), { actions: [verifyCustomer('60000002')], screen })
     await expect(page.getByLabel(fields[0], { exact: true })).toBeVisible()
@@ -143,9 +143,9 @@ for (const [screen, verifyCustomer, path, fields, submitLabel] of PASSWORD_FORMS
     )
     await button(page, 'Back').last().click()
     await fillFields(page, Object.fromEntries(fields.map(field => [field, 'Harbour1'])))
-    await lender.change(path, { body: { status: { status: 500 } } })
+    await lender.changeAnswer(path, { body: { status: { status: 500 } } })
     await button(page, submitLabel).click()
-    const sent = async () => (await lender.calls()).filter(call => call.path.endsWith(path)).map(({ body }) => body)
+    const sent = async () => (await lender.getCalls()).filter(call => call.path.endsWith(path)).map(({ body }) => body)
     await expect.poll(sent).toMatchObject([{ mobile: '60000002' }])
   })
 }

@@ -1,4 +1,4 @@
-import { button, expect, openScreen, reachHome, test } from './testing/journey'
+import { button, expect, openScreen, waitForHome, test } from './testing/fixtures'
 
 test('asks a customer once to accept the terms, then shares the referral link', async ({
   page,
@@ -8,11 +8,11 @@ test('asks a customer once to accept the terms, then shares the referral link', 
 }) => {
   await start()
   await logIn('active')
-  await lender.change('api/mgm/getReferralCode', { status: 500 })
+  await lender.changeAnswer('api/mgm/getReferralCode', { status: 500 })
   await openScreen(page, 'ZolvaMGMProgram')
   await button(page, 'OK').click()
   // A logged-in customer can request the code again.
-  await lender.mend()
+  await lender.resetChanges()
   await button(page, 'VIEW MY CODE').click()
   await button(page, 'INVITE NOW').click()
   await button(page, 'I WANT TO SHARE').click()
@@ -35,7 +35,7 @@ test('asks a customer once to accept the terms, then shares the referral link', 
 
 test('requires a login when a visitor wants a referral code', async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openScreen(page, 'MGMProgram')
   await button(page, 'VIEW MY CODE').click()
   await expect(page.getByRole('heading', { name: 'Account Login' })).toBeVisible()

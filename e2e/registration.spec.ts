@@ -1,11 +1,11 @@
-import { identify, sendAsHuman, typeCode } from './testing/identity'
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { fillIdentityForm, submitWithCaptcha, typeOneTimePassword } from './testing/identityForm'
+import { button, expect, heading, openScreen, waitForHome, test, type Page } from './testing/fixtures'
 
 const CUSTOMER = { hkid: 'T8899007', dob: '1993-02-24', mobile: '60000012' }
 
 async function submitRegistration(page: Page, loan = '10080000012') {
-  await identify(page, { ...CUSTOMER, account: ['Loan Account No.', loan] })
-  await sendAsHuman(page)
+  await fillIdentityForm(page, { ...CUSTOMER, account: ['Loan Account No.', loan] })
+  await submitWithCaptcha(page)
 }
 
 async function createLogin(page: Page, username: string) {
@@ -18,7 +18,7 @@ async function createLogin(page: Page, username: string) {
 
 test.beforeEach(async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await openScreen(page, 'Zolva')
   await openScreen(page, 'ZolvaRegistration')
 })
@@ -31,7 +31,7 @@ test('registers a customer who has a loan, and logs them in', async ({ page }) =
   })
   await submitRegistration(page)
   await expect(page.getByText('6000 0012')).toBeVisible()
-  await typeCode(page)
+  await typeOneTimePassword(page)
 
   await expect(heading(page, 'CREATE LOGIN CREDENTIALS')).toBeVisible()
   await createLogin(page, 'active1')
@@ -40,17 +40,17 @@ test('registers a customer who has a loan, and logs them in', async ({ page }) =
 
 test('opens the login when the automatic login after the registration fails', async ({ page, lender }) => {
   await submitRegistration(page)
-  await typeCode(page)
+  await typeOneTimePassword(page)
   await test.step('refuses a username that is taken', async () => {
     await createLogin(page, 'overdue')
     await expect(page.getByText('Username has been registered by other user')).toBeVisible()
     await button(page, 'OK').click()
   })
-  await lender.change('auth/signIn', { status: 500 })
+  await lender.changeAnswer('auth/signIn', { status: 500 })
   await createLogin(page, 'saulin')
   await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
   await button(page, 'OK').click()
-  await lender.mend()
+  await lender.resetChanges()
   await expect(button(page, 'LOGIN')).toBeVisible()
   await expect(page.getByLabel('Username', { exact: true }).last()).toHaveValue('saulin')
   await page.getByLabel('Password', { exact: true }).last().fill('Harbour.1')
@@ -64,7 +64,7 @@ test('refuses to register another kind of loan, and shows the loans that can be 
   await button(page, 'Ok, I got it').click()
   await test.step('keeps the form filled in', () =>
     expect(page.getByLabel('Loan Account No.')).toHaveValue('10810000061'))
-  await sendAsHuman(page)
+  await submitWithCaptcha(page)
   await button(page, 'Apply Now').click()
   await expect(page.frameLocator('iframe').getByRole('heading', { name: 'Choose what fits' })).toBeVisible()
   await button(page, 'Close').click()

@@ -1,17 +1,17 @@
 import { PASSWORD } from '../gateway/content/people'
-import { referralCodeOf } from '../gateway/referral'
-import { formsBefore, isKept } from './testing/application'
+import { deriveReferralCode } from '../gateway/referral'
+import { getFormsBefore, waitUntilApplicationStored } from './testing/applicationForms'
 import {
   button,
   expect,
   heading,
   openScreen,
-  pressAgain,
-  reachHome,
-  tapMessage,
+  pressUntilVisible,
+  waitForHome,
+  tapNotification,
   test,
   type Page,
-} from './testing/journey'
+} from './testing/fixtures'
 
 const successMessage = (page: Page) => page.getByText('Application received', { exact: true })
 const submitButton = (page: Page) => button(page, 'Confirm and Submit')
@@ -26,7 +26,7 @@ const typeCode = (page: Page) => page.getByRole('textbox', { name: 'OTP Verifica
 
 test.beforeEach(async ({ page, start }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
 })
 
 test("lets a second applicant resume by the lender's link after the first one has applied on the phone", async ({
@@ -66,13 +66,13 @@ test('asks for the identity again when a second link to an unfinished applicatio
   await request.patch('/test/unfinished/F-LAU', { data: { record, stepName: 'Preview' } })
   const [{ link }] = await (await request.get('/test/unfinished')).json()
   await page.evaluate(link => phone.openLink(link), link)
-  await lender.change(OTP, { delay: 3000 })
+  await lender.changeAnswer(OTP, { delay: 3000 })
   await identify(page, 'Z683365A', '69998888')
-  await expect.poll(() => lender.asked()).toContain(OTP)
+  await expect.poll(() => lender.getCalledPaths()).toContain(OTP)
   await page.evaluate(() => phone.openLink('tallyra://ResumeApplication/hash=0123456789abcdef'))
   const card = page.getByRole('textbox', { name: 'HKID Card No.' })
   await expect(card).toHaveValue('')
-  const isAnswered = async () => (await lender.calls()).some(({ path, status }) => path.endsWith(OTP) && status)
+  const isAnswered = async () => (await lender.getCalls()).some(({ path, status }) => path.endsWith(OTP) && status)
   await expect.poll(isAnswered).toBe(true)
   await page.waitForTimeout(1000)
   await expect(card).toBeVisible()
@@ -92,10 +92,10 @@ test('keeps another screen in front while an application is being resumed, and l
   const proceedButton = button(page, 'PROCEED WITH APPLICATION')
   await proceedButton.click()
   await expect(proceedButton).toHaveAttribute('aria-busy', 'true')
-  await tapMessage(page, 'ContactUs')
+  await tapNotification(page, 'ContactUs')
   await page.waitForTimeout(5000)
   await expect(heading(page, 'Contact Us')).toBeVisible()
-  expect(await lender.asked()).not.toContain('api/v2/application/updateResumeApplicationStatus')
+  expect(await lender.getCalledPaths()).not.toContain('api/v2/application/updateResumeApplicationStatus')
   await button(page, 'Back').last().click()
   await proceedButton.click()
   await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
@@ -107,12 +107,12 @@ test('restores the referral code after a restart, and sends it with the applicat
   resumeAt,
   lender,
 }) => {
-  const referralCode = referralCodeOf('A123456-3')
+  const referralCode = deriveReferralCode('A123456-3')
   const codes = async () =>
-    (await lender.calls())
+    (await lender.getCalls())
       .filter(({ path }) => path.endsWith('applyIdv'))
       .map(({ parts: [part] = [] }) => JSON.stringify(part).includes(referralCode))
-  await resumeAt('Residential', { ...formsBefore('Occupation'), mgmForm: { referralCode } })
+  await resumeAt('Residential', { ...getFormsBefore('Occupation'), mgmForm: { referralCode } })
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation')).toBeVisible()
   await expect.poll(codes).toEqual([true])
@@ -133,13 +133,13 @@ test('restores the promo code after a restart, although a request fails, and sen
   resumeAt,
   lender,
 }) => {
-  await resumeAt('EmploymentInfo', { ...formsBefore('Preview'), promotions: { promoCode: 'WELCOME' } })
+  await resumeAt('EmploymentInfo', { ...getFormsBefore('Preview'), promotions: { promoCode: 'WELCOME' } })
   const saved = page.waitForResponse(/applyIdv$/)
   await button(page, 'Continue').click()
   await expect(submitButton(page)).toBeVisible()
   await (await saved).finished()
 
-  await lender.change('api/application/getAvailablePromoCode', { status: 500, times: 1 })
+  await lender.changeAnswer('api/application/getAvailablePromoCode', { status: 500, times: 1 })
   await start({ startLink: 'tallyra://swa/VerifyInfoResumeApplication' })
   await button(page, 'OK').click()
   await identify(page, 'V7788991', '61234567')
@@ -149,7 +149,7 @@ test('restores the promo code after a restart, although a request fails, and sen
   await button(page, 'Continue').click()
   await submitButton(page).click()
   await expect(successMessage(page)).toBeVisible()
-  const sent = (await lender.calls()).filter(({ path }) => path.endsWith('applyIdv')).at(-1)
+  const sent = (await lender.getCalls()).filter(({ path }) => path.endsWith('applyIdv')).at(-1)
   expect(sent?.parts).toMatchObject([
     { value: { loanApplicationRequest: { formStatus: 'complete', promoCode: 'WELCOME' } } },
   ])
@@ -160,14 +160,14 @@ test('finds a submitted application whose response was lost, and shows its refer
   resumeAt,
   lender,
 }) => {
-  await resumeAt('Residential', formsBefore('Occupation'))
+  await resumeAt('Residential', getFormsBefore('Occupation'))
   await button(page, 'Continue').click()
   await expect(heading(page, 'Occupation')).toBeVisible()
   await expect
-    .poll(async () => (await lender.calls()).some(({ path, status }) => path.endsWith('applyIdv') && status))
+    .poll(async () => (await lender.getCalls()).some(({ path, status }) => path.endsWith('applyIdv') && status))
     .toBe(true)
   await resumeAt('Preview')
-  await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
+  await lender.changeAnswer('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
   await submitButton(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
   await button(page, 'Check now').click()
@@ -183,11 +183,11 @@ test('shows a submitted application on home after a restart, although its respon
   resumeAt,
   lender,
 }) => {
-  await resumeAt('HKIDInfo', formsBefore('PersonalInfo'))
+  await resumeAt('HKIDInfo', getFormsBefore('PersonalInfo'))
   await button(page, 'Continue').click()
   await expect(heading(page, 'Personal Information')).toBeVisible()
   await resumeAt('Preview')
-  await lender.change('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
+  await lender.changeAnswer('api/v2/application/applyIdv', { answer: 'lost', times: 1 })
   await submitButton(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
 
@@ -216,19 +216,19 @@ test('prevents a logged-in customer from applying twice when the response to the
   })
   await pressContinue()
   await expect(submitButton(page)).toBeVisible()
-  await lender.change('api/application/apply', { answer: 'lost', times: 1 })
+  await lender.changeAnswer('api/application/apply', { answer: 'lost', times: 1 })
   await submitButton(page).click()
   await expect(heading(page, 'Please check first')).toBeVisible()
 
   // Home can't find out whether the application has arrived.
-  await lender.change('api/v2/application/checkResumeApplicationProgress', { status: 503 })
+  await lender.changeAnswer('api/v2/application/checkResumeApplicationProgress', { status: 503 })
   await start()
   await expect(button(page, 'RESUME NOW')).toBeVisible()
-  await expect.poll(() => lender.asked()).toContain('api/v2/application/checkResumeApplicationProgress')
+  await expect.poll(() => lender.getCalledPaths()).toContain('api/v2/application/checkResumeApplicationProgress')
   await logIn('active')
   await resumeAt('ZolvaMobileVerificationInfo', { zolvaMobileVerificationInfo })
   await expect(button(page, 'Continue')).toBeVisible()
-  await lender.mend()
+  await lender.resetChanges()
   await pressContinue()
   await expect(heading(page, 'Processing Your Application')).toBeVisible()
   await button(page, 'OK. I GOT IT').click()
@@ -242,8 +242,8 @@ test('clears the document form when a notification opens home', async ({ page })
   await reference.fill('SWA123')
   await page.getByTestId('form-submit').last().click()
   await page.getByRole('textbox', { name: 'English Name' }).fill('Chan Mei Ling')
-  await tapMessage(page, 'HomeScreen')
-  await reachHome(page)
+  await tapNotification(page, 'HomeScreen')
+  await waitForHome(page)
   await openScreen(page, 'DocumentSubmission')
   await expect(reference).toHaveValue('')
   await openScreen(page, 'DocumentSubmissionContact')
@@ -269,7 +269,7 @@ test("resumes a customer's application after a restart, without starting a secon
   })
   await pressContinue()
   await expect(submitButton(page)).toBeVisible()
-  await isKept(page)
+  await waitUntilApplicationStored(page)
 
   await start()
   await button(page, 'RESUME NOW').click()
@@ -285,7 +285,7 @@ test("resumes a customer's application after a restart, without starting a secon
   await pressContinue()
   // The app ignores an accidental second press, which would skip the promo code. So this presses until the next step
   // opens.
-  await pressAgain(button(page, 'Continue').last(), page.getByRole('textbox', { name: /repay monthly/ }))
+  await pressUntilVisible(button(page, 'Continue').last(), page.getByRole('textbox', { name: /repay monthly/ }))
   await pressContinue()
   await expect(submitButton(page)).toBeVisible()
   expect(await getStoredApplications()).toHaveLength(1)

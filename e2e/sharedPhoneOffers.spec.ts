@@ -1,18 +1,18 @@
 import type { Page } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
-import { chooseBirthday, typeCode } from './testing/identity'
+import { selectDateOfBirth, typeOneTimePassword } from './testing/identityForm'
 import {
   button,
   chooseFile,
-  comeHome,
+  goHomeAndWaitForStatus,
   expect,
   heading,
   openScreen,
-  pressAgain,
-  reachHome,
-  tapMessage,
+  pressUntilVisible,
+  waitForHome,
+  tapNotification,
   test,
-} from './testing/journey'
+} from './testing/fixtures'
 
 /** Simulates that the owner of this phone has applied for a loan on it. */
 function storeApplication() {
@@ -28,7 +28,7 @@ const SECOND_CUSTOMER = { borrowerName: 'WONG KA HO', customerId: 'C765432-2', d
 
 async function identifySecondCustomer(page: Page) {
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('C7654322')
-  await chooseBirthday(page, SECOND_CUSTOMER.dob)
+  await selectDateOfBirth(page, SECOND_CUSTOMER.dob)
 }
 
 async function findOffer(page: Page, link: string) {
@@ -36,7 +36,7 @@ async function findOffer(page: Page, link: string) {
   await identifySecondCustomer(page)
   await page.getByRole('textbox', { name: 'Mobile No.' }).fill(SECOND_CUSTOMER.mobile)
   await submitButton(page).click()
-  await typeCode(page)
+  await typeOneTimePassword(page)
   await expect(page.getByText('75,000')).toBeVisible()
 }
 
@@ -79,7 +79,7 @@ test("shows a second customer their own loan on a phone that stores another cust
   await openLink(page, 'tallyra://swa/LoanOffer/STLLoanConfirmation/10610000555')
   await identifySecondCustomer(page)
   await submitButton(page).click()
-  await typeCode(page)
+  await typeOneTimePassword(page)
   await expect(page.getByText(SECOND_CUSTOMER.borrowerName)).toBeVisible()
   await expect(page.getByText('HK$ 90,000')).toBeVisible()
   await openLink(page, 'tallyra://swa/HomeScreen/')
@@ -95,7 +95,7 @@ test("sends only the owner's data with the owner's offer after a second customer
   lender,
 }) => {
   await findOffer(page, 'https://www.tallyra.example/en/loan-offer/GUEST2/nonce-GUEST2')
-  await comeHome(page, () => openLink(page, 'tallyra://swa/HomeScreen/'))
+  await goHomeAndWaitForStatus(page, () => openLink(page, 'tallyra://swa/HomeScreen/'))
   await button(page, 'CHECK OFFER').click()
   await checkOffer(page).click()
   await expect(page.getByText('120,000')).toBeVisible()
@@ -107,7 +107,7 @@ test("sends only the owner's data with the owner's offer after a second customer
   await expect(page.getByText('Validation in progress....')).toBeVisible()
   await expect(page.getByText('SWA1')).toBeVisible()
 
-  const sent = (await lender.calls()).filter(({ path }) => path.endsWith('/loanApprovalResult')).at(-1)
+  const sent = (await lender.getCalls()).filter(({ path }) => path.endsWith('/loanApprovalResult')).at(-1)
   const value = { requestType: 'NONCE', referenceNumber: 'SWA1', mobile: '60000001', dob: '1990-03-15' }
   expect(sent?.parts).toMatchObject([{ name: 'doc' }, { name: 'request', value }])
   expect(sent?.parts?.[1]).not.toHaveProperty('value.token')
@@ -121,7 +121,7 @@ test('shows the current status of a loan when an old link opens, also above anot
   await openLink(page, 'https://www.tallyra.example/en/loan-offer/SWA1/nonce-SWA1')
   await expect(heading(page, 'Money on the way')).toBeVisible()
   await button(page, 'Ok, I got it').click()
-  await tapMessage(page, 'ContactUs')
+  await tapNotification(page, 'ContactUs')
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await openLink(page, 'https://www.tallyra.example/en/loan-offer/GUEST1/nonce-GUEST1')
   await expect(heading(page, 'Confirmation Before Disbursement')).toBeVisible()
@@ -134,15 +134,15 @@ for (const [loan, number] of [
   ['a loan that the lender no longer knows', 'GONE1'],
 ] as const) {
   test(`ignores a late response about ${loan} once a customer has logged in`, async ({ page, lender, logIn }) => {
-    await tapMessage(page, 'ContactUs')
+    await tapNotification(page, 'ContactUs')
     await expect(heading(page, 'Contact Us')).toBeVisible()
-    await lender.change('api/loanOffer/getCurrentStage', { held: true })
+    await lender.changeAnswer('api/loanOffer/getCurrentStage', { held: true })
     await openLink(page, `https://www.tallyra.example/en/loan-offer/${number}/nonce-${number}`)
-    await reachHome(page)
+    await waitForHome(page)
     await logIn('active')
     await button(page, 'Back to Swiftapply').click()
-    await reachHome(page)
-    await lender.mend()
+    await waitForHome(page)
+    await lender.resetChanges()
     await button(page, 'CHECK OFFER').click()
     await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
   })
@@ -152,7 +152,7 @@ test('allows a new application when the lender no longer knows the old one', asy
   // Home requests the application's status whenever it opens.
   await button(page, 'Notifications').click()
   await expect(heading(page, 'Notifications')).toBeVisible()
-  await lender.change('api/loanOffer/getCurrentStage', {
+  await lender.changeAnswer('api/loanOffer/getCurrentStage', {
     body: { status: { status: 200 }, data: { resultStatus: '1' } },
   })
   await button(page, 'Back').first().click()
@@ -179,11 +179,11 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
     await logIn('active')
     await openScreen(page, 'FundTransfer')
     await page.getByRole('textbox').first().fill('4321')
-    await lender.change('api/account/fundTransfer', { answer: 'lost', times: 1 })
+    await lender.changeAnswer('api/account/fundTransfer', { answer: 'lost', times: 1 })
     const transfer = page.getByRole('button', { name: /^transfer now$/i })
-    await pressAgain(submitButton(page), transfer)
-    await pressAgain(transfer, heading(page, 'Please check first'))
-    await tapMessage(page, 'ContactUs')
+    await pressUntilVisible(submitButton(page), transfer)
+    await pressUntilVisible(transfer, heading(page, 'Please check first'))
+    await tapNotification(page, 'ContactUs')
     await button(page, 'Check now').click()
     await expect(page.getByText('-$4,321')).toBeVisible()
     await expect(heading(page, 'Contact Us')).toBeHidden()
@@ -192,7 +192,7 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
 
   await test.step("the father accepts his offer, and its result doesn't interrupt his son", async () => {
     await findOffer(page, 'https://www.tallyra.example/en/loan-offer/GUEST2/nonce-GUEST2')
-    await lender.change('api/v2/loanOffer/loanApprovalResult', { delay: 3000, times: 1 })
+    await lender.changeAnswer('api/v2/loanOffer/loanApprovalResult', { delay: 3000, times: 1 })
     await acceptOffer(page)
     const record = {
       ...{ customerId: 'Z683365-A', mobile: '69998888', surname: 'LAU', givenname: 'SIU MING', dob: '1990-01-02' },
@@ -203,7 +203,7 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
     await openLink(page, link)
     await expect(heading(page, 'Identity Authentication')).toBeVisible()
     const answers = async () =>
-      (await lender.calls()).filter(({ path, status }) => status && path.endsWith('/loanApprovalResult')).length
+      (await lender.getCalls()).filter(({ path, status }) => status && path.endsWith('/loanApprovalResult')).length
     await expect.poll(answers).toBe(2)
     await page.waitForTimeout(1000)
     await expect(button(page, 'Take photo')).toBeHidden()
@@ -213,7 +213,7 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
     await page.getByRole('textbox', { name: 'HKID Card No.' }).last().fill('Z683365A')
     await page.getByRole('textbox', { name: 'Mobile No.' }).last().fill('69998888')
     await submitButton(page).click()
-    await typeCode(page)
+    await typeOneTimePassword(page)
     await button(page, 'PROCEED WITH APPLICATION').click()
     await expect(page.getByText('How much do you spend on essential living monthly?')).toBeVisible()
   }
@@ -221,7 +221,7 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
     await resumeApplication()
     await page.reload()
     await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
-    await comeHome(page, () => button(page, 'Close').last().click())
+    await goHomeAndWaitForStatus(page, () => button(page, 'Close').last().click())
     await button(page, 'RESUME NOW').click()
     await page.getByRole('alertdialog').getByRole('button', { name: 'RESUME NOW' }).click()
     await resumeApplication()
@@ -236,7 +236,7 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
     await expect(button(page, 'RESUME NOW')).toBeVisible()
   })
 
-  const calls = await lender.calls()
+  const calls = await lender.getCalls()
   expect(calls.filter(({ path }) => path.endsWith('/fundTransfer'))).toHaveLength(1)
   for (const { path, body, parts } of calls) {
     const sent = JSON.stringify([body, parts])

@@ -1,12 +1,12 @@
 import { setZolvaUpdateEmailSuccess } from '../src/account/zolvaSlice'
-import { button, expect, heading, openScreen, reachHome, test, type Page } from './testing/journey'
+import { button, expect, heading, openScreen, waitForHome, test, type Page } from './testing/fixtures'
 
 const option = (page: Page, name: string | RegExp) => page.getByRole('radio', { name, exact: true })
 const UPDATED = 'UPDATE SUCCESSFULLY'
 
 test('offers statements by e-mail once the customer has added an address', async ({ page, start, logIn }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
   await page.evaluate(
@@ -38,12 +38,12 @@ test('offers statements by e-mail once the customer has added an address', async
 
 test('reports no update that the lender has refused or never received', async ({ page, start, logIn, lender }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
   const refusal = { body: { status: { status: 500 }, data: null } }
-  await lender.change('api/user/statement/updateReceivingMethod', refusal)
-  await lender.change('api/user/statement/updateEmail', refusal)
+  await lender.changeAnswer('api/user/statement/updateReceivingMethod', refusal)
+  await lender.changeAnswer('api/user/statement/updateEmail', refusal)
 
   await openScreen(page, 'ZolvaNotificationPreference')
   await option(page, 'Email').click()
@@ -60,7 +60,7 @@ test('reports no update that the lender has refused or never received', async ({
   await expect(page.getByText('The system is busy, please try again.')).toBeVisible()
   await button(page, 'OK').click()
 
-  await lender.mend()
+  await lender.resetChanges()
   await page.evaluate(() => phone.set({ online: false }))
   await button(page, 'OK').click()
   await button(page, 'Save').click()
@@ -70,8 +70,9 @@ test('reports no update that the lender has refused or never received', async ({
 
   // Pressing Enter again and again until the screen closes must send the request only once.
   await page.evaluate(() => phone.set({ online: true }))
-  await lender.change('api/user/statement/updateEmail', { delay: 1200 })
-  const sent = async () => (await lender.asked()).filter(path => path === 'api/user/statement/updateEmail').length
+  await lender.changeAnswer('api/user/statement/updateEmail', { delay: 1200 })
+  const sent = async () =>
+    (await lender.getCalledPaths()).filter(path => path === 'api/user/statement/updateEmail').length
   const before = await sent()
   await button(page, 'Save').focus()
   // On a busy machine, the key presses take longer than the toast is visible. So this starts to wait for the toast
@@ -90,12 +91,12 @@ test('shows the new delivery method when the response to its change was lost', a
   lender,
 }) => {
   await start()
-  await reachHome(page)
+  await waitForHome(page)
   await logIn('active')
   await expect(heading(page, 'Available Credit Limit')).toBeVisible()
   await openScreen(page, 'ZolvaNotificationPreference')
-  await lender.change('api/user/statement/updateReceivingMethod', { times: 1, answer: 'lost' })
-  await lender.change('api/user/info', { delay: 500 })
+  await lender.changeAnswer('api/user/statement/updateReceivingMethod', { times: 1, answer: 'lost' })
+  await lender.changeAnswer('api/user/info', { delay: 500 })
   await option(page, 'Email').click()
   await button(page, 'Submit').click()
   await button(page, 'Check now').click()

@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import { findAddresses } from './content/addresses'
-import { strictObject, type Gateway } from './kit'
+import { strictObject, type Gateway } from './apiFormat'
 
 /** Adds the route of the government's address lookup. All its addresses are invented. */
 export function addAddressLookupRoutes(gateway: Gateway) {

@@ -1,9 +1,9 @@
-import { openGateway } from './testing'
+import { startTestGateway } from './testGateway'
 
-type Opened = Awaited<ReturnType<typeof openGateway>>
+type Opened = Awaited<ReturnType<typeof startTestGateway>>
 let gateway: Opened
 beforeAll(async () => {
-  gateway = await openGateway({ log: 'silent' })
+  gateway = await startTestGateway({ log: 'silent' })
 })
 afterAll(() => gateway.close())
 
@@ -17,12 +17,12 @@ test('an application moves to its next stage after a minute, or when a test chan
   const change = (data: object) => gateway.send('PATCH', '/test/applications/REF1', data)
   await change({})
   expect(await stage()).toBe('LOAN_PROCESSING_STAGE')
-  gateway.lender.skip(MINUTE)
+  gateway.lender.advanceClock(MINUTE)
   expect(await stage()).toBe('LOAN_OFFER_STAGE')
-  gateway.lender.skip(10 * MINUTE)
+  gateway.lender.advanceClock(10 * MINUTE)
   expect(await stage()).toBe('LOAN_OFFER_STAGE')
   await change({ stage: 'LOAN_WAIT_FOR_DB_STAGE' })
   expect(await stage()).toBe('LOAN_WAIT_FOR_DB_STAGE')
-  gateway.lender.skip(MINUTE)
+  gateway.lender.advanceClock(MINUTE)
   expect(await stage()).toBe('LOAN_COMPLETED_STAGE')
 })

@@ -7,12 +7,12 @@ import {
   getOwnEntry,
   strictObject,
   expiredTokenReply,
-  good,
+  successReply,
   type Gateway,
   jsonRequest,
   jsonPart,
   multipartRequest,
-} from './kit'
+} from './apiFormat'
 import type { Lender } from './lender'
 
 /** Stages that end by themselves after `REVIEW_MS`, and the stage that follows. All others wait for the customer. */
@@ -45,9 +45,11 @@ export function addApplicationRoutes(gateway: Gateway) {
     { schema: jsonRequest({ referenceNo: text, token: text }) },
     ({ lender, body: { referenceNo, token } }) => {
       const application = findApplication(lender, referenceNo)
-      if (!application) return good({ resultStatus: '1' })
+      if (!application) return successReply({ resultStatus: '1' })
       const isOpen = application.stage === 'RETAKE_IDV_STAGE' && application.retakeToken === token
-      return good(isOpen ? { resultStatus: '0', lastIdvMethod: application.lastIdvMethod } : { resultStatus: '2' })
+      return successReply(
+        isOpen ? { resultStatus: '0', lastIdvMethod: application.lastIdvMethod } : { resultStatus: '2' },
+      )
     },
   )
 
@@ -59,9 +61,10 @@ export function addApplicationRoutes(gateway: Gateway) {
     { schema: jsonRequest({ referenceNo: text, token: text }) },
     ({ lender, body: { referenceNo, token } }) => {
       const application = findApplication(lender, referenceNo)
-      if (application?.stage !== 'RETAKE_IDV_STAGE' || application.nonce !== token) return good({ resultStatus: '2' })
+      if (application?.stage !== 'RETAKE_IDV_STAGE' || application.nonce !== token)
+        return successReply({ resultStatus: '2' })
       const { retakeToken: tempJwtToken, lastIdvMethod } = application
-      return good({ resultStatus: '0', tempJwtToken, lastIdvMethod })
+      return successReply({ resultStatus: '0', tempJwtToken, lastIdvMethod })
     },
   )
 
@@ -98,23 +101,24 @@ export function addApplicationRoutes(gateway: Gateway) {
       const application = findApplication(lender, request.referenceNo)
       const isOpen = application?.stage === 'RETAKE_IDV_STAGE' && application.retakeToken === request.token
       if (!isOpen) return expiredTokenReply
-      if (application.customerId !== request.retakeIdvApplicationRequest.customerId) return good({ resultStatus: '1' })
+      if (application.customerId !== request.retakeIdvApplicationRequest.customerId)
+        return successReply({ resultStatus: '1' })
       Object.assign(application, { stage: 'LOAN_PROCESSING_STAGE', stageSince: lender.now() })
-      return good({ resultStatus: '0', idvSessionId: request.idvSessionId || randomUUID() })
+      return successReply({ resultStatus: '0', idvSessionId: request.idvSessionId || randomUUID() })
     },
   )
 
   gateway.post(
     '/ovfmobilegateway/api/application/getAvailablePromoCode',
     { schema: jsonRequest({}) },
-    ({ lender: { settings } }) => good({ resultStatus: settings.promotionsOffered }),
+    ({ lender: { settings } }) => successReply({ resultStatus: settings.promotionsOffered }),
   )
   gateway.post(
     '/ovfmobilegateway/api/application/verifyPromoCode',
     { schema: jsonRequest({ promoCode: text }) },
     ({ lender: { settings }, body: { promoCode } }) => {
       const campaign = settings.promotionsOffered && getOwnEntry(PROMOTIONS, promoCode)
-      return good(campaign ? { resultStatus: 'valid', ...campaign } : { resultStatus: 'invalid' })
+      return successReply(campaign ? { resultStatus: 'valid', ...campaign } : { resultStatus: 'invalid' })
     },
   )
 

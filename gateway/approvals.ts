@@ -4,7 +4,7 @@ import { APPROVALS } from './content/approvals'
 import { getMonthlyRate } from './content/loans'
 import { formatDay } from './content/time'
 import { customerId, mobileNo } from './customers'
-import { getOwnEntry, good, type Gateway, jsonRequest } from './kit'
+import { getOwnEntry, successReply, type Gateway, jsonRequest } from './apiFormat'
 import type { Lender } from './lender'
 
 const RESULTS = {
@@ -30,13 +30,13 @@ export function addApprovalRoutes(gateway: Gateway) {
     { schema: jsonRequest({ preApprovalReferenceNumber: referenceNumber, customerId }) },
     ({ lender, body }) => {
       const approval = getOwnEntry(APPROVALS, body.preApprovalReferenceNumber)
-      if (approval?.customerId !== body.customerId) return good({ resultStatus: RESULTS.unknown })
-      if (approval.isExpired) return good({ resultStatus: RESULTS.expired })
-      if (isAccepted(lender, body.preApprovalReferenceNumber)) return good({ resultStatus: RESULTS.taken })
+      if (approval?.customerId !== body.customerId) return successReply({ resultStatus: RESULTS.unknown })
+      if (approval.isExpired) return successReply({ resultStatus: RESULTS.expired })
+      if (isAccepted(lender, body.preApprovalReferenceNumber)) return successReply({ resultStatus: RESULTS.taken })
       const { isExpired: _, customerId: __, ...offer } = approval
       const tempJwtToken = randomUUID()
       lender.approvals.set(tempJwtToken, { letter: body.preApprovalReferenceNumber })
-      return good({
+      return successReply({
         resultStatus: RESULTS.good,
         ...offer,
         branchAddress: body.language === 'en_US' ? 'Shop 3, 12 Willow Lane, Wan Chai' : '灣仔柳巷 12 號地下 3 號舖',
@@ -68,15 +68,15 @@ export function addApprovalRoutes(gateway: Gateway) {
       const letter = body.preApprovalReferenceNumber
       const approval = getOwnEntry(APPROVALS, letter)
       const opened = lender.approvals.get(body.tempJwtToken)
-      if (!approval || opened?.letter !== letter) return good({ resultStatus: RESULTS.confirmed })
+      if (!approval || opened?.letter !== letter) return successReply({ resultStatus: RESULTS.confirmed })
       // The customer may not have received the first reply. So a repeated request gets the same one.
-      if (opened.loan) return good({ resultStatus: RESULTS.good, referenceNumber: opened.loan })
-      if (isAccepted(lender, letter)) return good({ resultStatus: RESULTS.confirmed })
+      if (opened.loan) return successReply({ resultStatus: RESULTS.good, referenceNumber: opened.loan })
+      if (isAccepted(lender, letter)) return successReply({ resultStatus: RESULTS.confirmed })
       if ((body.preApprovalAmount ?? 0) > (approval.preApprovalAmount ?? 0)) {
-        return good({ resultStatus: RESULTS.wrongAmount })
+        return successReply({ resultStatus: RESULTS.wrongAmount })
       }
       opened.loan = `PA${randomInt(1e8, 1e9)}`
-      return good({ resultStatus: RESULTS.good, referenceNumber: opened.loan })
+      return successReply({ resultStatus: RESULTS.good, referenceNumber: opened.loan })
     },
   )
 
@@ -90,6 +90,6 @@ export function addApprovalRoutes(gateway: Gateway) {
         formStatus: Type.Union([Type.Literal('start'), Type.Literal('finish')]),
       }),
     },
-    () => good({}),
+    () => successReply({}),
   )
 }

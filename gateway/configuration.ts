@@ -1,15 +1,15 @@
 import { Type } from '@sinclair/typebox'
-import { getOwnEntry, good, type Gateway, jsonRequest, bodilessRequest } from './kit'
+import { getOwnEntry, successReply, type Gateway, jsonRequest, bodilessRequest } from './apiFormat'
 
 const STORE_IDS = { IOS: '0000000001', ANDROID: 'hk.orvane.tallyra', OTHERS: 'tallyra' }
 
 /** Adds the routes for the health check, the minimum app version and the server's configuration. */
 export function addConfigurationRoutes(gateway: Gateway) {
-  gateway.get('/ovfmobilegateway/healthCheck', { schema: bodilessRequest }, () => good('ok'))
+  gateway.get('/ovfmobilegateway/healthCheck', { schema: bodilessRequest }, () => successReply('ok'))
 
   gateway.post('/ovfmobilegateway/api/common/getLatestAppVersion', { schema: jsonRequest({}) }, ({ lender }) => {
     const { minimumAppVersion } = lender.settings
-    return good([
+    return successReply([
       {
         key: 'LATEST_MOBILEAPP_VERSION_CONTENT',
         val1: '請更新應用程式以繼續使用。最低版本：',
@@ -28,7 +28,7 @@ export function addConfigurationRoutes(gateway: Gateway) {
     { schema: { ...jsonRequest({}), params: Type.Object({ type: Type.String() }) } },
     ({ lender, params }, reply) => {
       const rows = getOwnEntry(lender.settings.sysconfig, params.type)
-      return rows ? good(rows) : reply.callNotFound()
+      return rows ? successReply(rows) : reply.callNotFound()
     },
   )
 }

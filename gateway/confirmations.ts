@@ -1,15 +1,15 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply } from 'fastify'
-import { fillTemplate, templateKey } from '@/offer/signing/agreements/agreementText'
+import { fillTemplate, getTemplateKey } from '@/offer/signing/agreements/agreementText'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
 import type { Application } from './content/applications'
-import { loanToConfirm } from './content/loans'
+import { getLoanToConfirm } from './content/loans'
 import { en } from './content/texts/en'
 import { tc } from './content/texts/tc'
 import { formatTime } from './content/time'
 import { mobileNo } from './customers'
 import { createDocumentPdf } from './drawing/documentPdf'
-import { downloadRequest, good, type Gateway, jsonRequest } from './kit'
+import { downloadRequest, successReply, type Gateway, jsonRequest } from './apiFormat'
 import type { Lender } from './lender'
 import { findLoan, borrowerFields, findAccessibleLoan, loanAccessFields, typedIdNumber } from './offers'
 
@@ -39,14 +39,15 @@ const isConfirmed = ({ stage, confirmedAt }: Application): boolean =>
 
 /** Adds the routes with which a borrower reads a loan's details, gets its agreement and confirms it. */
 export function addConfirmationRoutes(gateway: Gateway) {
-  const toVerifiedReply = ({ mobile }: Application) => good({ resultStatus: RESULTS.good, mobile, countryCode: '852' })
+  const toVerifiedReply = ({ mobile }: Application) =>
+    successReply({ resultStatus: RESULTS.good, mobile, countryCode: '852' })
   const confirm = (
     lender: Lender,
     loan: Application | undefined,
     shown: { loanAmount: number; instAmount: string },
   ) => {
     if (!loan) return
-    const { loanAmount, instAmount } = loanToConfirm(loan, 'en').applicationDetail
+    const { loanAmount, instAmount } = getLoanToConfirm(loan, 'en').applicationDetail
     if (shown.loanAmount !== loanAmount || shown.instAmount !== instAmount) return
     const confirmedAt = lender.now()
     if (isUnconfirmed(loan))
@@ -60,7 +61,7 @@ export function addConfirmationRoutes(gateway: Gateway) {
     { schema: jsonRequest(borrowerFields) },
     ({ lender, body }) => {
       const loan = findLoan(lender, toIdentity(body), isUnconfirmed)
-      return loan?.isOnline ? toVerifiedReply(loan) : good({ resultStatus: RESULTS.noMatch })
+      return loan?.isOnline ? toVerifiedReply(loan) : successReply({ resultStatus: RESULTS.noMatch })
     },
   )
   gateway.post(
@@ -68,7 +69,7 @@ export function addConfirmationRoutes(gateway: Gateway) {
     { schema: jsonRequest({ ...loanAccessFields, customerId: Type.Optional(typedIdNumber) }) },
     ({ lender, body }) => {
       const loan = findAccessibleLoan(lender, body)
-      return good(loan && isUnconfirmed(loan) ? loanToConfirm(loan, toTextLanguage(body.language)) : EXPIRED)
+      return successReply(loan && isUnconfirmed(loan) ? getLoanToConfirm(loan, toTextLanguage(body.language)) : EXPIRED)
     },
   )
   gateway.post(
@@ -76,9 +77,9 @@ export function addConfirmationRoutes(gateway: Gateway) {
     { schema: jsonRequest({ ...loanAccessFields, ...loanFigures }) },
     ({ lender, body }) => {
       const loan = confirm(lender, findAccessibleLoan(lender, body), body)
-      if (!loan) return good({ resultStatus: RESULTS.changed })
+      if (!loan) return successReply({ resultStatus: RESULTS.changed })
       const acceptDate = formatTime(loan.confirmedAt ?? lender.now())
-      return good({ resultStatus: RESULTS.good, acceptDate1: acceptDate, acceptDate2: acceptDate })
+      return successReply({ resultStatus: RESULTS.good, acceptDate1: acceptDate, acceptDate2: acceptDate })
     },
   )
   gateway.post(
@@ -97,20 +98,20 @@ export function addConfirmationRoutes(gateway: Gateway) {
         action: Type.String({ minLength: 1 }),
       }),
     },
-    () => good({}),
+    () => successReply({}),
   )
 
   // Loans that were granted at a branch
   const findBranchLoan = (lender: Lender, { customerId, dob, tempJwtToken }: NumberProof, loanAccountNo: string) =>
-    findLoan(lender, { customerId, dob, loanAccountNo }, loan => lender.proofs.get(tempJwtToken) === loan.mobile)
+    findLoan(lender, { customerId, dob, loanAccountNo }, loan => lender.provedNumbers.get(tempJwtToken) === loan.mobile)
 
   gateway.post(
     '/ovfmobilegateway/api/confirmation/verify',
     { schema: jsonRequest(borrowerFields) },
     ({ lender, body }) => {
       const loan = findLoan(lender, toIdentity(body), isUnconfirmed)
-      if (!loan) return good({ resultStatus: RESULTS.noMatch })
-      return loan.isOnline ? good({ resultStatus: RESULTS.isOnline }) : toVerifiedReply(loan)
+      if (!loan) return successReply({ resultStatus: RESULTS.noMatch })
+      return loan.isOnline ? successReply({ resultStatus: RESULTS.isOnline }) : toVerifiedReply(loan)
     },
   )
   gateway.post(
@@ -125,7 +126,7 @@ export function addConfirmationRoutes(gateway: Gateway) {
     },
     ({ lender, body }) => {
       const loan = findBranchLoan(lender, body, body.referenceNumber)
-      return good(loan && isUnconfirmed(loan) ? loanToConfirm(loan, toTextLanguage(body.language)) : EXPIRED)
+      return successReply(loan && isUnconfirmed(loan) ? getLoanToConfirm(loan, toTextLanguage(body.language)) : EXPIRED)
     },
   )
   gateway.post(
@@ -133,7 +134,7 @@ export function addConfirmationRoutes(gateway: Gateway) {
     { schema: jsonRequest({ ...loanFigures, ...numberProofFields }) },
     ({ lender, body }) => {
       const loan = confirm(lender, findBranchLoan(lender, body, body.loanAccountNo), body)
-      return good(
+      return successReply(
         loan
           ? { resultStatus: RESULTS.good, referenceNumber: loan.referenceNumber }
           : { resultStatus: RESULTS.changed },
@@ -167,9 +168,9 @@ const toIdentity = ({
 /** Replies with the loan agreement as a PDF, in the text that the app shows for this loan. */
 async function sendAgreement(reply: FastifyReply, loan: Application | undefined, language: 'en' | 'tc') {
   if (!loan) return reply.code(404).send()
-  const { applicationDetail: loanConfirmationDetail } = loanToConfirm(loan, language)
+  const { applicationDetail: loanConfirmationDetail } = getLoanToConfirm(loan, language)
   const detail = modifyLoanConfirmationDetail({ confirmed: true, loanConfirmationDetail })
-  const html = fillTemplate({ en, tc }[language][templateKey('loanAgreement', detail, loan.isOnline)], detail) ?? ''
+  const html = fillTemplate({ en, tc }[language][getTemplateKey('loanAgreement', detail, loan.isOnline)], detail) ?? ''
   const title = language === 'en' ? 'Loan Agreement' : '貸款協議'
   return reply.type('application/pdf').send(await createDocumentPdf(language, title, html))
 }

@@ -1,8 +1,8 @@
 import { Type } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
-import { requireLogin } from './accounts'
+import { requireLogin } from './sessions'
 import { customerId, mobileNo } from './customers'
-import { good, type Gateway, jsonRequest, refusalReply } from './kit'
+import { successReply, type Gateway, jsonRequest, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
 import { OTP_RESULTS, sendOneTimePassword } from './oneTimePasswords'
 
@@ -30,18 +30,18 @@ const findPerson = ({ people }: Lender, { customerId, mobile, dob }: PersonalDet
 /** Sends a one-time password to the customer's number, and starts a registration or password reset. */
 function startChange(lender: Lender, { customerId, mobile }: PersonalDetails) {
   const otpPrefix = sendOneTimePassword(lender, mobile)
-  if (!otpPrefix) return good({ resultStatus: OTP_RESULTS.tooMany })
+  if (!otpPrefix) return successReply({ resultStatus: OTP_RESULTS.tooMany })
   const tempJwtToken = randomUUID()
   lender.credentialChanges.set(tempJwtToken, { customerId, endsAt: lender.now() + LIFETIME_MS })
-  return good({ resultStatus: OTP_RESULTS.good, otpPrefix, tempJwtToken, mobile })
+  return successReply({ resultStatus: OTP_RESULTS.good, otpPrefix, tempJwtToken, mobile })
 }
 
 /** Returns the customer of a registration or password reset, if it hasn't expired and the mobile number was proved. */
-function findVerifiedPerson({ credentialChanges, people, proofs, now }: Lender, token: string) {
+function findVerifiedPerson({ credentialChanges, people, provedNumbers, now }: Lender, token: string) {
   const found = credentialChanges.get(token)
   if (!found || found.endsAt <= now()) return
   const person = people.find(({ customerId }) => customerId === found.customerId)
-  return [...proofs.values()].includes(person?.mobile ?? '') ? person : undefined
+  return [...provedNumbers.values()].includes(person?.mobile ?? '') ? person : undefined
 }
 
 /** Adds the routes to register, to get a forgotten user name or password back, and to change the password. */
@@ -73,7 +73,9 @@ export function addCredentialRoutes(gateway: Gateway) {
       if (!person || !loan) return refusalReply(200, 'SIGN_UP_ERROR')
       // The lender sends the user name to the mobile number, so the reply doesn't contain it.
       if (forgotUsername)
-        return person.login.username ? good({ resultStatus: OTP_RESULTS.good }) : refusalReply(200, 'SIGN_UP_ERROR')
+        return person.login.username
+          ? successReply({ resultStatus: OTP_RESULTS.good })
+          : refusalReply(200, 'SIGN_UP_ERROR')
       if (loan.accountRawStatus === 'TM') return refusalReply(200, 'CONTACT_CS_FOR_DISABLED_LOAN')
       if (person.login.username) return refusalReply(200, 'LN_ACCT_ALREADY_REGISTERED')
       return startChange(lender, body)
@@ -96,14 +98,14 @@ export function addCredentialRoutes(gateway: Gateway) {
     },
     ({ lender, body: { tempJwtToken, username, password, email } }) => {
       const person = findVerifiedPerson(lender, tempJwtToken)
-      if (!person) return good({ resultStatus: 'INVALID_TEMP_JWT' })
+      if (!person) return successReply({ resultStatus: 'INVALID_TEMP_JWT' })
       if (lender.people.some(({ login }) => login.username.toLowerCase() === username.toLowerCase())) {
-        return good({ resultStatus: '-1' })
+        return successReply({ resultStatus: '-1' })
       }
       lender.credentialChanges.delete(tempJwtToken)
       Object.assign(person.login, { username, password })
       if (email) person.email = email
-      return good({ resultStatus: OTP_RESULTS.good })
+      return successReply({ resultStatus: OTP_RESULTS.good })
     },
   )
 
@@ -121,11 +123,11 @@ export function addCredentialRoutes(gateway: Gateway) {
     },
     ({ lender, body: { tempJwtToken, username, password, rePassword } }) => {
       const person = findVerifiedPerson(lender, tempJwtToken)
-      if (person?.login.username !== username) return good({ resultStatus: 'INVALID_TEMP_JWT' })
+      if (person?.login.username !== username) return successReply({ resultStatus: 'INVALID_TEMP_JWT' })
       if (password !== rePassword) return refusalReply(400, 'PASSWORDS_DIFFER')
       lender.credentialChanges.delete(tempJwtToken)
       Object.assign(person.login, { password, passwordExpired: false, failures: 0, lockedUntil: 0 })
-      return good({ resultStatus: OTP_RESULTS.good })
+      return successReply({ resultStatus: OTP_RESULTS.good })
     },
   )
 
@@ -134,7 +136,7 @@ export function addCredentialRoutes(gateway: Gateway) {
     { schema: jsonRequest({ username: requiredText, currentPassword: requiredText }), preHandler: requireLogin },
     ({ person: { login }, body: { username, currentPassword } }) =>
       login.username === username && login.password === currentPassword
-        ? good({})
+        ? successReply({})
         : refusalReply(400, 'INVALID_PASSWORD'),
   )
   gateway.post(
@@ -144,7 +146,7 @@ export function addCredentialRoutes(gateway: Gateway) {
       if (login.password !== oldPassword) return refusalReply(400, 'INVALID_PASSWORD')
       if (newPassword === oldPassword) return refusalReply(400, 'SAME_PASSWORD')
       Object.assign(login, { password: newPassword, passwordExpired: false })
-      return good({})
+      return successReply({})
     },
   )
   /** Only clears the flag. The real lender asks for a new password again after 90 days. */
@@ -153,7 +155,7 @@ export function addCredentialRoutes(gateway: Gateway) {
     { schema: jsonRequest({}), preHandler: requireLogin },
     ({ person: { login } }) => {
       login.passwordExpired = false
-      return good({})
+      return successReply({})
     },
   )
 }

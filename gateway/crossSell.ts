@@ -9,7 +9,7 @@ import { drawGift, GIFTS } from './content/gifts'
 import { customerId } from './customers'
 import { createDocumentPdf } from './drawing/documentPdf'
 import { toPng } from './drawing/png'
-import { getOwnEntry, strictObject, good, type Gateway, jsonPart, getOrigin, refusalReply } from './kit'
+import { getOwnEntry, strictObject, successReply, type Gateway, jsonPart, getOrigin, refusalReply } from './apiFormat'
 
 const LOAN = '08'
 const CARD = '88'
@@ -59,9 +59,9 @@ export function addCrossSellRoutes(gateway: Gateway) {
     '/ovfmobilegateway/api/v2/application/getCrossSellProductInfo',
     { schema: crossSellRequest({ formId: text, customerId }) },
     ({ lender, body }) => {
-      const isKnown = lender.unfinished.get(body.formId)?.record.customerId === body.customerId
+      const isKnown = lender.drafts.get(body.formId)?.record.customerId === body.customerId
       const holder = lender.people.find(person => person.customerId === body.customerId)
-      return good({
+      return successReply({
         eligibleProducts: isKnown ? (holder?.accounts.length ? [CARD] : [LOAN, CARD]) : [],
         ccPromoCodeEnabled: true,
         ccWelcomeGiftEnabled: true,
@@ -168,7 +168,7 @@ export function addCrossSellRoutes(gateway: Gateway) {
         const hasAddress = body.cardCollectMethod === 'BRANCH' ? !!body.cardCollectBranch : !!body.cardCollectMethod
         if (!hasGift || !hasAddress) return refusalReply(400, 'INCOMPLETE_CHOICE')
       }
-      return good({ resultStatus: '0' })
+      return successReply({ resultStatus: '0' })
     },
   )
 
@@ -184,6 +184,6 @@ export function addCrossSellRoutes(gateway: Gateway) {
         revolvingLoanEnable: nullable(Type.Boolean()),
       }),
     },
-    () => good(null),
+    () => successReply(null),
   )
 }

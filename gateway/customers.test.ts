@@ -1,9 +1,9 @@
-import { openGateway } from './testing'
+import { startTestGateway } from './testGateway'
 
-type Opened = Awaited<ReturnType<typeof openGateway>>
+type Opened = Awaited<ReturnType<typeof startTestGateway>>
 let gateway: Opened
 beforeAll(async () => {
-  gateway = await openGateway({ log: 'silent' })
+  gateway = await startTestGateway({ log: 'silent' })
 })
 afterAll(() => gateway.close())
 

@@ -1,5 +1,5 @@
 import { Type } from '@sinclair/typebox'
-import { good, type Gateway, jsonRequest, refusalReply } from './kit'
+import { successReply, type Gateway, jsonRequest, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
 
 /** The number of an identity card, with a hyphen before its check character: "A123456-3". */
@@ -15,7 +15,7 @@ export function addCustomerRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/v2/common/verifyCustomerType',
     { schema: jsonRequest({ customerId, mobileNo, ecoTrxId: Type.String() }) },
-    ({ lender, body }) => good({ customerType: find(lender, body) ? 'exist' : 'new' }),
+    ({ lender, body }) => successReply({ customerType: find(lender, body) ? 'exist' : 'new' }),
   )
 
   gateway.post(
@@ -26,7 +26,7 @@ export function addCustomerRoutes(gateway: Gateway) {
       if (!person) return refusalReply(404, 'CUSTOMER_NOT_FOUND')
       const { maritalStatus, residence, residenceType, employmentStatus } = person
       const address = Object.entries(residence).map(([part, text]) => [`residential${part}`, text])
-      return good({ maritalStatus, residenceType, employmentStatus, ...Object.fromEntries(address) })
+      return successReply({ maritalStatus, residenceType, employmentStatus, ...Object.fromEntries(address) })
     },
   )
 }

@@ -1,10 +1,10 @@
 import { ONE_TIME_PASSWORD, PASSWORD } from './content/people'
-import { DEVICE, openGateway } from './testing'
-import { newPasskey } from './testPasskey'
+import { TEST_DEVICE, startTestGateway } from './testGateway'
+import { createTestPasskey } from './testPasskey'
 
-let gateway: Awaited<ReturnType<typeof openGateway>>
+let gateway: Awaited<ReturnType<typeof startTestGateway>>
 beforeEach(async () => {
-  gateway = await openGateway({ log: 'silent' })
+  gateway = await startTestGateway({ log: 'silent' })
 })
 afterEach(() => gateway.close())
 
@@ -15,14 +15,14 @@ async function call(path: string, fields: Fields = {}, token = '') {
   return reply.json()
 }
 
-async function signIn(login: Fields, deviceId = DEVICE.uuid) {
+async function signIn(login: Fields, deviceId = TEST_DEVICE.uuid) {
   const phone = { deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
   return (await call('auth/signIn', { ...phone, ...login })).data
 }
 
 /** Requests and enters a one-time password for the nonce. Returns the nonce that proves the number. */
 async function proveNumber(nonce: string, usage: string) {
-  const headers = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
+  const headers = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': TEST_DEVICE.uuid }
   const send = async (path: string, body: Fields) =>
     (await gateway.send('POST', `/ovfmobilegateway/api/v2/otp/${path}`, body, headers)).json()
   const target = await send('request', { countryCode: '', mobileNo: nonce, usage })
@@ -44,7 +44,7 @@ test('an account moves to another phone after its customer has proved identity c
 })
 
 describe('passkeys', () => {
-  const passkey = newPasskey()
+  const passkey = createTestPasskey()
   let token = ''
   const page = () => ({ origin: gateway.address })
 

@@ -1,10 +1,10 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
 import { createHash, randomUUID } from 'node:crypto'
-import { requireLogin } from './accounts'
+import { requireLogin } from './sessions'
 import type { Person } from './content/people'
 import { customerId } from './customers'
-import { good, type Gateway, jsonRequest, getOrigin, refusalReply } from './kit'
+import { successReply, type Gateway, jsonRequest, getOrigin, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
 import { createChallenge, verifyNewPasskey, verifyPasskeyLogin } from './webAuthn'
 
@@ -30,16 +30,16 @@ export function addDeviceRoutes(gateway: Gateway) {
         ? verifyPasskeyLogin(lender, passkey)?.owner
         : lender.people.find(({ login }) => login.username === username)
       if (!owner || !isSamePerson(owner, custId, dob)) return refusalReply(400, 'INFORMATION_NOT_MATCHED')
-      if (!nonce) return good({ nonce: createNumberNonce(lender, owner) })
+      if (!nonce) return successReply({ nonce: createNumberNonce(lender, owner) })
       if (!redeemNumberProof(lender, owner, nonce)) return refusalReply(400, 'INVALID_NONCE')
       owner.login.device = undefined
-      return good({})
+      return successReply({})
     },
   )
 
   gateway.post('/ovfmobilegateway/auth/echo', { schema: jsonRequest({}) }, request => {
     const { challenge, host } = createChallenge(request.lender, getPageOrigin(request))
-    return good({ value: JSON.stringify({ challenge, rpId: host, userVerification: 'required' }) })
+    return successReply({ value: JSON.stringify({ challenge, rpId: host, userVerification: 'required' }) })
   })
 
   const afterLogin = { preHandler: requireLogin }
@@ -76,7 +76,7 @@ export function addDeviceRoutes(gateway: Gateway) {
       const passkey = verifyNewPasskey(lender, person.customerId, createResult)
       if (!passkey) return refusalReply(400, 'INVALID_PASSKEY')
       person.login.passkeys.push(passkey)
-      return good({ resultStatus: '0' })
+      return successReply({ resultStatus: '0' })
     },
   )
   gateway.post(
@@ -93,12 +93,12 @@ const isSamePerson = (person: Person, customerId: string, dob: string) =>
   person.customerId === customerId && person.dob === dob
 
 /** Returns a nonce to which a one-time password can be sent. So the app needn't know the customer's number. */
-function createNumberNonce({ nonces }: Lender, { mobile }: Person) {
+function createNumberNonce({ numbersByNonce }: Lender, { mobile }: Person) {
   const nonce = randomUUID()
-  nonces.set(nonce, mobile)
+  numbersByNonce.set(nonce, mobile)
   return nonce
 }
 
 /** Returns whether the nonce proves the customer's number, and ends the nonce. */
-const redeemNumberProof = ({ proofs }: Lender, { mobile }: Person, nonce: string) =>
-  proofs.get(nonce) === mobile && proofs.delete(nonce)
+const redeemNumberProof = ({ provedNumbers }: Lender, { mobile }: Person, nonce: string) =>
+  provedNumbers.get(nonce) === mobile && provedNumbers.delete(nonce)

@@ -1,6 +1,14 @@
 import { Type } from '@sinclair/typebox'
 import { newSubmission, Submission } from './content/submissions'
-import { codedReply, strictObject, formRequest, good, type Gateway, jsonRequest, refusalReply } from './kit'
+import {
+  codedReply,
+  strictObject,
+  formRequest,
+  successReply,
+  type Gateway,
+  jsonRequest,
+  refusalReply,
+} from './apiFormat'
 import { files, needsPassword, PROTECTED_FILE_ERROR } from './uploads'
 
 /** Reply codes of the requests that a document link leads to. */
@@ -27,7 +35,7 @@ export function addDocumentRoutes(gateway: Gateway) {
     },
     ({ body: { doc } }) => {
       if (!doc) return refusalReply(400, 'NO_DOCUMENT')
-      return doc.some(needsPassword) ? refusalReply(400, PROTECTED_FILE_ERROR) : good({ resultStatus: '0' })
+      return doc.some(needsPassword) ? refusalReply(400, PROTECTED_FILE_ERROR) : successReply({ resultStatus: '0' })
     },
   )
 
@@ -45,9 +53,9 @@ export function addDocumentRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/document/submit',
     { schema: formRequest({ jwtToken: Type.String(), submissionNo: Type.String(), doc: files }) },
-    ({ lender: { proofs, submissions }, body: { jwtToken, submissionNo, doc } }) => {
+    ({ lender: { provedNumbers, submissions }, body: { jwtToken, submissionNo, doc } }) => {
       const submission = submissions.get(submissionNo)
-      const mobile = proofs.get(jwtToken)
+      const mobile = provedNumbers.get(jwtToken)
       if (!mobile || !submission?.mobile.endsWith(mobile)) return codedReply(CODES.notProved)
       if (submission.isExpired) return codedReply(CODES.expiredLink)
       return codedReply(doc.some(needsPassword) ? CODES.protectedFile : CODES.success)

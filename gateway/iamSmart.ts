@@ -2,7 +2,7 @@ import { Type } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
 import { DISTRICTS } from './content/districts'
 import type { Person } from './content/people'
-import { good, type Gateway, jsonRequest, refusalReply } from './kit'
+import { successReply, type Gateway, jsonRequest, refusalReply } from './apiFormat'
 
 const text = Type.String()
 
@@ -12,12 +12,12 @@ const text = Type.String()
  */
 export function addIamSmartRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonRequest({}) }, ({ lender }) =>
-    good(lender.settings.iamSmartDisabled),
+    successReply(lender.settings.iamSmartDisabled),
   )
   gateway.post(
     '/ovfmobilegateway/api/idv/requestIamSmarTicket',
     { schema: jsonRequest({ formNum: text, formDesc: text }) },
-    () => good(randomUUID()),
+    () => successReply(randomUUID()),
   )
 
   gateway.post(
@@ -38,8 +38,8 @@ export function addIamSmartRoutes(gateway: Gateway) {
       const [person] = lender.people
       if (!person) return refusalReply(404, 'PROFILE_NOT_FOUND')
       const profile = toProfile(person)
-      lender.profiles.set(profile.iamSmartTrxId, profile)
-      return good(profile)
+      lender.iamSmartProfiles.set(profile.iamSmartTrxId, profile)
+      return successReply(profile)
     },
   )
 }

@@ -1,6 +1,6 @@
 import { Type, type TProperties } from '@sinclair/typebox'
 import { randomUUID } from 'node:crypto'
-import { good, type Gateway, jsonRequest, jsonPart, multipartRequest } from './kit'
+import { successReply, type Gateway, jsonRequest, jsonPart, multipartRequest } from './apiFormat'
 import { files } from './uploads'
 
 /** The state of an applicant's identity check. The app repeats the tokens in later requests. */
@@ -37,7 +37,7 @@ const picturesRequest = <Fields extends TProperties>(fields: Fields) =>
 /** Adds the routes of the identity check: pictures of the identity card and the face, and their results. */
 export function addIdentityRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonRequest({}) }, ({ lender }) =>
-    good(lender.settings.identityChecksAvailable),
+    successReply(lender.settings.identityChecksAvailable),
   )
 
   gateway.post(
@@ -54,7 +54,7 @@ export function addIdentityRoutes(gateway: Gateway) {
       const ecoTrxId = request[0]!.ecoTrxId ?? randomUUID()
       const check = { authAccessToken: randomUUID(), ocrToken: randomUUID(), card: settings.cardVerdict }
       identityChecks.set(ecoTrxId, check)
-      return good({ ecoTrxId, authAccessToken: check.authAccessToken, ocrToken: check.ocrToken })
+      return successReply({ ecoTrxId, authAccessToken: check.authAccessToken, ocrToken: check.ocrToken })
     },
   )
 
@@ -67,7 +67,7 @@ export function addIdentityRoutes(gateway: Gateway) {
       const check = identityChecks.get(ecoTrxId)
       if (!check || check.authAccessToken !== ecoAuthToken) return EXPIRED
       check.face = settings.faceVerdict
-      return good({ ...SCANNED_CARD, ecoTrxId })
+      return successReply({ ...SCANNED_CARD, ecoTrxId })
     },
   )
 
@@ -80,7 +80,7 @@ export function addIdentityRoutes(gateway: Gateway) {
       const check = identityChecks.get(ecoTrxId)
       if (!check || check.authAccessToken !== ecoAuthToken) return EXPIRED
       check.face = 'fail'
-      return good({ ocrResult: { ...SCANNED_CARD, ecoTrxId } })
+      return successReply({ ocrResult: { ...SCANNED_CARD, ecoTrxId } })
     },
   )
 
@@ -101,7 +101,7 @@ export function addIdentityRoutes(gateway: Gateway) {
       const check = identityChecks.get(ecoTrxId)
       if (!check) return { status: EXPIRED.status, data: { error: EXPIRED.error } }
       const ocrResult = check.card === 'pass' ? { ...SCANNED_CARD, ecoTrxId } : NOTHING_READ
-      return good({ daResult: [check.card], msResult: service || !check.face ? [] : [check.face], ocrResult })
+      return successReply({ daResult: [check.card], msResult: service || !check.face ? [] : [check.face], ocrResult })
     },
   )
 }

@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
-import type { Session } from './accounts'
+import type { Session } from './sessions'
 import { type Application, branchLoans } from './content/applications'
 import type { Transaction } from './content/ledgers'
 import { newNotifications } from './content/notifications'
@@ -9,11 +9,11 @@ import type { Submission } from './content/submissions'
 import type { CredentialChange } from './credentials'
 import type { IdentityCheck } from './identity'
 import type { OneTimePassword } from './oneTimePasswords'
-import { mergeSettings, type Settings, usualSettings } from './settings'
-import type { Call, Switch } from './switches'
+import { mergeSettings, type Settings, defaultSettings } from './settings'
+import type { LoggedRequest, Switch } from './switches'
 import type { Challenge } from './webAuthn'
 import type { SaveReply } from './saving'
-import type { Unfinished } from './unfinished'
+import type { ApplicationDraft } from './drafts'
 
 /** Creates the state of one simulated lender: its customers, applications and settings. Each phone gets its own. */
 export function newLender() {
@@ -24,10 +24,10 @@ export function newLender() {
     /**
      * Moves the clock forward by `time` milliseconds, so that one-time passwords expire and applications are processed.
      */
-    skip: (time: number) => void (ahead += time),
+    advanceClock: (time: number) => void (ahead += time),
 
-    settings: usualSettings,
-    change(changes: Partial<Settings>) {
+    settings: defaultSettings,
+    changeSettings(changes: Partial<Settings>) {
       this.settings = mergeSettings(this.settings, changes)
     },
 
@@ -35,11 +35,11 @@ export function newLender() {
     /** Sessions of logged-in customers, by token. */
     sessions: new Map<string, Session>(),
     /** Valid one-time passwords, by prefix. */
-    codes: new Map<string, OneTimePassword>(),
+    oneTimePasswords: new Map<string, OneTimePassword>(),
     /** Mobile numbers that the app doesn't know, by the nonce that it sends in their place. */
-    nonces: new Map<string, string>(),
+    numbersByNonce: new Map<string, string>(),
     /** Mobile numbers that were proved with a one-time password, by token. */
-    proofs: new Map<string, string>(),
+    provedNumbers: new Map<string, string>(),
     /** Open passkey challenges, by their text. */
     passkeyChallenges: new Map<string, Challenge>(),
     /**
@@ -58,11 +58,11 @@ export function newLender() {
     /** When each cross-sell token was created, in milliseconds. */
     crossSellTokens: new Map<string, number>(),
     /** Application drafts, by form id. They stay after the submission. */
-    unfinished: new Map<string, Unfinished>(),
+    drafts: new Map<string, ApplicationDraft>(),
     /** Replies to submitted applications, by form id. A repeated request gets the same reply. */
     submittedReplies: new Map<string, SaveReply>(),
     /** Applicants' data from iAM Smart, by `iamSmartTrxId`. */
-    profiles: new Map<string, FormFillingRecord>(),
+    iamSmartProfiles: new Map<string, FormFillingRecord>(),
     /** By `ecoTrxId`. */
     identityChecks: new Map<string, IdentityCheck>(),
     /** Requests for documents, by submission number. */
@@ -80,7 +80,7 @@ export function newLender() {
     pushStreams: new Set<ServerResponse>(),
 
     /** Log of the requests that arrived, the latest last. */
-    calls: [] as Call[],
+    calls: [] as LoggedRequest[],
     switches: [] as Switch[],
   }
 }

@@ -1,4 +1,4 @@
-import type { Gateway } from './kit'
+import type { Gateway } from './apiFormat'
 
 const OWN_MACHINE = /^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/
 

@@ -1,16 +1,16 @@
 import { ONE_TIME_PASSWORD, PASSWORD } from './content/people'
-import { DEVICE, openGateway } from './testing'
+import { TEST_DEVICE, startTestGateway } from './testGateway'
 
-type Opened = Awaited<ReturnType<typeof openGateway>>
+type Opened = Awaited<ReturnType<typeof startTestGateway>>
 let gateway: Opened
 beforeEach(async () => {
-  gateway = await openGateway({ log: 'silent' })
+  gateway = await startTestGateway({ log: 'silent' })
 })
 afterEach(() => gateway.close())
 
 const MINUTE = 60_000
 
-async function signIn(username: string, password = PASSWORD, deviceId = DEVICE.uuid) {
+async function signIn(username: string, password = PASSWORD, deviceId = TEST_DEVICE.uuid) {
   const login = { username, password, deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
   return (await (await gateway.post('/ovfmobilegateway/auth/signIn', login)).json()).data
 }
@@ -47,7 +47,7 @@ test.each([
 test('five wrong passwords lock the account for 30 minutes', async () => {
   for (let i = 0; i < 5; i++) await signIn('active', 'Wrong123')
   expect(await signIn('active')).toMatchObject({ resultStatus: 'USERNAME_LOCK' })
-  gateway.lender.skip(31 * MINUTE)
+  gateway.lender.advanceClock(31 * MINUTE)
   expect(await signIn('active')).toMatchObject({ authenticated: true })
 })
 
@@ -57,7 +57,7 @@ test('a customer without a loan account gets no user information', async () => {
 })
 
 describe('one-time passwords', () => {
-  const headers = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': DEVICE.uuid }
+  const headers = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': TEST_DEVICE.uuid }
   const send = async (call: 'request' | 'verify', body: object) => {
     const reply = await gateway.send('POST', `/ovfmobilegateway/api/v2/otp/${call}`, body, headers)
     return [reply.status, await reply.json()]
@@ -74,7 +74,7 @@ describe('one-time passwords', () => {
     expect(await verify(prefix, '654321')).toEqual([400, { code: 400 }])
     const [, { token, ...more }] = await verify(prefix)
     expect(more).toEqual({})
-    expect(gateway.lender.proofs.get(token)).toBe(target.mobileNo)
+    expect(gateway.lender.provedNumbers.get(token)).toBe(target.mobileNo)
     expect(await verify(prefix)).toEqual([401, { code: 401 }])
   })
 
@@ -82,17 +82,17 @@ describe('one-time passwords', () => {
     const prefixes = []
     for (let i = 0; i < 5; i++) prefixes.push((await request())[1].prefix)
     expect(await request()).toEqual([429, { code: 429 }])
-    gateway.lender.skip(2 * MINUTE)
+    gateway.lender.advanceClock(2 * MINUTE)
     expect(await verify(prefixes[4])).toEqual([401, { code: 401 }])
     expect((await request())[0]).toBe(200)
   })
 
   test('are sent to the number behind a nonce, and return a nonce that proves it', async () => {
-    gateway.lender.nonces.set('a-nonce', target.mobileNo)
+    gateway.lender.numbersByNonce.set('a-nonce', target.mobileNo)
     const [, { prefix, ...reply }] = await request('DEVICE_UNBINDING', 'a-nonce')
     expect(reply).toEqual(target)
     const [, { nonce }] = await verify(prefix, ONE_TIME_PASSWORD, 'DEVICE_UNBINDING')
-    expect(gateway.lender.proofs.get(nonce)).toBe(target.mobileNo)
+    expect(gateway.lender.provedNumbers.get(nonce)).toBe(target.mobileNo)
     expect(await request('DEVICE_UNBINDING', 'another')).toEqual([400, { code: 400 }])
   })
 

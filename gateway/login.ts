@@ -1,8 +1,8 @@
 import { Type } from '@sinclair/typebox'
 import type { SignInResult } from '@/account/types'
-import { openSession } from './accounts'
+import { openSession } from './sessions'
 import type { Person } from './content/people'
-import { good, type Gateway, jsonRequest } from './kit'
+import { successReply, type Gateway, jsonRequest } from './apiFormat'
 import type { Lender } from './lender'
 import { verifyPasskeyLogin } from './webAuthn'
 
@@ -27,7 +27,7 @@ export function addLoginRoutes(gateway: Gateway) {
         osVersion: text,
       }),
     },
-    ({ lender, body }) => good(signIn(lender, body)),
+    ({ lender, body }) => successReply(signIn(lender, body)),
   )
 }
 

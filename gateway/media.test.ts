@@ -1,11 +1,11 @@
 import sharp from 'sharp'
 import { DOCUMENTS } from './content/documents'
-import { openGateway } from './testing'
+import { startTestGateway } from './testGateway'
 
-type Opened = Awaited<ReturnType<typeof openGateway>>
+type Opened = Awaited<ReturnType<typeof startTestGateway>>
 let gateway: Opened
 beforeAll(async () => {
-  gateway = await openGateway()
+  gateway = await startTestGateway()
 })
 afterAll(() => gateway.close())
 

@@ -1,13 +1,13 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
-import { BANNERS, wordsOf } from './content/banners'
+import { BANNERS, getBannerText } from './content/banners'
 import { DOCUMENTS } from './content/documents'
 import { en } from './content/texts/en'
 import { tc } from './content/texts/tc'
 import { drawBanner } from './drawing/banner'
 import { createDocumentPdf } from './drawing/documentPdf'
 import { toPng } from './drawing/png'
-import { getOwnEntry, strictObject, good, type Gateway, jsonRequest, getOrigin } from './kit'
+import { getOwnEntry, strictObject, successReply, type Gateway, jsonRequest, getOrigin } from './apiFormat'
 
 const Language = Type.Union([Type.Literal('en'), Type.Literal('zh_hk')])
 type Language = 'en' | 'zh_hk'
@@ -16,11 +16,11 @@ const toTextLanguage = (language: Language) => (language === 'en' ? 'en' : 'tc')
 /** Adds the routes for the lender's texts, banners and PDF documents. */
 export function addMediaRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/media/getCmsDataVersion', { schema: jsonRequest({}) }, ({ lender }) =>
-    good(lender.settings.contentVersion),
+    successReply(lender.settings.contentVersion),
   )
   gateway.post('/ovfmobilegateway/media/getMediaVersion', { schema: jsonRequest({}) }, ({ lender }) => {
     const { contentVersion } = lender.settings
-    return good(
+    return successReply(
       Object.fromEntries([...Object.keys(BANNERS), ...Object.keys(DOCUMENTS)].map(key => [key, contentVersion])),
     )
   })
@@ -34,17 +34,17 @@ export function addMediaRoutes(gateway: Gateway) {
       ...Object.fromEntries(
         Object.entries(BANNERS).flatMap(([name, { link, [toTextLanguage(language)]: words }]) => [
           [`${name}@LINK`, link && site + link],
-          [`${name}@ALT`, wordsOf(words)],
+          [`${name}@ALT`, getBannerText(words)],
         ]),
       ),
       ...request.lender.settings.texts[language],
     }
   }
   gateway.post('/ovfmobilegateway/media/getenJson', { schema: jsonRequest({}) }, request =>
-    good(getTexts('en', request)),
+    successReply(getTexts('en', request)),
   )
   gateway.post('/ovfmobilegateway/media/getzh_hkJson', { schema: jsonRequest({}) }, request =>
-    good(getTexts('zh_hk', request)),
+    successReply(getTexts('zh_hk', request)),
   )
 
   const photoRequest = Type.Array(Type.String({ pattern: '@JPG$' }), { minItems: 1 })
@@ -55,7 +55,7 @@ export function addMediaRoutes(gateway: Gateway) {
     return Object.fromEntries(known.map(key => [key, `${folder}/${key.replace('@JPG', '')}.png`]))
   }
   gateway.post('/ovfmobilegateway/media/getMediaJson', { schema: jsonRequest({ photoRequest }) }, request =>
-    good({
+    successReply({
       EN: getPictureUrls(request.body.photoRequest, 'en', request),
       ZH_HK: getPictureUrls(request.body.photoRequest, 'zh_hk', request),
     }),
@@ -80,7 +80,7 @@ export function addMediaRoutes(gateway: Gateway) {
         const banner = getOwnEntry(BANNERS, key.replace('@JPG', ''))
         return banner && [key, (await toPng(drawBanner(banner, toTextLanguage(language)))).toString('base64')]
       })
-      return good(Object.fromEntries((await Promise.all(pictures)).filter(picture => !!picture)))
+      return successReply(Object.fromEntries((await Promise.all(pictures)).filter(picture => !!picture)))
     },
   )
 

@@ -1,11 +1,11 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
-import { findLoggedInPerson } from './accounts'
+import { findLoggedInPerson } from './sessions'
 import { BANNERS } from './content/banners'
 import { type newNotifications, PUBLIC_MESSAGES, newReminder } from './content/notifications'
 import { drawBanner } from './drawing/banner'
 import { toPng } from './drawing/png'
-import { good, type Gateway, jsonRequest, getOrigin, bodilessRequest, refusalReply } from './kit'
+import { successReply, type Gateway, jsonRequest, getOrigin, bodilessRequest, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
 
 /** Adds the routes of the message inbox. */
@@ -19,7 +19,7 @@ export function addNotificationRoutes(gateway: Gateway) {
   }
 
   gateway.get('/ovfmobilegateway/api/common/notifications', { schema: bodilessRequest }, request =>
-    good([
+    successReply([
       ...[getReminder(request) ?? []].flat(),
       ...request.lender.notifications.map(toMessage),
       ...PUBLIC_MESSAGES.map(({ id, titleEn, titleTc, contentEn, contentTc, sendDate }) => ({
@@ -38,10 +38,10 @@ export function addNotificationRoutes(gateway: Gateway) {
     (request, reply) => {
       const { id } = request.params
       const reminder = getReminder(request)
-      if (id === reminder?.id) return good(reminder)
+      if (id === reminder?.id) return successReply(reminder)
       const found = find(request.lender, id)
       if (!found) return reply.code(404).send(refusalReply(404, 'UNKNOWN_NOTIFICATION'))
-      return found.isWithdrawn ? refusalReply(410, 'WITHDRAWN') : good(toMessage(found))
+      return found.isWithdrawn ? refusalReply(410, 'WITHDRAWN') : successReply(toMessage(found))
     },
   )
   gateway.post(
@@ -55,7 +55,7 @@ export function addNotificationRoutes(gateway: Gateway) {
       const pictureIn = async (language: 'en' | 'tc') =>
         `data:image/png;base64,${(await toPng(drawBanner(banner, language, 244))).toString('base64')}`
       const linkIn = (language: 'en' | 'tc') => `${getOrigin(request)}/website/${language}${page}`
-      return good({
+      return successReply({
         ...texts,
         imageEnDataUrl: await pictureIn('en'),
         imageTcDataUrl: await pictureIn('tc'),
@@ -71,7 +71,7 @@ export function addNotificationRoutes(gateway: Gateway) {
     { schema: jsonRequest({ deviceId: Type.String({ minLength: 1 }) }) },
     ({ lender, body: { deviceId, language } }) => {
       lender.pushLanguages.set(deviceId, language)
-      return good(true)
+      return successReply(true)
     },
   )
   gateway.patch(
@@ -81,7 +81,7 @@ export function addNotificationRoutes(gateway: Gateway) {
       const notification = find(lender, id)
       if (!notification) return reply.code(404).send(refusalReply(404, 'UNKNOWN_NOTIFICATION'))
       notification.clicks++
-      return good(true)
+      return successReply(true)
     },
   )
 }

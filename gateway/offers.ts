@@ -4,7 +4,15 @@ import type { Application } from './content/applications'
 import { listBanks } from './content/banks'
 import { getInstalment, getMonthlyRate } from './content/loans'
 import { mobileNo } from './customers'
-import { type strictObject, good, type Gateway, jsonRequest, jsonPart, multipartRequest, refusalReply } from './kit'
+import {
+  type strictObject,
+  successReply,
+  type Gateway,
+  jsonRequest,
+  jsonPart,
+  multipartRequest,
+  refusalReply,
+} from './apiFormat'
 import type { Lender } from './lender'
 import { files, needsPassword, PROTECTED_FILE_ERROR } from './uploads'
 
@@ -53,7 +61,7 @@ const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: L
 export function findAccessibleLoan(lender: Lender, given: LoanAccess): Application | undefined {
   const known = given.referenceNumber && findApplication(lender, given.referenceNumber)
   if (known && given.nonce === known.nonce) return matchesDetails(known, given) ? known : undefined
-  const isProved = (loan: Application) => !!given.token && lender.proofs.get(given.token) === loan.mobile
+  const isProved = (loan: Application) => !!given.token && lender.provedNumbers.get(given.token) === loan.mobile
   return findLoan(lender, given, isProved)
 }
 
@@ -77,7 +85,7 @@ export function addOfferRoutes(gateway: Gateway) {
     { schema: jsonRequest({ referenceNo: text, nonce: text }) },
     ({ lender, body: { referenceNo, nonce } }) => {
       const loan = findApplication(lender, referenceNo)
-      return good({ result: loan?.nonce === nonce && loan.stage === 'LOAN_OFFER_STAGE' })
+      return successReply({ result: loan?.nonce === nonce && loan.stage === 'LOAN_OFFER_STAGE' })
     },
   )
 
@@ -86,8 +94,13 @@ export function addOfferRoutes(gateway: Gateway) {
     { schema: jsonRequest({ referenceNumber: text, nonce: optionalText, nonceCreateDate: optionalText }) },
     ({ lender, body: { referenceNumber, nonce } }) => {
       const loan = findApplication(lender, referenceNumber)
-      if (!loan || loan.nonce !== nonce) return good({ resultStatus: '1' })
-      return good({ resultStatus: '0', currentStage: loan.stage, loanAccountNo: loan.loanAccountNo, ...OFFICER })
+      if (!loan || loan.nonce !== nonce) return successReply({ resultStatus: '1' })
+      return successReply({
+        resultStatus: '0',
+        currentStage: loan.stage,
+        loanAccountNo: loan.loanAccountNo,
+        ...OFFICER,
+      })
     },
   )
 
@@ -105,9 +118,9 @@ export function addOfferRoutes(gateway: Gateway) {
     },
     ({ lender, body: { customerId, dob, mobile, referenceNumber } }) => {
       const loan = findLoan(lender, { customerId, dob, referenceNumber }, loan => loan.isOnline && isOffered(loan))
-      if (loan?.mobile !== mobile) return good({ resultStatus: '0', tokenValid: true, granted: false })
+      if (loan?.mobile !== mobile) return successReply({ resultStatus: '0', tokenValid: true, granted: false })
       const { nonce, nonceCreateDate, referenceNumber: found } = loan
-      return good({
+      return successReply({
         resultStatus: '0',
         tokenValid: true,
         granted: true,
@@ -144,7 +157,7 @@ export function addOfferRoutes(gateway: Gateway) {
     ({ lender, body: { request, doc } }) => {
       // Requests about a branch's loan have no `requestType`. Their borrower has proved the number in another request.
       const loan = request.requestType ? findAccessibleLoan(lender, request) : findLoan(lender, request)
-      if (!loan || !isOffered(loan)) return good({ resultStatus: '2' })
+      if (!loan || !isOffered(loan)) return successReply({ resultStatus: '2' })
       if (doc?.some(needsPassword)) return refusalReply(400, PROTECTED_FILE_ERROR)
       if (request.revisedLoanAmount) revise(loan, request.revisedLoanAmount, Number(request.revisedRepaymentTerms))
       if (request.isCheckSTL) {
@@ -157,7 +170,7 @@ export function addOfferRoutes(gateway: Gateway) {
         ...(request.revisedLoanAmount && { stage: 'LOAN_PROCESSING_STAGE', stageSince: lender.now() }),
         ...(isSettled && { stage: 'LOAN_CONFIRMATION_STAGE', stageSince: lender.now() }),
       })
-      return good(toOffer(loan, request.language === 'en_US' ? 'en' : 'tc'))
+      return successReply(toOffer(loan, request.language === 'en_US' ? 'en' : 'tc'))
     },
   )
 
@@ -170,7 +183,7 @@ export function addOfferRoutes(gateway: Gateway) {
         numberOfInstalment: Type.Number(),
       }),
     },
-    ({ body: { loanAmount } }) => good(getMonthlyRate(loanAmount)),
+    ({ body: { loanAmount } }) => successReply(getMonthlyRate(loanAmount)),
   )
 }
 

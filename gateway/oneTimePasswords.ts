@@ -4,7 +4,7 @@ import { randomInt, randomUUID } from 'node:crypto'
 import type { OtpReply, OtpUsage, OtpVerification } from '../src/core/otpSlice'
 import { ONE_TIME_PASSWORD } from './content/people'
 import { customerId, mobileNo } from './customers'
-import { jsonRequestWithoutDevice, good, type Gateway, jsonRequest } from './kit'
+import { jsonRequestWithoutDevice, successReply, type Gateway, jsonRequest } from './apiFormat'
 import type { Lender } from './lender'
 import type { Settings } from './settings'
 
@@ -19,11 +19,11 @@ export type OneTimePassword = { mobile: string; endsAt: number }
  * Sends a one-time password, which is always `ONE_TIME_PASSWORD`, and returns its prefix. Returns undefined if too many
  * sent to this number are still valid.
  */
-export function sendOneTimePassword({ codes, now }: Lender, mobile: string) {
-  for (const [prefix, { endsAt }] of codes) if (endsAt <= now()) codes.delete(prefix)
-  if ([...codes.values()].filter(code => code.mobile === mobile).length >= MAX_VALID) return
+export function sendOneTimePassword({ oneTimePasswords, now }: Lender, mobile: string) {
+  for (const [prefix, { endsAt }] of oneTimePasswords) if (endsAt <= now()) oneTimePasswords.delete(prefix)
+  if ([...oneTimePasswords.values()].filter(code => code.mobile === mobile).length >= MAX_VALID) return
   const prefix = Array.from({ length: 3 }, () => String.fromCharCode(randomInt(65, 91))).join('')
-  codes.set(prefix, { mobile, endsAt: now() + LIFETIME_MS })
+  oneTimePasswords.set(prefix, { mobile, endsAt: now() + LIFETIME_MS })
   return prefix
 }
 
@@ -31,13 +31,13 @@ export function sendOneTimePassword({ codes, now }: Lender, mobile: string) {
  * Checks a one-time password. If it is right, returns a token that proves the mobile number, and the password can't be
  * used again.
  */
-function verifyOneTimePassword({ codes, proofs, now }: Lender, prefix: string, password: string) {
-  const code = codes.get(prefix)
+function verifyOneTimePassword({ oneTimePasswords, provedNumbers, now }: Lender, prefix: string, password: string) {
+  const code = oneTimePasswords.get(prefix)
   if (!code || code.endsAt <= now()) return { failure: 401 }
   if (password !== ONE_TIME_PASSWORD) return { failure: 400 }
-  codes.delete(prefix)
+  oneTimePasswords.delete(prefix)
   const token = randomUUID()
-  proofs.set(token, code.mobile)
+  provedNumbers.set(token, code.mobile)
   return { token }
 }
 
@@ -54,7 +54,7 @@ export function addOneTimePasswordRoutes(gateway: Gateway) {
     '/ovfmobilegateway/api/v2/otp/request',
     { schema: jsonRequestWithoutDevice({ countryCode: text, mobileNo: text, usage }) },
     ({ lender, body: { countryCode, mobileNo: given } }, reply) => {
-      const mobile = lender.nonces.get(given) ?? given
+      const mobile = lender.numbersByNonce.get(given) ?? given
       if (!/^\d{8}$/.test(mobile)) return refuse(reply)
       const prefix = sendOneTimePassword(lender, mobile)
       if (!prefix) return refuse(reply, 429)
@@ -80,12 +80,12 @@ export function addOneTimePasswordRoutes(gateway: Gateway) {
     { schema: jsonRequest({ countryCode: text, mobile: mobileNo }) },
     ({ lender, body: { mobile } }) => {
       const otpPrefix = sendOneTimePassword(lender, mobile)
-      return good({ resultStatus: otpPrefix ? OTP_RESULTS.good : OTP_RESULTS.tooMany, otpPrefix })
+      return successReply({ resultStatus: otpPrefix ? OTP_RESULTS.good : OTP_RESULTS.tooMany, otpPrefix })
     },
   )
   const verify = (lender: Lender, { otpPrefix, otp }: { otpPrefix: string; otp: string }) => {
     const { token } = verifyOneTimePassword(lender, otpPrefix, otp)
-    return good({ resultStatus: token ? OTP_RESULTS.good : OTP_RESULTS.wrong, tempJwtToken: token })
+    return successReply({ resultStatus: token ? OTP_RESULTS.good : OTP_RESULTS.wrong, tempJwtToken: token })
   }
   gateway.post(
     '/ovfmobilegateway/api/common/verifyOtp',

@@ -1,9 +1,9 @@
-import { openGateway } from './testing'
+import { startTestGateway } from './testGateway'
 
-type Opened = Awaited<ReturnType<typeof openGateway>>
+type Opened = Awaited<ReturnType<typeof startTestGateway>>
 let gateway: Opened
 beforeAll(async () => {
-  gateway = await openGateway({ log: 'silent', isShared: false })
+  gateway = await startTestGateway({ log: 'silent', isShared: false })
 })
 afterAll(() => gateway.close())
 

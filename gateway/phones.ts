@@ -1,7 +1,7 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
-import { decodeToken, getToken } from './accounts'
-import { strictObject, type Gateway } from './kit'
+import { decodeToken, getToken } from './sessions'
+import { strictObject, type Gateway } from './apiFormat'
 import { type Lender, newLender } from './lender'
 
 /** With more phones, the lender of the phone that has been silent longest is deleted. */

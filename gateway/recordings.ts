@@ -1,7 +1,7 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply, FastifyRequest } from 'fastify'
 import { createMelody } from './drawing/melody'
-import { strictObject, type Gateway } from './kit'
+import { strictObject, type Gateway } from './apiFormat'
 
 /**
  * Length and pitch of the recordings. The loan agreement's is longer than the 30 seconds that borrowers have to listen.

@@ -1,18 +1,18 @@
 import { findAddresses } from './content/addresses'
-import { OPTIONS } from './content/occupations'
+import { JOB_OPTIONS } from './content/occupations'
 import { en } from './content/texts/en'
 import { tc } from './content/texts/tc'
 
 test('every occupation has positions, and all keys and labels are distinct', () => {
-  const industries = OPTIONS.filter(({ type }) => type === 'INDUSTRY')
-  const occupations = OPTIONS.filter(({ level }) => level === 2)
-  const positions = OPTIONS.filter(({ level }) => level === 3)
-  expect(new Set(OPTIONS.map(({ key }) => key)).size).toBe(OPTIONS.length)
+  const industries = JOB_OPTIONS.filter(({ type }) => type === 'INDUSTRY')
+  const occupations = JOB_OPTIONS.filter(({ level }) => level === 2)
+  const positions = JOB_OPTIONS.filter(({ level }) => level === 3)
+  expect(new Set(JOB_OPTIONS.map(({ key }) => key)).size).toBe(JOB_OPTIONS.length)
   for (const { key } of occupations) expect(positions.some(({ parent }) => parent === key)).toBe(true)
 
   // A label that appears on two pages of the picker would look as if the picker had not moved on.
   for (const label of ['val1', 'val2'] as const) {
-    const labels = (options: typeof OPTIONS) => new Set(options.map(option => option[label]))
+    const labels = (options: typeof JOB_OPTIONS) => new Set(options.map(option => option[label]))
     const above = [...labels(industries), ...labels(occupations)]
     expect(new Set(above).size).toBe(above.length)
     expect([...labels(positions)].filter(position => above.includes(position))).toEqual([])

@@ -1,14 +1,14 @@
 import { createHash } from 'node:crypto'
 import { Type } from '@sinclair/typebox'
 import { customerId } from './customers'
-import { codedReply, type Gateway, jsonRequest } from './kit'
+import { codedReply, type Gateway, jsonRequest } from './apiFormat'
 
 const CODE_IS_INVALID = 1101
 const IS_THE_SAME_PERSON = 1102
 const EMPTY_DATA = 1004
 
 /** Returns a customer's referral code. It doesn't reveal who they are. */
-export const referralCodeOf = (customerId: string) =>
+export const deriveReferralCode = (customerId: string) =>
   createHash('sha256').update(customerId).digest('hex').slice(0, 8).toUpperCase()
 
 /** Adds the routes of the referral programme, in which customers refer friends. */
@@ -16,14 +16,14 @@ export function addReferralRoutes(gateway: Gateway) {
   const referralCode = Type.String({ pattern: '^[A-Za-z0-9]{1,11}$' })
 
   gateway.post('/ovfmobilegateway/api/mgm/getReferralCode', { schema: jsonRequest({ customerId }) }, ({ body }) =>
-    codedReply(0, { referralCode: referralCodeOf(body.customerId) }),
+    codedReply(0, { referralCode: deriveReferralCode(body.customerId) }),
   )
 
   gateway.post(
     '/ovfmobilegateway/api/mgm/validateReferralCode',
     { schema: jsonRequest({ referralCode, customerId: Type.Optional(customerId) }) },
     ({ lender, body }) => {
-      const owner = lender.people.find(person => referralCodeOf(person.customerId) === body.referralCode)
+      const owner = lender.people.find(person => deriveReferralCode(person.customerId) === body.referralCode)
       if (!owner) return codedReply(CODE_IS_INVALID)
       return owner.customerId === body.customerId ? codedReply(IS_THE_SAME_PERSON) : codedReply(0, { isValid: true })
     },
@@ -33,7 +33,7 @@ export function addReferralRoutes(gateway: Gateway) {
     '/ovfmobilegateway/api/mgm/getLastDisbursedBranch',
     { schema: jsonRequest({ referralCode }) },
     ({ lender, body }) => {
-      const isKnown = lender.people.some(person => referralCodeOf(person.customerId) === body.referralCode)
+      const isKnown = lender.people.some(person => deriveReferralCode(person.customerId) === body.referralCode)
       return isKnown ? codedReply(0, 'Other Branch') : codedReply(EMPTY_DATA)
     },
   )

@@ -1,13 +1,13 @@
 import { Type } from '@sinclair/typebox'
 import type { FpsCodeResult, RepaymentAccountInfo, RepaymentInfo } from '@/account/repayment/repaymentSlice'
-import { limitsOf } from '@/account/repayment/limits'
+import { getAmountLimits } from '@/account/repayment/amountLimits'
 import type { InstallmentAccount, ZolvaAccount } from '@/core/records/accountHolder'
-import { requireLogin } from './accounts'
+import { requireLogin } from './sessions'
 import { formatDay } from './content/time'
 import type { Person } from './content/people'
 import { createQrCodeImage } from './drawing/qrCode'
 import { getFpsQrText } from './drawing/fpsQrText'
-import { good, type Gateway, jsonRequest, refusalReply } from './kit'
+import { successReply, type Gateway, jsonRequest, refusalReply } from './apiFormat'
 
 const DAY = 86_400_000
 const CODE_LIFETIME_MS = 30 * 60_000
@@ -27,7 +27,7 @@ export function addRepaymentRoutes(gateway: Gateway) {
       preHandler: requireLogin,
     },
     ({ lender, person, body }) =>
-      good<RepaymentInfo>({
+      successReply<RepaymentInfo>({
         data: listRepaymentAccounts(person, lender.now()).filter(({ loanAccountNo }) =>
           body.loanAccountNoList.includes(loanAccountNo),
         ),
@@ -45,13 +45,13 @@ export function addRepaymentRoutes(gateway: Gateway) {
       const loan = listRepaymentAccounts(person, now).find(
         one => one.loanAccountNo === loanAcctNo && one.loanNo === loanNo,
       )
-      const { min, max } = limitsOf(lender.settings.sysconfig.REPAYMENT, 'FPS')
+      const { min, max } = getAmountLimits(lender.settings.sysconfig.REPAYMENT, 'FPS')
       if (!loan || payAmt < min || payAmt > max) return refusalReply(400, 'INVALID_REPAYMENT')
 
       const today = (lender.fpsCodes.get(loanAcctNo) ?? []).filter(made => formatDay(made) === formatDay(now))
       if (today.length >= MAX_CODES_PER_DAY) return refusalReply(400, 'REPAYMENT_FPS_MAX_ALLOWED_COUNT_ERROR')
       lender.fpsCodes.set(loanAcctNo, [...today, now])
-      return good<FpsCodeResult>({
+      return successReply<FpsCodeResult>({
         byte64ImgStr: createQrCodeImage(getFpsQrText(`${loanAcctNo}-${String(loanNo).padStart(2, '0')}`, payAmt)),
         timeOut: new Date(now + CODE_LIFETIME_MS).toISOString(),
       })

@@ -5,9 +5,17 @@ import { type Application, newApplication } from './content/applications'
 import { getInstalment } from './content/loans'
 import { getEnglishName } from './content/people'
 import { customerId } from './customers'
-import { deviceInfo, strictObject, formRequest, good, type Gateway, jsonPart, multipartRequest } from './kit'
+import {
+  deviceInfo,
+  strictObject,
+  formRequest,
+  successReply,
+  type Gateway,
+  jsonPart,
+  multipartRequest,
+} from './apiFormat'
 import type { Lender } from './lender'
-import { keepApplication, type Unfinished } from './unfinished'
+import { saveDraft, type ApplicationDraft } from './drafts'
 
 const text = Type.String({ minLength: 1 })
 const nullableText = Type.Optional(Type.Union([Type.String(), Type.Null()]))
@@ -89,7 +97,7 @@ export function addSavingRoutes(gateway: Gateway) {
     {
       schema: multipartRequest({
         request: jsonPart({
-          loanApplicationRequest: Type.Unsafe<Unfinished['record']>(
+          loanApplicationRequest: Type.Unsafe<ApplicationDraft['record']>(
             strictObject({
               ...ANSWERS,
               ...CONSTANT_FIELDS,
@@ -116,8 +124,8 @@ export function addSavingRoutes(gateway: Gateway) {
     },
     ({ lender, body: { request } }) => {
       const { loanApplicationRequest: record, token, mobileNo, ...session } = request
-      if (!token || lender.proofs.get(token) !== mobileNo) return good({ resultStatus: RESULTS.expired })
-      return good(save(lender, { ...session, record }))
+      if (!token || lender.provedNumbers.get(token) !== mobileNo) return successReply({ resultStatus: RESULTS.expired })
+      return successReply(save(lender, { ...session, record }))
     },
   )
 
@@ -142,19 +150,19 @@ export function addSavingRoutes(gateway: Gateway) {
     },
     ({ lender, body: { stepName, ...parts } }) => {
       const given = Object.entries(parts).filter(([name, value]) => value !== '' && !(name in deviceInfo))
-      const record: Unfinished['record'] = Object.fromEntries(given)
-      if (isAccountOfOther(lender, record)) return good({ resultStatus: RESULTS.refused })
-      return good(save(lender, { stepName, record }))
+      const record: ApplicationDraft['record'] = Object.fromEntries(given)
+      if (isAccountOfOther(lender, record)) return successReply({ resultStatus: RESULTS.refused })
+      return successReply(save(lender, { stepName, record }))
     },
   )
 }
 
-type Saved = Pick<Unfinished, 'record' | 'stepName' | 'ecoTrxId' | 'idvSessionId' | 'iamSmartTrxId'>
+type Saved = Pick<ApplicationDraft, 'record' | 'stepName' | 'ecoTrxId' | 'idvSessionId' | 'iamSmartTrxId'>
 
 function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveReply {
   const { record } = sent
   if (record.formId) {
-    const known = lender.unfinished.get(String(record.formId))
+    const known = lender.drafts.get(String(record.formId))
     if (!known || isFromOtherApplicant(known.record, record)) return { resultStatus: RESULTS.refused }
     // The request was repeated, or a step arrived after the submission.
     const complete = lender.submittedReplies.get(known.formId)
@@ -165,7 +173,7 @@ function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveReply {
     return { resultStatus: RESULTS.refused }
   }
   const session = idvSessionId || randomUUID()
-  const { formId } = keepApplication(lender, {
+  const { formId } = saveDraft(lender, {
     ...sent,
     idvSessionId: session,
     ...(isComplete && { progress: 'COMPLETED' }),
@@ -178,11 +186,11 @@ function save(lender: Lender, { idvSessionId, ...sent }: Saved): SaveReply {
   return answer
 }
 
-const isFromOtherApplicant = (known: Unfinished['record'], sent: Unfinished['record']) =>
+const isFromOtherApplicant = (known: ApplicationDraft['record'], sent: ApplicationDraft['record']) =>
   known.mobile !== sent.mobile && !!known.customerId && known.customerId !== sent.customerId
 
 /** Returns whether the loan account belongs to another customer than the identity card. */
-function isAccountOfOther({ people }: Lender, { loanAccountAfterLogin, customerId }: Unfinished['record']) {
+function isAccountOfOther({ people }: Lender, { loanAccountAfterLogin, customerId }: ApplicationDraft['record']) {
   const holder = people.find(({ accounts }) => accounts.some(({ account }) => account === loanAccountAfterLogin))
   return !!holder && !!customerId && holder.customerId !== customerId
 }

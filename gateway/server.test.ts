@@ -1,18 +1,18 @@
 import { buildGateway } from './server'
-import { DEVICE, openGateway } from './testing'
+import { TEST_DEVICE, startTestGateway } from './testGateway'
 import { listenOnFreePort } from './web'
 
-type Opened = Awaited<ReturnType<typeof openGateway>>
+type Opened = Awaited<ReturnType<typeof startTestGateway>>
 let gateway: Opened
 beforeAll(async () => {
-  gateway = await openGateway({ log: 'silent' })
+  gateway = await startTestGateway({ log: 'silent' })
 })
 afterAll(() => gateway.close())
 
 const NATIONALITIES = '/ovfmobilegateway/api/common/nationalities'
 const OPTIONS = '/ovfmobilegateway/api/common/getOption'
 const now = new Date().toISOString()
-const { uuid: _uuid, ...withoutId } = DEVICE
+const { uuid: _uuid, ...withoutId } = TEST_DEVICE
 
 test.each<[string, () => Promise<Response>, number, string]>([
   ['an unknown path', () => gateway.get('/ovfmobilegateway/nothing'), 404, 'UNKNOWN_PATH'],
@@ -35,7 +35,12 @@ test.each<[string, () => Promise<Response>, number, string]>([
     400,
     'body/uuid: Expected required property',
   ],
-  ['a missing time', () => gateway.send('POST', OPTIONS, DEVICE), 400, 'body/submitTime: Expected required property'],
+  [
+    'a missing time',
+    () => gateway.send('POST', OPTIONS, TEST_DEVICE),
+    400,
+    'body/submitTime: Expected required property',
+  ],
   ['a time in another format', () => gateway.post(OPTIONS, { submitTime: '2024-12-22' }), 400, 'body/submitTime'],
   [
     'a wrong type',

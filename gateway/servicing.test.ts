@@ -1,12 +1,12 @@
-import { openSession } from './accounts'
+import { openSession } from './sessions'
 import { newWithdrawal } from './content/ledgers'
 import * as documentPdf from './drawing/documentPdf'
-import { openGateway } from './testing'
+import { startTestGateway } from './testGateway'
 
-type Opened = Awaited<ReturnType<typeof openGateway>>
+type Opened = Awaited<ReturnType<typeof startTestGateway>>
 let gateway: Opened
 beforeAll(async () => {
-  gateway = await openGateway({ log: 'silent' })
+  gateway = await startTestGateway({ log: 'silent' })
 })
 afterAll(() => gateway.close())
 
@@ -23,7 +23,7 @@ test.each([
 ])('at %s the latest statement is of %s and begins on %s', async (time, statementDate, first) => {
   const { lender } = gateway
   const now = Date.parse(`${time}+08:00`)
-  lender.skip(now - lender.now())
+  lender.advanceClock(now - lender.now())
   const person = lender.people.find(({ login }) => login.username === 'active')!
   const { account } = Object.assign(person.accounts[0]!, { effectBy: '2020-01-01T00:00:00Z' })
   lender.ledgers.set(

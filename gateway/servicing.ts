@@ -4,7 +4,7 @@ import type { TransferReceipt } from '@/account/transfer/transferService'
 import type { RequestReference } from '@/account/changes/changeRequest'
 import type { StatementDatesResult, TransactionsResult } from '@/account/statements/statementService'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
-import { requireLogin } from './accounts'
+import { requireLogin } from './sessions'
 import {
   newWithdrawal,
   CHINESE_DESCRIPTIONS,
@@ -18,7 +18,16 @@ import { formatDay } from './content/time'
 import { customerId, mobileNo } from './customers'
 import { createDocumentPdf } from './drawing/documentPdf'
 import { createQrCodeImage } from './drawing/qrCode'
-import { strictObject, good, type Gateway, jsonRequest, jsonPart, multipartRequest, refusalReply, isoTime } from './kit'
+import {
+  strictObject,
+  successReply,
+  type Gateway,
+  jsonRequest,
+  jsonPart,
+  multipartRequest,
+  refusalReply,
+  isoTime,
+} from './apiFormat'
 import type { Lender } from './lender'
 import { files, needsPassword, PROTECTED_FILE_ERROR, type UploadedFile } from './uploads'
 
@@ -34,7 +43,7 @@ const newReference = () => `SR${randomInt(1e7, 1e8)}`
 const acceptRequest = (doc: UploadedFile[] = []) =>
   doc.some(needsPassword)
     ? refusalReply(400, PROTECTED_FILE_ERROR)
-    : good<RequestReference>({ referenceNumber: newReference() })
+    : successReply<RequestReference>({ referenceNumber: newReference() })
 
 const findAccount = ({ accounts }: Person, number: string) => accounts.find(({ account }) => account === number)
 
@@ -52,7 +61,7 @@ export function addServicingRoutes(gateway: Gateway) {
     { schema: jsonRequest({ loanAccountNo }), preHandler: requireLogin },
     ({ person: { accounts, installments }, body: { loanAccountNo: number } }) =>
       [...accounts, ...installments].some(({ account }) => account === number)
-        ? good({ qrCode: createQrCodeImage(`ORVANE/CASH/${number}`) })
+        ? successReply({ qrCode: createQrCodeImage(`ORVANE/CASH/${number}`) })
         : UNKNOWN_ACCOUNT,
   )
 
@@ -64,7 +73,7 @@ export function addServicingRoutes(gateway: Gateway) {
       if (!account) return UNKNOWN_ACCOUNT
       const records = getTransactions(lender, account)
       const transactionRecords = body.language === 'zh_tw' ? records.map(toChinese) : records
-      return good<TransactionsResult>({ transactionRecords })
+      return successReply<TransactionsResult>({ transactionRecords })
     },
   )
 
@@ -74,7 +83,7 @@ export function addServicingRoutes(gateway: Gateway) {
     ({ lender, person, body }) => {
       const account = findAccount(person, body.accountNumber)
       return account
-        ? good<StatementDatesResult>({ statementDates: listStatementDates(account, lender.now()) })
+        ? successReply<StatementDatesResult>({ statementDates: listStatementDates(account, lender.now()) })
         : UNKNOWN_ACCOUNT
     },
   )
@@ -108,7 +117,7 @@ export function addServicingRoutes(gateway: Gateway) {
     { schema: jsonRequest({ email }), preHandler: requireLogin },
     ({ person, body }) => {
       person.email = body.email
-      return good({ email: body.email })
+      return successReply({ email: body.email })
     },
   )
   gateway.post(
@@ -123,7 +132,7 @@ export function addServicingRoutes(gateway: Gateway) {
     ({ person, body: { option } }) => {
       if (option !== 'sms' && !person.email) return refusalReply(400, 'NO_EMAIL')
       person.statementsBy = option
-      return good({ option })
+      return successReply({ option })
     },
   )
 
@@ -211,13 +220,13 @@ export function addServicingRoutes(gateway: Gateway) {
       const account = findAccount(person, accountNumber)
       const left = account?.balanceModel?.availableCreditLimit ?? 0
       if (!account?.balanceModel || account.accountStatus !== 'NORMAL' || drawAmount > left) {
-        return good({ resultStatus: '2001', errorMsg: TOO_MUCH[language] })
+        return successReply({ resultStatus: '2001', errorMsg: TOO_MUCH[language] })
       }
       getTransactions(lender, account).unshift(newWithdrawal(lender.now(), drawAmount))
       const balance = (account.balanceModel.balance ?? 0) + drawAmount
       Object.assign(account.balanceModel, { balance, availableCreditLimit: left - drawAmount })
       const transferResult: TransferReceipt = { actualTransferDate: formatDay(lender.now()), refNum: newReference() }
-      return good({ resultStatus: '0', transferResult })
+      return successReply({ resultStatus: '0', transferResult })
     },
   )
   gateway.post(
@@ -235,10 +244,10 @@ export function addServicingRoutes(gateway: Gateway) {
     { schema: jsonRequest({ loanAccountNo }), preHandler: requireLogin },
     ({ lender, person, body }) => {
       const account = findAccount(person, body.loanAccountNo)
-      if (!account || account.effectBy) return good({ resultStatus: '2101' })
-      if (!account.canEffect) return good({ resultStatus: '2104' })
+      if (!account || account.effectBy) return successReply({ resultStatus: '2101' })
+      if (!account.canEffect) return successReply({ resultStatus: '2104' })
       Object.assign(account, { effectBy: new Date(lender.now()).toISOString(), canEffect: false })
-      return good({ resultStatus: '0' })
+      return successReply({ resultStatus: '0' })
     },
   )
 }

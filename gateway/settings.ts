@@ -1,5 +1,5 @@
 import { Type, type Static } from '@sinclair/typebox'
-import { strictObject } from './kit'
+import { strictObject } from './apiFormat'
 
 const texts = Type.Record(Type.String(), Type.String())
 
@@ -38,7 +38,7 @@ export const Settings = strictObject({
 })
 export type Settings = Static<typeof Settings>
 
-export const usualSettings: Settings = {
+export const defaultSettings: Settings = {
   contentVersion: '2024.12.1',
   minimumAppVersion: '1.0.0',
   sysconfig: {

@@ -1,10 +1,10 @@
-import { BODIES } from './switches'
-import { openGateway } from './testing'
+import { ERROR_BODIES } from './switches'
+import { startTestGateway } from './testGateway'
 
-type Opened = Awaited<ReturnType<typeof openGateway>>
+type Opened = Awaited<ReturnType<typeof startTestGateway>>
 let gateway: Opened
 beforeAll(async () => {
-  gateway = await openGateway({ log: 'silent' })
+  gateway = await startTestGateway({ log: 'silent' })
 })
 beforeEach(() => gateway.send('DELETE', '/test/switches'))
 afterAll(() => gateway.close())
@@ -21,13 +21,13 @@ test('a switch changes the status, the headers or the body of a reply', async ()
   const marked = await gateway.get(HEALTH)
   expect([marked.headers.get('akamai-grn'), (await marked.json()).data]).toEqual(['2', 'ok'])
 
-  await addSwitch({ path: HEALTH, body: BODIES.notJson })
-  expect(await (await gateway.get(HEALTH)).text()).toBe(BODIES.notJson)
+  await addSwitch({ path: HEALTH, body: ERROR_BODIES.notJson })
+  expect(await (await gateway.get(HEALTH)).text()).toBe(ERROR_BODIES.notJson)
 
   await addSwitch({ path: HEALTH, body: '' })
   expect(await (await gateway.get(HEALTH)).text()).toBe('')
 
-  await addSwitch({ path: HEALTH, body: BODIES.protectedFile })
+  await addSwitch({ path: HEALTH, body: ERROR_BODIES.protectedFile })
   expect((await (await gateway.get(HEALTH)).json()).status.error).toBe('File is password protected.')
 })
 

@@ -1,8 +1,8 @@
 import { type Static, Type } from '@sinclair/typebox'
 import type { IncomingHttpHeaders } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
-import { strictObject, type Gateway, refusalReply } from './kit'
-import { Settings, usualSettings } from './settings'
+import { strictObject, type Gateway, refusalReply } from './apiFormat'
+import { Settings, defaultSettings } from './settings'
 import { type MultipartPart, PROTECTED_FILE_ERROR } from './uploads'
 
 /**
@@ -32,14 +32,14 @@ export const Switch = strictObject({
 export type Switch = Static<typeof Switch>
 
 /** Error bodies that tests often use. `notJson` is a proxy's page, `accessDenied` a firewall's. */
-export const BODIES = {
+export const ERROR_BODIES = {
   notJson: '<html><body><h1>Bad Gateway</h1></body></html>',
   accessDenied: '<html><body><h1>Access Denied</h1></body></html>',
   protectedFile: refusalReply(400, PROTECTED_FILE_ERROR),
 }
 
 /** A logged request. `status` is the HTTP status of the reply. */
-export type Call = {
+export type LoggedRequest = {
   time: string
   phone: string
   method: string
@@ -133,7 +133,7 @@ export function addTestControls(gateway: Gateway) {
     if (MAX_DELAY_MS && !isForTests(call.path)) await delayRandomly()
     if (!call.isAnswerLost) return payload
     reply.code(502).type('text/html').removeHeader('content-length')
-    return BODIES.notJson
+    return ERROR_BODIES.notJson
   })
 
   gateway.post('/test/switches', { schema: { body: Switch } }, ({ lender, body }) => {
@@ -144,20 +144,20 @@ export function addTestControls(gateway: Gateway) {
   /** Removes all switches and restores the settings. Customers and applications stay as they are. */
   gateway.delete('/test/switches', ({ lender }) => {
     for (const one of lender.switches) one.held = false
-    Object.assign(lender, { switches: [], settings: usualSettings })
+    Object.assign(lender, { switches: [], settings: defaultSettings })
     return {}
   })
   gateway.patch(
     '/test/settings',
     { schema: { body: Type.Partial(Settings, { additionalProperties: false }) } },
     ({ lender, body }) => {
-      lender.change(body)
+      lender.changeSettings(body)
       return lender.settings
     },
   )
   /** Moves the clock forward by `skip` seconds, so that one-time passwords expire and applications are processed. */
   gateway.post('/test/clock', { schema: { body: strictObject({ skip: Type.Number({ minimum: 0 }) }) } }, request => {
-    request.lender.skip(request.body.skip * 1000)
+    request.lender.advanceClock(request.body.skip * 1000)
     return {}
   })
 
@@ -169,6 +169,6 @@ export function addTestControls(gateway: Gateway) {
 
 declare module 'fastify' {
   interface FastifyRequest {
-    call: Call
+    call: LoggedRequest
   }
 }

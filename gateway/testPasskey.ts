@@ -13,7 +13,7 @@ const FLAGS = 0b101
  * Creates a simulated passkey. `create` and `get` answer a challenge as the browser's functions of the same name do.
  * They don't check the page.
  */
-export function newPasskey() {
+export function createTestPasskey() {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })
   const id = encode(randomBytes(16))
 

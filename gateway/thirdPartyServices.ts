@@ -1,5 +1,5 @@
 import { Type } from '@sinclair/typebox'
-import { strictObject, type Gateway } from './kit'
+import { strictObject, type Gateway } from './apiFormat'
 
 const texts = Type.Record(Type.String(), Type.String())
 

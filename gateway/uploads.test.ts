@@ -1,12 +1,12 @@
 import { createHash } from 'node:crypto'
 import { buffer } from 'node:stream/consumers'
 import { newPdf } from './drawing/pdf'
-import { DEVICE, openGateway } from './testing'
+import { TEST_DEVICE, startTestGateway } from './testGateway'
 
-type Opened = Awaited<ReturnType<typeof openGateway>>
+type Opened = Awaited<ReturnType<typeof startTestGateway>>
 let gateway: Opened
 beforeAll(async () => {
-  gateway = await openGateway({ log: 'silent' })
+  gateway = await startTestGateway({ log: 'silent' })
 })
 afterAll(() => gateway.close())
 
@@ -17,9 +17,9 @@ const upload = (path: string, parts: [name: string, value: string | Blob, fileNa
     if (typeof value === 'string') body.append(name, value)
     else body.append(name, value, fileName)
   }
-  return fetch(gateway.address + path, { method: 'POST', headers: { 'X-DEVICE-ID': DEVICE.uuid }, body })
+  return fetch(gateway.address + path, { method: 'POST', headers: { 'X-DEVICE-ID': TEST_DEVICE.uuid }, body })
 }
-const device = Object.entries(DEVICE)
+const device = Object.entries(TEST_DEVICE)
 
 test('a file of 5 MB arrives complete, and the log has the order, names and types of all parts', async () => {
   const bytes = Buffer.alloc(5 * 1024 * 1024, 'tallyra')
@@ -60,7 +60,7 @@ test('JSON parts are parsed and checked', async () => {
     requestType: 'NONCE',
     referenceNumber: 'REF2',
     nonce: 'nonce-REF2',
-    ...DEVICE,
+    ...TEST_DEVICE,
     submitTime: new Date().toISOString(),
   }
   const send = (record: object) => {
@@ -72,7 +72,7 @@ test('JSON parts are parsed and checked', async () => {
       JSON.stringify(record),
     ]
     const part = [`--${boundary}`, ...lines, `--${boundary}--`, ''].join('\r\n')
-    const headers = { 'X-DEVICE-ID': DEVICE.uuid, 'Content-Type': `multipart/form-data; boundary=${boundary}` }
+    const headers = { 'X-DEVICE-ID': TEST_DEVICE.uuid, 'Content-Type': `multipart/form-data; boundary=${boundary}` }
     return fetch(`${gateway.address}/ovfmobilegateway/api/v2/loanOffer/loanApprovalResult`, {
       method: 'POST',
       headers,

@@ -1,7 +1,7 @@
 import multipart from '@fastify/multipart'
 import { type Static, Type } from '@sinclair/typebox'
 import { createHash } from 'node:crypto'
-import type { Gateway } from './kit'
+import type { Gateway } from './apiFormat'
 
 const UploadedFile = Type.Object({
   fileName: Type.String({ minLength: 1 }),

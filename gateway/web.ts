@@ -1,5 +1,5 @@
 import staticFiles from '@fastify/static'
-import type { Gateway } from './kit'
+import type { Gateway } from './apiFormat'
 
 /** Adds routes that serve the app's browser build from `folder`. */
 export async function serveApp(gateway: Gateway, folder: string) {

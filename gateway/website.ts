@@ -1,5 +1,5 @@
 import { PAGES, renderPage } from './content/site'
-import type { Gateway } from './kit'
+import type { Gateway } from './apiFormat'
 
 /** Adds the pages of the lender's public web site that the app opens. */
 export function addWebsiteRoutes(gateway: Gateway) {

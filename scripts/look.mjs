@@ -4,7 +4,7 @@
 //   npm run look                          all screens, in Chinese
 //   npm run look -- Repayment             screens with this text in their name
 //   npm run look -- --english Repayment   the same in English
-//   npm run look -- --roads               the main user journeys, one picture after each press
+//   npm run look -- --journeys            the main user journeys, one picture after each press
 //   npm run look -- --kit                 all controls
 import { chromium } from '@playwright/test'
 import { spawnSync } from 'node:child_process'
@@ -17,8 +17,8 @@ import { renderViews, PAGE, showAnimations } from './renderViews.mjs'
 installPackages()
 const args = process.argv.slice(2)
 const has = option => args.includes(`--${option}`)
-const tests = has('roads')
-  ? 'src/app/roads/\\w+(?<!Heard)\\.native'
+const tests = has('journeys')
+  ? 'src/app/userJourneys/\\w+(?<!ByScreenReader)\\.native'
   : has('kit')
     ? 'src/kit/everySample'
     : 'src/app/everyScreen'

@@ -85,7 +85,7 @@ const listOf = (key: string) => textsIn(new RegExp(`<key>${key}</key>\\s*<array>
 test('every scheme of another app that the code opens is declared for iOS and Android', () => {
   const OWN = ['http', 'https', 'tallyra', 'data', 'file', 'intent']
   const asked = readdirSync(join(root, 'src'), { recursive: true, encoding: 'utf8' })
-    .filter(file => /\.tsx?$/.test(file) && !/\.(test|web)\.|testing|kit\/|pretendedPhone/.test(file))
+    .filter(file => /\.tsx?$/.test(file) && !/\.(test|web)\.|testing|kit\/|simulatedPhone/.test(file))
     .flatMap(file => [...readFileSync(join(root, 'src', file), 'utf8').matchAll(/['"`]([a-z][a-z-]+):(?=\/\/|\+)/g)])
     .map(([, scheme]) => scheme!)
     .filter(scheme => !OWN.includes(scheme))

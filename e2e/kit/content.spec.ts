@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '../testing/journey'
+import { expect, test, type Page } from '../testing/fixtures'
 
 const sample = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const getOpenedLinks = (page: Page) => page.evaluate(() => window.phone.opened)

@@ -1,4 +1,4 @@
-import { chooseInTurn, expect, tap, test, type Page } from '../testing/journey'
+import { selectFromLists, expect, tapRepeatedly, test, type Page } from '../testing/fixtures'
 
 const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const row = (page: Page, name: string) => page.getByRole('radio', { name, exact: true })
@@ -8,17 +8,17 @@ test.beforeEach(({ page }) => page.goto('/kit/fields?lang=en'))
 test('an occupation is selected in three steps, and a slow double tap selects once', async ({ page }) => {
   const field = region(page, 'Occupation')
   await field.getByRole('button').click()
-  await tap(page, row(page, 'Aviation & Airport'), { times: 2, gap: 350 })
+  await tapRepeatedly(page, row(page, 'Aviation & Airport'), { times: 2, gap: 350 })
   await expect(page.getByRole('heading', { name: 'Occupation', exact: true })).toBeVisible()
   await page.getByPlaceholder('Search Occupation').fill('Office')
   await row(page, 'Administration & Office Staff').click()
   await test.step('two quick taps on Back return to the first list', async () => {
     const back = page.getByRole('button', { name: 'Back' })
     await expect(back).toHaveCount(1)
-    await tap(page, back, { times: 2, gap: 600 })
-    await chooseInTurn(page, 'Aviation & Airport', 'Administration & Office Staff')
+    await tapRepeatedly(page, back, { times: 2, gap: 600 })
+    await selectFromLists(page, 'Aviation & Airport', 'Administration & Office Staff')
   })
-  await chooseInTurn(page, 'Administration Manager')
+  await selectFromLists(page, 'Administration Manager')
   await expect(field.getByText('Aviation & Airport - Administration & Office Staff')).toBeVisible()
 
   await field.getByRole('button').click()

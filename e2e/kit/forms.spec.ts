@@ -1,4 +1,4 @@
-import { compose, expect, test, type Locator, type Page } from '../testing/journey'
+import { typeWithInputMethod, expect, test, type Locator, type Page } from '../testing/fixtures'
 
 const open = async (page: Page, name: string) => {
   await page.goto('/kit/forms?lang=en')
@@ -187,15 +187,15 @@ test('Chinese is not checked until the input method has completed a word', async
   await page.goto('/kit/forms/0?lang=en')
   const chinese = page.getByLabel('Surname (Chinese)')
   await chinese.click()
-  await compose(page, ['c', 'ch', 'chen'], '陳')
-  await compose(page, ['d', 'da'], '大')
+  await typeWithInputMethod(page, ['c', 'ch', 'chen'], '陳')
+  await typeWithInputMethod(page, ['d', 'da'], '大')
   await expect(chinese).toHaveValue('陳大')
 
   // A field for English ignores Chinese.
   const english = page.getByLabel('Surname (English)')
   await english.click()
   await page.keyboard.type('CHAN')
-  await compose(page, ['c', 'chen'], '陳')
+  await typeWithInputMethod(page, ['c', 'chen'], '陳')
   await expect(english).toHaveValue('CHAN')
   await page.keyboard.type(' D‘O')
   await expect(english).toHaveValue("CHAN D'O")

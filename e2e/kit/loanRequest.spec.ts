@@ -1,4 +1,4 @@
-import { expect, test } from '../testing/journey'
+import { expect, test } from '../testing/fixtures'
 
 test('the instalment is only shown if the interest rate for the selected loan is known', async ({
   page,

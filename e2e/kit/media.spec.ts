@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '../testing/journey'
+import { expect, test, type Page } from '../testing/fixtures'
 
 const open = async (page: Page, name: string) => {
   await page.goto('/kit/media?lang=en')
@@ -52,10 +52,10 @@ test('a recording plays automatically, and can be paused, moved and repeated', a
 test('a recording resumes where it stopped, and pauses while the app is in the background', async ({ page }) => {
   await open(page, 'Player, resumed')
   await expect(getProgress(page)).toHaveText(/^Heard: 1[2-7] of 18 s$/)
-  await page.evaluate(() => window.phone.leave())
+  await page.evaluate(() => window.phone.leaveApp())
   await expectAwake(page, false)
   await expectSilence(page)
-  await page.evaluate(() => window.phone.comeBack())
+  await page.evaluate(() => window.phone.returnToApp())
   await expectPlaying(page)
 })
 

@@ -1,11 +1,11 @@
-import { button, expect, holdClock, test, type Page } from '../testing/journey'
+import { button, expect, installFakeClock, test, type Page } from '../testing/fixtures'
 
 const field = (page: Page) => page.getByRole('textbox', { name: 'OTP Verification' })
 const open = (page: Page, sample: number) => page.goto(`/kit/otp/${sample}?lang=en`)
 
 /** Stops the clock, and opens the screen with a one-time password that was just sent. */
 async function openAndStopClock(page: Page, sample: number) {
-  await holdClock(page)
+  await installFakeClock(page)
   await page.clock.pauseAt(Date.now() + 60_000)
   await open(page, sample)
   await expect(async () => {
@@ -36,15 +36,15 @@ test('a new one-time password can be requested after the last one has expired, a
   await openAndStopClock(page, 0)
   await page.clock.runFor(45_000)
   await expect(page.getByText('Resend in 15s')).toBeVisible()
-  await page.evaluate(() => phone.leave())
+  await page.evaluate(() => phone.leaveApp())
   await page.clock.runFor(16_000)
   await expect(page.getByText('Resend in 15s')).toBeVisible()
-  await page.evaluate(() => phone.comeBack())
+  await page.evaluate(() => phone.returnToApp())
   await page.clock.runFor(1000)
   await expect(page.getByText('Your One-Time Password has been expired.')).toBeVisible()
 
   await page.clock.resume()
-  await lender.change('api/v2/otp/request', { status: 429, body: { code: 429 }, times: 1 })
+  await lender.changeAnswer('api/v2/otp/request', { status: 429, body: { code: 429 }, times: 1 })
   await button(page, 'Resend').last().click()
   await page.clock.runFor(1000)
   await expect(page.getByText('Please try after one minute.')).toBeVisible()
@@ -79,7 +79,7 @@ test('a one-time password that is sent in its last second is not reported as exp
   await openAndStopClock(page, 2)
   await page.clock.runFor(58_000)
   await expect(page.getByText('Resend in 2s')).toBeVisible()
-  await lender.change('api/v2/otp/verify', { delay: 2000, times: 1 })
+  await lender.changeAnswer('api/v2/otp/verify', { delay: 2000, times: 1 })
   await field(page).fill('123456')
   await page.clock.runFor(3000)
   await expect(button(page, 'Resend')).toBeVisible()

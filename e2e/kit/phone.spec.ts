@@ -1,4 +1,4 @@
-import { expect, test, type Page } from '../testing/journey'
+import { expect, test, type Page } from '../testing/fixtures'
 
 const open = async (page: Page, sample: string) => {
   await page.goto('/kit/phone?lang=en')

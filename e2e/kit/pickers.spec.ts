@@ -1,5 +1,5 @@
 import { TRANSITION_TIME, DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '../../src/core/tables/timeouts'
-import { chooseInTurn, expect, tap, test, type Locator, type Page } from '../testing/journey'
+import { selectFromLists, expect, tapRepeatedly, test, type Locator, type Page } from '../testing/fixtures'
 
 test.use({ hasTouch: true })
 
@@ -41,7 +41,7 @@ test('the second tap of a double tap does not reach what lies behind the sheet',
   // The field ignores presses for one second after one.
   await page.waitForTimeout(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
   const { x, y } = await middleOf(option)
-  await tap(page, option, { times: 2, gap: 100 })
+  await tapRepeatedly(page, option, { times: 2, gap: 100 })
   await expect(field).toHaveText('Employed (Full Time)')
   await page.waitForTimeout(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
   await expect(sheet).toBeHidden()
@@ -107,7 +107,7 @@ test('a district is found in either language and comes with its area', async ({ 
   await expect(page.getByText('No results')).toBeVisible()
   await page.getByRole('button', { name: 'Clear' }).click()
   await box.fill('KWUN')
-  await chooseInTurn(page, 'Kwun Tong')
+  await selectFromLists(page, 'Kwun Tong')
   await expect(field).toHaveText('Kowloon, Kwun Tong')
 
   // The sheet opens at the page of the selected district, with a way back.

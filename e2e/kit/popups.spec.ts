@@ -1,4 +1,4 @@
-import { expect, tap, test, type Page } from '../testing/journey'
+import { expect, tapRepeatedly, test, type Page } from '../testing/fixtures'
 
 const sample = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const open = (page: Page, name: string, label = 'Open') =>
@@ -52,7 +52,7 @@ for (const opener of ['Open', 'Open from a screen']) {
     await expect(offline).toBeVisible()
 
     // The second press of a double tap must not reach the alert beneath. An equal alert opened only once.
-    await tap(page, offline.getByRole('button', { name: 'OK' }), { times: 2, gap: 100 })
+    await tapRepeatedly(page, offline.getByRole('button', { name: 'OK' }), { times: 2, gap: 100 })
     await expect(offline).toHaveCount(0)
     await expect(expired).toBeVisible()
     await expect(page.getByText('Handled: 0')).toBeAttached()

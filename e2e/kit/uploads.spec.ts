@@ -1,4 +1,4 @@
-import { button, chooseFile, expect, test, type Page } from '../testing/journey'
+import { button, chooseFile, expect, test, type Page } from '../testing/fixtures'
 
 const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 

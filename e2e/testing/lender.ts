@@ -1,8 +1,8 @@
 import { expect, type APIRequestContext } from '@playwright/test'
 import type { Settings } from '../../gateway/settings'
-import type { Call, Switch } from '../../gateway/switches'
+import type { LoggedRequest, Switch } from '../../gateway/switches'
 
-export type Lender = ReturnType<typeof lenderOf>
+export type Lender = ReturnType<typeof createLenderControl>
 
 const GATEWAY = '/ovfmobilegateway/'
 
@@ -10,7 +10,7 @@ const GATEWAY = '/ovfmobilegateway/'
  * Returns functions that control the local gateway for one phone. A path without a slash at its start belongs to the
  * lender's own gateway, such as `auth/signIn`.
  */
-export function lenderOf(request: APIRequestContext, expectFailure: (path: string) => void) {
+export function createLenderControl(request: APIRequestContext, expectFailure: (path: string) => void) {
   const toFullPath = (path: string) => (path.startsWith('/') ? path : GATEWAY + path)
   const expectOk = async (reply: ReturnType<typeof request.post>) => expect((await reply).ok()).toBe(true)
   return {
@@ -18,28 +18,28 @@ export function lenderOf(request: APIRequestContext, expectFailure: (path: strin
      * Changes the gateway's answers to this path from now on, for example to `{ status: 500 }`. A "*" at the end of the
      * path stands for any ending.
      */
-    change(path: string, change: Omit<Switch, 'path'>) {
+    changeAnswer(path: string, change: Omit<Switch, 'path'>) {
       expectFailure(toFullPath(path).replace('*', ''))
       return expectOk(request.post('/test/switches', { data: { ...change, path: toFullPath(path) } }))
     },
     /** Changes some settings of the gateway. */
-    set: (settings: Partial<Settings>) => expectOk(request.patch('/test/settings', { data: settings })),
+    changeSettings: (settings: Partial<Settings>) => expectOk(request.patch('/test/settings', { data: settings })),
     /** Takes back all changes of answers and settings. */
-    mend: () => expectOk(request.delete('/test/switches')),
+    resetChanges: () => expectOk(request.delete('/test/switches')),
     /** Sends a request as the app does, and returns the body of the answer. */
-    async ask(path: string, body: object, token = '') {
+    async send(path: string, body: object, token = '') {
       const headers = { 'Accept-Language': 'en-US', Authorization: `Bearer ${token}` }
       const reply = await request.post(toFullPath(path), { data: body, headers })
       expect(reply.ok(), await reply.text()).toBe(true)
       return reply.json()
     },
     /** Returns all requests by the phone, in their order. */
-    async calls(): Promise<Call[]> {
+    async getCalls(): Promise<LoggedRequest[]> {
       return (await request.get('/test/calls')).json()
     },
     /** Returns the paths of all requests by the phone, in their order. */
-    async asked() {
-      return (await this.calls()).map(({ path }) => path.replace(GATEWAY, ''))
+    async getCalledPaths() {
+      return (await this.getCalls()).map(({ path }) => path.replace(GATEWAY, ''))
     },
   }
 }

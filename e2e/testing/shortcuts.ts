@@ -1,32 +1,32 @@
 import type { Page } from '@playwright/test'
 import { ONE_TIME_PASSWORD, PASSWORD } from '../../gateway/content/people'
-import { DEVICE } from '../../gateway/testPhone'
+import { TEST_DEVICE } from '../../gateway/testDevice'
 import { otpRequestSuccessReducer, otpVerifySuccessReducer } from '../../src/core/otpSlice'
 import { setZolvaLoginSuccess } from '../../src/account/zolvaSlice'
 import { CONTACT_FORM } from '../../src/core/tables/formNames'
 import type { RouteName } from '../../src/core/tables/routes'
-import type { Shortcut } from '../../src/platform/pretendedPhone'
-import { formsBefore } from './application'
+import type { ScreenShortcut } from '../../src/platform/simulatedPhone'
+import { getFormsBefore } from './applicationForms'
 import type { Lender } from './lender'
 
-const openShortcut = (page: Page, shortcut: Shortcut) =>
+const openShortcut = (page: Page, shortcut: ScreenShortcut) =>
   page.evaluate(shortcut => phone.takeShortcut(shortcut), shortcut)
 
 /** Opens the account area as one of the lender's customers. The app doesn't offer them the biometric login first. */
-export async function logIn(page: Page, lender: Lender, deviceId: string, username: string) {
-  const actions = await signIn(lender, deviceId, username)
+export async function openAccountArea(page: Page, lender: Lender, deviceId: string, username: string) {
+  const actions = await getLoginActions(lender, deviceId, username)
   await page.evaluate(key => localStorage.setItem(key, 'TRUE'), `LAST_PROMPTED_WHEN_LOGIN_${username}`)
   await openShortcut(page, { actions, screen: 'Zolva' })
 }
 
 /** The part of `Lender` that sends requests. Unit tests have one of their own. */
-type LenderClient = { ask: Lender['ask'] }
+type LenderClient = { send: Lender['send'] }
 
 /** Logs a customer in at the gateway. Returns the actions that log them in in the app, once they are dispatched. */
-export async function signIn(lender: LenderClient, deviceId: string, username: string) {
-  const device = { ...DEVICE, uuid: deviceId, submitTime: new Date().toISOString() }
+export async function getLoginActions(lender: LenderClient, deviceId: string, username: string) {
+  const device = { ...TEST_DEVICE, uuid: deviceId, submitTime: new Date().toISOString() }
   const login = { username, password: PASSWORD, deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
-  const { jwt } = (await lender.ask('auth/signIn', { ...device, ...login })).data
+  const { jwt } = (await lender.send('auth/signIn', { ...device, ...login })).data
   return [setZolvaLoginSuccess({ authenticated: true, jwt, username })]
 }
 
@@ -34,9 +34,14 @@ export async function signIn(lender: LenderClient, deviceId: string, username: s
  * Opens a step of the application. All forms before it are filled in, and `forms` replaces some of them by name. A
  * mobile number in these forms is also verified.
  */
-export async function resumeAt(page: Page, lender: Lender, step: RouteName, forms: Record<string, object> = {}) {
-  const values = { ...formsBefore(step), ...forms }
-  const actions = CONTACT_FORM in values ? await proveNumber(lender, values[CONTACT_FORM] as Contact) : []
+export async function openApplicationStep(
+  page: Page,
+  lender: Lender,
+  step: RouteName,
+  forms: Record<string, object> = {},
+) {
+  const values = { ...getFormsBefore(step), ...forms }
+  const actions = CONTACT_FORM in values ? await getVerifiedNumberActions(lender, values[CONTACT_FORM] as Contact) : []
   const slices = Object.entries(values).map(([name, values]) => [name, { values }])
   await openShortcut(page, { actions, forms: Object.fromEntries(slices), screen: step })
 }
@@ -47,10 +52,10 @@ type Contact = { mobilePhoneNo: string }
  * Verifies a mobile number at the gateway. Returns the actions that make it verified in the app, once they are
  * dispatched.
  */
-export async function proveNumber(lender: LenderClient, { mobilePhoneNo: mobileNo }: Contact) {
+export async function getVerifiedNumberActions(lender: LenderClient, { mobilePhoneNo: mobileNo }: Contact) {
   const target = { countryCode: '852', mobileNo, usage: 'SWA' }
-  const code = await lender.ask('api/v2/otp/request', target)
+  const code = await lender.send('api/v2/otp/request', target)
   const typed = { ...target, prefix: code.prefix, password: ONE_TIME_PASSWORD }
-  const { token } = await lender.ask('api/v2/otp/verify', typed)
+  const { token } = await lender.send('api/v2/otp/verify', typed)
   return [otpRequestSuccessReducer(code), otpVerifySuccessReducer({ token, mobileNo })]
 }

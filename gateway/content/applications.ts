@@ -1,5 +1,5 @@
 import { type Static, Type } from '@sinclair/typebox'
-import { strictObject } from '../kit'
+import { strictObject } from '../apiFormat'
 import { getInstalment } from './loans'
 
 const Stage = Type.Union([

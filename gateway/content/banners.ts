@@ -77,4 +77,4 @@ export const BANNERS: Record<string, Banner> = {
 }
 
 /** Returns a banner's text for screen readers. */
-export const wordsOf = ({ title, text }: Banner['en']) => `${title.join(' ')}: ${text}`
+export const getBannerText = ({ title, text }: Banner['en']) => `${title.join(' ')}: ${text}`

@@ -1,5 +1,5 @@
 import { newApplication } from './applications'
-import { loanToConfirm } from './loans'
+import { getLoanToConfirm } from './loans'
 
 // Times of Hong Kong.
 test.each([
@@ -10,7 +10,7 @@ test.each([
   ['2025-01-15T12:00', 24, '2027-01-15'],
 ])('a loan agreed on at %s for %i months ends on %s', (time, installmentTerm, end) => {
   const loan = { ...newApplication('REF1'), stageSince: Date.parse(`${time}+08:00`), installmentTerm }
-  expect(loanToConfirm(loan, 'en').applicationDetail).toMatchObject({
+  expect(getLoanToConfirm(loan, 'en').applicationDetail).toMatchObject({
     dateOfAgreementFormatted: time.slice(0, 10),
     dateOfMaturityFormatted: end,
   })

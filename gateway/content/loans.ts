@@ -1,5 +1,5 @@
 import { monthlyInstalment } from '@/core/helpers/instalment'
-import type { LoanToConfirm } from '@/offer/signing/loanReplies'
+import type { LoanToConfirm } from '@/offer/signing/loanShapes'
 import type { Application } from './applications'
 import { listBanks } from './banks'
 import { formatDay, addMonths } from './time'
@@ -22,7 +22,7 @@ const formatDollars = (amount: number) => `HK$${amount.toLocaleString('en', { mi
 const TRANSFER_FEE = 50
 
 /** Returns the reply with a loan's details and deductions, which the borrower sees before confirming it. */
-export function loanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToConfirm & { resultStatus: string } {
+export function getLoanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToConfirm & { resultStatus: string } {
   const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
   const isCreditLine = ['08', '98'].includes(loanAccountNo.slice(2, 4))
   const bankName = listBanks(language).find(({ bankCode }) => bankCode === loan.bankCode)?.bankName ?? ''

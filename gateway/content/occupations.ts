@@ -399,7 +399,7 @@ const toOptions = (letter: string, type: string, parent: string | null, occupati
 /**
  * Options for industry, occupation and position, in one list. The app tells them apart by `type`, `level` and `parent`.
  */
-export const OPTIONS: Option[] = [
+export const JOB_OPTIONS: Option[] = [
   ...INDUSTRIES.map(([val2, val1], i) => ({
     key: toKey('I', i),
     val1,

@@ -1,5 +1,5 @@
 import { type Static, Type } from '@sinclair/typebox'
-import { strictObject } from '../kit'
+import { strictObject } from '../apiFormat'
 
 /** A request for documents. The customer gets a message with a link to it. */
 export const Submission = strictObject({

@@ -1,7 +1,7 @@
 import { store, type RootState } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { startOver } from '@/shared/flow/flowReset'
-import { emptyAccountForms } from '@/shared/flow/flows'
+import { clearAccountForms } from '@/shared/flow/flows'
 import { setSelectedAccount } from './zolvaSlice'
 
 /** The first screen of the account area in each state. */
@@ -15,7 +15,7 @@ const HOMES = {
  * Returns whether the customer is logged out (`loggedOut`), must first activate the active account (`activation`) or
  * can use the account area (`loggedIn`). Until the accounts have loaded, the customer counts as logged out.
  */
-export function accountAreaSelector({ zolva: { jwt, accountActive, hasAccount } }: Pick<RootState, 'zolva'>) {
+export function accountAreaStateSelector({ zolva: { jwt, accountActive, hasAccount } }: Pick<RootState, 'zolva'>) {
   if (!jwt || !hasAccount) return 'loggedOut'
   return accountActive ? 'loggedIn' : 'activation'
 }
@@ -34,10 +34,10 @@ type AccountHomeTarget = {
  */
 export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget = {}) {
   const state = store.getState()
-  const area = accountAreaSelector(state)
+  const area = accountAreaStateSelector(state)
   const accountNo = loanAccountNo ?? state.zolva.activeAccount?.account
   startOver(ROUTES.Zolva, HOMES[area], ...(screen ? [{ name: screen, params: { loanAccountNo: accountNo } }] : []))
-  emptyAccountForms()
+  clearAccountForms()
   if (area !== 'loggedOut') store.dispatch(setSelectedAccount(accountNo))
 }
 
@@ -49,8 +49,8 @@ type Resettable = { reset: (state: { index: number; routes: { name: string }[] }
  */
 export function navigateToZolvaHome(
   navigation: Resettable,
-  name: RouteName = HOMES[accountAreaSelector(store.getState())],
+  name: RouteName = HOMES[accountAreaStateSelector(store.getState())],
 ) {
   navigation.reset({ index: 0, routes: [{ name }] })
-  emptyAccountForms()
+  clearAccountForms()
 }

@@ -1,6 +1,6 @@
 import { goBack, navigationRef, popTo } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { quitButton } from '@/shared/flow/quitButtons'
+import { createQuitButton } from '@/shared/flow/quitButtons'
 import { creditLimitQuitPopUp, fundTransferQuitPopUp, repaymentQuitPopUp } from '@/shared/flow/quitPopUps'
 import { navigateToZolvaHome } from './accountHome'
 
@@ -13,11 +13,11 @@ function quitForm() {
  * Route parameters for the header's close button: it asks whether to quit the transfer, then opens the account home.
  * Other forms without a question of their own use it too.
  */
-export const transferQuitButton = quitButton(fundTransferQuitPopUp, quitForm)
+export const transferQuitButton = createQuitButton(fundTransferQuitPopUp, quitForm)
 /** Like `transferQuitButton`, with the question about the credit limit. */
-export const creditLimitQuitButton = quitButton(creditLimitQuitPopUp, quitForm)
+export const creditLimitQuitButton = createQuitButton(creditLimitQuitPopUp, quitForm)
 /** Like `transferQuitButton`, with the question about the repayment. It doesn't clear the account's forms. */
-export const repaymentQuitButton = quitButton(repaymentQuitPopUp, () => {
+export const repaymentQuitButton = createQuitButton(repaymentQuitPopUp, () => {
   goBack()
   popTo(ROUTES.ZolvaHome)
 })

@@ -3,10 +3,10 @@ import { fieldSetter } from '@/core/fieldSetter'
 import type { ZolvaState } from './zolvaState'
 
 /** The reducers of one topic. `zolvaSlice` joins those of all topics. A reducer without code only starts a saga. */
-export type Reducers = Record<string, (state: ZolvaState, action: PayloadAction<never>) => ZolvaState | void>
+export type ZolvaReducers = Record<string, (state: ZolvaState, action: PayloadAction<never>) => ZolvaState | void>
 
 /** Makes a reducer that stores its payload in one field: `setHasAccount: setField('hasAccount')`. */
-export const set = fieldSetter<ZolvaState>()
+export const setField = fieldSetter<ZolvaState>()
 
 /** The value of `dialog` after a failed request. */
 export const errorDialog = { message: 'Error' }

@@ -6,7 +6,7 @@ import { modal, noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { navigateToZolvaHome } from './accountHome'
 import { whenCloseDeviceUnbind } from './deviceBinding/popUps'
 import { passkeySkipBindingPopup } from './passkey/popUps'
-import { accountHeader } from './header/accountHeader'
+import { createAccountHeader } from './header/accountHeader'
 import { ZolvaHome } from './home/ZolvaHome'
 import { ZolvaLanding } from './home/ZolvaLanding'
 import { accountToRepayRef } from './repayment/accountToRepayRef'
@@ -63,7 +63,7 @@ const sharedAccountScreens: Screen[] = [
 ]
 
 /** The account's screens in the `swa` stack, outside of the account area. */
-export const accountScreens: Screen[] = [
+export const accountScreensOfSwa: Screen[] = [
   {
     name: ROUTES.OTPVerification,
     title: 'common:otp_verification',
@@ -115,7 +115,7 @@ const loggedIn: Screen[] = [
   {
     name: ROUTES.ReopenSuspendedAccount,
     title: 'reopenSuspendedAccount:popup_title',
-    getComponent: onDemand(async () => (await import('./home/ReopenAccountPage')).ReopenAccountPage),
+    getComponent: onDemand(async () => (await import('./home/ReopenAccountScreen')).ReopenAccountScreen),
   },
 
   // Profile
@@ -220,7 +220,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaStatement,
     title: 'zolva:eStatement',
     getComponent: onDemand(async () => (await import('./statements/ZolvaStatement')).ZolvaStatement),
-    options: accountHeader({ amount: 'available' }),
+    options: createAccountHeader({ amount: 'available' }),
     params: {
       allowBack: false,
       ...backTo(ROUTES.ZolvaHome),
@@ -233,7 +233,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.ZolvaTransaction,
     title: 'zolva:transaction',
     getComponent: onDemand(async () => (await import('./statements/ZolvaTransaction')).ZolvaTransaction),
-    options: accountHeader({ amount: 'available' }),
+    options: createAccountHeader({ amount: 'available' }),
     params: { allowBack: false, ...backTo(ROUTES.ZolvaHome) },
   },
 
@@ -248,7 +248,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.Repayment,
     title: 'common:repayment_title',
     getComponent: onDemand(async () => (await import('./repayment/Repayment')).Repayment),
-    options: accountHeader({ showInstallmentAccounts: true, showOverDue: true, accountRef: accountToRepayRef }),
+    options: createAccountHeader({ showInstallmentAccounts: true, showOverDue: true, accountRef: accountToRepayRef }),
     params: { onPressLeftBtn: goBack, ...repaymentQuitButton },
   },
   {
@@ -267,7 +267,7 @@ const loggedIn: Screen[] = [
     name: ROUTES.IncreaseCreditLimit,
     title: 'increaseCreditLimit:header',
     getComponent: onDemand(async () => (await import('./creditLimit/IncreaseCreditLimit')).IncreaseCreditLimit),
-    options: accountHeader({ amount: 'limit' }),
+    options: createAccountHeader({ amount: 'limit' }),
     params: { allowBack: false, ...creditLimitQuitButton },
   },
   {
@@ -334,14 +334,14 @@ const common: Screen[] = [
     name: ROUTES.FundTransfer,
     title: 'fundTransfer:fund_transfer_title',
     getComponent: onDemand(async () => (await import('./transfer/FundTransfer')).FundTransfer),
-    options: accountHeader({ amount: 'available' }),
+    options: createAccountHeader({ amount: 'available' }),
     params: { allowBack: false, ...transferQuitButton },
   },
   {
     name: ROUTES.RevolvingLoanDetails,
     title: 'zolva:landing_title',
     getComponent: onDemand(async () => (await import('./details/RevolvingLoanDetails')).RevolvingLoanDetails),
-    options: accountHeader(),
+    options: createAccountHeader(),
   },
   {
     name: ROUTES.ForgotUsername,
@@ -356,7 +356,7 @@ const common: Screen[] = [
  * The screens of the account area, by the result of `accountAreaStateSelector`. Only one of these lists is mounted at a
  * time. It opens with its first screen.
  */
-export const accountArea = {
+export const accountAreaScreens = {
   activation: [...activation, ...common],
   loggedIn: [...loggedIn, ...common],
   loggedOut: [...loggedOut, ...common],

@@ -1,21 +1,21 @@
-import { draw } from '@/platform/testing/phoneViews'
-import { holdPhone, PHONES, screen } from '@/platform/testing/phoneLayout'
-import { holdClock } from '@/platform/testing/phoneMotion'
-import { drag } from '@/platform/testing/phoneTouch'
+import { render } from '@/platform/testing/renderer'
+import { setScreenSize, SCREEN_SIZES, screen } from '@/platform/testing/layout'
+import { installFakeClock } from '@/platform/testing/timeAndAnimations'
+import { drag } from '@/platform/testing/fingers'
 import { createElement } from 'react'
 import { View, type ViewProps } from 'react-native'
 import { navigationRef } from '@/core/navigation'
 import { useDrawerSwipe } from './home/useDrawerSwipe'
-import { useSwipe } from './statements/useSwipe'
+import { useHorizontalSwipe } from './statements/useHorizontalSwipe'
 
-beforeAll(holdClock)
+beforeAll(installFakeClock)
 
 const act = jest.fn()
 beforeEach(() => void jest.spyOn(navigationRef, 'dispatch').mockImplementation(act))
 
 const page = (useHands: () => ViewProps) => () => createElement(View, { ...useHands(), style: { flex: 1 } })
-const Statements = page(() => useSwipe('left', act))
-const Transactions = page(() => useSwipe('right', act))
+const Statements = page(() => useHorizontalSwipe('left', act))
+const Transactions = page(() => useHorizontalSwipe('right', act))
 const Home = page(() => useDrawerSwipe())
 
 /**
@@ -33,10 +33,10 @@ test.each([
   ["a swipe that begins away from the edge doesn't open the drawer", Home, 0.85, 0.3, -0.2, 0.02, 0],
   ["a touch without movement doesn't open the drawer", Home, 0.99, 0.3, -0.002, 0, 0],
 ])('%s', async (_name, Page, x, y, dx, dy, times) => {
-  for (const phone of Object.values(PHONES)) {
+  for (const phone of Object.values(SCREEN_SIZES)) {
     act.mockClear()
-    holdPhone(phone)
-    await draw(createElement(Page))
+    setScreenSize(phone)
+    await render(createElement(Page))
     const { width, height } = screen
     await drag({ x: x * width, y: y * height }, { by: [dx * width, dy * width], isFlick: true })
     expect(act).toHaveBeenCalledTimes(times)

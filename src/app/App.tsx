@@ -10,10 +10,10 @@ import { getCurrentRouteName, navigationRef } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { onBackButton } from '@/platform/backButton'
-import { registerNavigation, TouchBoundary } from '@/platform/crashReports'
-import { PhoneRoot } from '@/platform/PhoneRoot'
-import { fetchAhead } from '@/platform/sharedCode'
-import { holdTouches, TouchGate } from '@/platform/touches'
+import { registerNavigationContainer, TouchBoundary } from '@/platform/crashReports'
+import { PlatformProviders } from '@/platform/PlatformProviders'
+import { prefetchSharedCode } from '@/platform/sharedCode'
+import { blockTouches, TouchGate } from '@/platform/touches'
 import { SCREEN_HEIGHT, SCREEN_WIDTH } from '@/ui/dimensions'
 import { GlobalDialog } from '@/ui/feedback/GlobalDialog'
 import { GlobalToast } from '@/ui/feedback/GlobalToast'
@@ -23,12 +23,12 @@ import { PortalHost } from '@/ui/portal'
 import { ErrorBoundary } from '@/ui/stack/ErrorBoundary'
 import { DrawerNavigator } from './drawer/DrawerNavigator'
 import { documentTitle } from './start/documentTitle'
-import { useLinks } from './start/useLinks'
-import { useNotifications } from './push/useNotifications'
+import { useDeepLinks } from './start/useDeepLinks'
+import { usePushMessages } from './push/usePushMessages'
 import { MaintenanceModal } from './start/MaintenanceModal'
 import { OneWindow } from './start/OneWindow'
 import { SpecialNotice } from './start/SpecialNotice'
-import { continueStart, loadContent, useFirstRunKnown } from './start/startUp'
+import { startDeferredServices, loadContent, useIsFirstRunKnown } from './start/startUp'
 import { useNotices } from './start/useNotices'
 import { useSplashScreen } from './start/useSplashScreen'
 
@@ -37,7 +37,7 @@ export function AppRoot() {
   return (
     <OneWindow>
       <TouchBoundary>
-        <PhoneRoot>
+        <PlatformProviders>
           <Provider store={store}>
             <SafeAreaProvider initialMetrics={initialWindowMetrics ?? NO_INSETS}>
               <TouchGate onTouch={recordTouch}>
@@ -47,7 +47,7 @@ export function AppRoot() {
               </TouchGate>
             </SafeAreaProvider>
           </Provider>
-        </PhoneRoot>
+        </PlatformProviders>
       </TouchBoundary>
     </OneWindow>
   )
@@ -61,23 +61,23 @@ const NO_INSETS = {
 
 function App() {
   const { maintenance, specialNotices, checkMaintenance } = useNotices()
-  const followStartLink = useLinks()
+  const followStartLink = useDeepLinks()
   const lastScreen = useRef<string>(undefined)
-  useNotifications()
+  usePushMessages()
 
-  const isFirstRunKnown = useFirstRunKnown()
-  useEffect(continueStart, [])
+  const isFirstRunKnown = useIsFirstRunKnown()
+  useEffect(startDeferredServices, [])
   useEffect(() => onBackButton(goBackOneScreen), [])
 
   async function onReady() {
-    registerNavigation(navigationRef)
+    registerNavigationContainer(navigationRef)
     followStartLink()
     await ClarityService.initialize(getCurrentRouteName() ?? 'Default Initial')
     if (!maintenance) loadContent()
   }
 
   function onStateChange() {
-    holdTouches(TRANSITION_TIME)
+    blockTouches(TRANSITION_TIME)
     const screen = getCurrentRouteName()
     if (!screen || screen === lastScreen.current) return
     lastScreen.current = screen
@@ -121,7 +121,7 @@ function FullScreenCover({ isMaintenance }: { isMaintenance: boolean }) {
   const isSplashUp = useSplashScreen()
   const isUncovered = useAppSelector(splashAnimationFinishedSelector)
   useEffect(() => {
-    if (isUncovered) fetchAhead()
+    if (isUncovered) prefetchSharedCode()
   }, [isUncovered])
   return (
     <>

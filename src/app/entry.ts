@@ -3,13 +3,13 @@ import { runRootSaga } from '@/core/store'
 import { appState } from '@/platform/appState'
 import { sentrySetup } from '@/platform/crashReports'
 import { settings } from '@/platform/settings'
-import { fetchCode } from '@/platform/sharedCode'
+import { loadModule } from '@/platform/sharedCode'
 import { loadFonts } from '@/ui/loadFonts'
 import { AppRoot } from './App'
 import { configNotification } from './push/configNotification'
 import { rootSaga } from './rootSaga'
-import { openShortcuts } from './start/shortcuts'
-import { beginStart } from './start/startUp'
+import { listenForShortcuts } from './start/shortcuts'
+import { startBeforeFirstFrame } from './start/startUp'
 
 loadFonts()
 runRootSaga(rootSaga)
@@ -18,11 +18,11 @@ if (!['qa', 'dev'].includes(settings.sentryEnvironment)) sentrySetup()
 
 // The local build shows samples of all components at this address. A released bundle doesn't contain them.
 if (process.env.EXPO_PUBLIC_KIT === '1' && globalThis.location?.pathname.startsWith('/kit')) {
-  void fetchCode(() => import('@/kit/KitPage')).then(({ KitPage }) => registerRootComponent(KitPage))
+  void loadModule(() => import('@/kit/KitPage')).then(({ KitPage }) => registerRootComponent(KitPage))
 } else {
-  openShortcuts()
+  listenForShortcuts()
   // On Android, a push message starts a closed app in the background. Such a start must send no requests: all phones
   // would send them at the same time.
-  if (appState.current() !== 'background') beginStart()
+  if (appState.current() !== 'background') startBeforeFirstFrame()
   registerRootComponent(AppRoot)
 }

@@ -1,14 +1,14 @@
-import { faults as controlFaults, tryAll } from '@/platform/testing/phoneTrial'
-import { waitUntil } from '@/platform/testing/phoneViews'
+import { controlFaults, tryEveryControl } from '@/platform/testing/tryEveryControl'
+import { waitUntil } from '@/platform/testing/renderer'
 import { currentRoute } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
 import { POPUPS } from '@/core/tables/screens'
-import { openInAccount, openStep, openWithShortcuts } from './testing/openPage'
-import { closeApp, faults, reachPage } from './testing/wholeApp'
+import { openAccountScreen, openApplicationStep, startAppWithShortcuts } from './testing/openScreen'
+import { stopApp, unexpectedLogs, waitForScreen } from './testing/startApp'
 
 // Tries every control on the screens that most users go through.
 
-let gateway: Awaited<ReturnType<typeof openWithShortcuts>>
+let gateway: Awaited<ReturnType<typeof startAppWithShortcuts>>
 
 /** Tries all controls of a screen. `open` opens it, also again after a control has led away. */
 async function tryScreen(screen: RouteName, open: (screen: RouteName) => Promise<void>) {
@@ -22,24 +22,24 @@ async function tryScreen(screen: RouteName, open: (screen: RouteName) => Promise
     return { name, key: isPopUp() ? key : name, isPopUp: isPopUp() }
   }
   await open(screen)
-  await reachPage(screen)
-  await tryAll(getScreenState)
+  await waitForScreen(screen)
+  await tryEveryControl(getScreenState)
   const refused = calls.slice(callsBefore).filter(({ status }) => status === 400)
   const found = [
     ...refused.map(({ path }) => `The gateway found an invalid request to ${path}`),
     ...controlFaults.splice(0),
-    ...faults.splice(0),
+    ...unexpectedLogs.splice(0),
   ]
   expect([screen, ...found]).toEqual([screen])
 }
 
 beforeAll(async () => {
-  gateway = await openWithShortcuts()
+  gateway = await startAppWithShortcuts()
 })
-afterAll(closeApp)
+afterAll(stopApp)
 
 test.each(['FundTransfer', 'Repayment'] as const)('every control works on the screen %s of the account area', screen =>
-  tryScreen(screen, openInAccount),
+  tryScreen(screen, openAccountScreen),
 )
 
 test.each([
@@ -54,4 +54,4 @@ test.each([
   'Occupation',
   'EmploymentInfo',
   'Preview',
-] as const)('every control works in the step %s of the application', step => tryScreen(step, openStep))
+] as const)('every control works in the step %s of the application', step => tryScreen(step, openApplicationStep))

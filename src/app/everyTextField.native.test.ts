@@ -1,5 +1,5 @@
-import { draw, everyView } from '@/platform/testing/phoneViews'
-import { fieldNamed, type Hand, type Pace } from '@/platform/testing/phoneTyping'
+import { render, getAllViews } from '@/platform/testing/renderer'
+import { controlTextFieldByLabel, type TextFieldControl, type TypingPace } from '@/platform/testing/textFields'
 import { createElement, useState, type ComponentType } from 'react'
 import { Provider } from 'react-redux'
 import { ZolvaResidentialAddressForm } from '@/account/residence/ZolvaResidentialAddressForm'
@@ -9,7 +9,7 @@ import { MGMForm } from '@/application/steps/referral/MGMForm'
 import { ResidentialForm } from '@/application/steps/residential/ResidentialForm'
 import { store } from '@/core/store'
 import { Form, type AnyForm } from '@/forms/Form'
-import { FormScreen } from '@/forms/formScreen'
+import { FormController } from '@/forms/formController'
 import { AmountInput } from '@/forms/inputs/AmountInput'
 import { DateInput } from '@/forms/inputs/DateInput'
 import { DollarInput } from '@/forms/inputs/DollarInput'
@@ -17,7 +17,7 @@ import { FormInput } from '@/forms/inputs/FormInput'
 import { IDInput } from '@/forms/inputs/IDInput'
 import { Input } from '@/forms/inputs/Input'
 import { MobileInput } from '@/forms/inputs/MobileInput'
-import { createOpenForm } from '@/forms/openForm'
+import { createFormModel } from '@/forms/formModel'
 import { SearchBar } from '@/forms/pickers/SearchBar'
 import { i18n } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
@@ -29,7 +29,10 @@ jest.mock('@/ui/useIsScreenVisible', () => ({ useIsScreenVisible: () => true }))
 // browser, which waits for the app after each key.
 
 /** From an app that renders each key before the next, to one that receives a whole text at once. */
-const PACES: Pace[] = [1, 2, 3, 100].flatMap(keysPerUpdate => [{ keysPerUpdate }, { keysPerUpdate, rendersOnce: true }])
+const PACES: TypingPace[] = [1, 2, 3, 100].flatMap(keysPerUpdate => [
+  { keysPerUpdate },
+  { keysPerUpdate, rendersOnce: true },
+])
 
 const inForm =
   <Props extends object>(Control: ComponentType<Props>, props?: Partial<Props>) =>
@@ -50,41 +53,41 @@ function OneTimePassword() {
 }
 
 async function drawInForm(Body: ComponentType, values: Record<string, unknown>) {
-  const form = createOpenForm(values)
-  const screen = new FormScreen(form)
-  const bound: AnyForm = { ...form, screen, submit: screen.submit, goTo: () => () => {} }
+  const form = createFormModel(values)
+  const controller = new FormController(form)
+  const bound: AnyForm = { ...form, controller, submit: controller.submit, goToField: () => () => {} }
   const children = createElement(Form<Record<string, unknown>>, { form: bound }, createElement(Body))
-  await draw(createElement(Provider, { store, children }))
+  await render(createElement(Provider, { store, children }))
   return form
 }
 
-const type = (letters: string) => (hand: Hand) => hand.type(letters)
-const paste = (text: string) => (hand: Hand) => hand.paste(text)
-const compose = (letters: string, word: string) => (hand: Hand) => hand.compose(letters, word)
+const type = (letters: string) => (hand: TextFieldControl) => hand.type(letters)
+const paste = (text: string) => (hand: TextFieldControl) => hand.paste(text)
+const compose = (letters: string, word: string) => (hand: TextFieldControl) => hand.compose(letters, word)
 /** Types, and then replaces the character before position `at`. */
-const correct = (letters: string, at: number, right: string) => async (hand: Hand) => {
+const correct = (letters: string, at: number, right: string) => async (hand: TextFieldControl) => {
   await hand.type(letters)
-  await hand.touch(at)
+  await hand.focus(at)
   await hand.backspace()
   await hand.type(right)
 }
 /** Types, notices a wrong last key at once, and types on. */
-const correctLastKey = (letters: string, wrong: string, rest: string) => async (hand: Hand) => {
+const correctLastKey = (letters: string, wrong: string, rest: string) => async (hand: TextFieldControl) => {
   await hand.type(letters + wrong)
   await hand.backspace()
   await hand.type(rest)
 }
 
 /** Types, and then replaces the first `wrong` characters. */
-const correctStart = (letters: string, wrong: number, right: string) => async (hand: Hand) => {
+const correctStart = (letters: string, wrong: number, right: string) => async (hand: TextFieldControl) => {
   await hand.type(letters)
-  await hand.touch(wrong)
+  await hand.focus(wrong)
   for (let left = wrong; left > 0; left--) await hand.backspace()
   await hand.type(right)
 }
 /** Lets the phone fill in a text, and replaces its last character. */
-const correctAutofilled = (filledIn: string, right: string) => async (hand: Hand) => {
-  await hand.fillIn(filledIn)
+const correctAutofilled = (filledIn: string, right: string) => async (hand: TextFieldControl) => {
+  await hand.autofill(filledIn)
   await hand.backspace()
   await hand.type(right)
 }
@@ -104,7 +107,14 @@ const officeTel = i18n.t('employmentInfo:form_office_tel_label')
 const givenName = i18n.t('personalInfo:form_given_name_tc_label')
 
 test.each<
-  [name: string, body: ComponentType, act: (hand: Hand) => Promise<void>, shown: string, kept?: unknown, label?: string]
+  [
+    name: string,
+    body: ComponentType,
+    act: (hand: TextFieldControl) => Promise<void>,
+    shown: string,
+    kept?: unknown,
+    label?: string,
+  ]
 >([
   ['a mobile number', mobile, type('98000012'), '9800 0012', '98000012'],
   ['a mobile number, corrected', mobile, correct('98010012', 4, '0'), '9800 0012', '98000012'],
@@ -167,14 +177,14 @@ test.each<
   async (_name, body, act, shown, kept = shown, label = 'Field') => {
     for (const pace of PACES) {
       const form = await drawInForm(body, {})
-      const hand = fieldNamed(label, pace)
+      const hand = controlTextFieldByLabel(label, pace)
       const read = () => Object.values(form.getValues())[0] ?? kept
-      await hand.touch()
+      await hand.focus()
       await act(hand)
       // A form can be sent while the field still has the focus.
       const early = pace.keysPerUpdate === 1 ? read() : kept
-      await hand.leave()
-      const seen = { pace, shown: hand.text, early, kept: read(), reloads: hand.reloads }
+      await hand.blur()
+      const seen = { pace, shown: hand.text, early, kept: read(), reloads: hand.keyboardReloads }
       expect(seen).toEqual({ pace, shown, early: kept, kept, reloads: 0 })
     }
   },
@@ -182,8 +192,8 @@ test.each<
 
 test('a text that is longer than its limit can be shortened', async () => {
   const form = await drawInForm(inForm(FormInput, { maxLength: 3 }), { floor: '12/F' })
-  const hand = fieldNamed('Field')
-  await hand.touch()
+  const hand = controlTextFieldByLabel('Field')
+  await hand.focus()
   await hand.backspace()
   expect([hand.text, form.getValue('floor')]).toEqual(['12/', '12/'])
 })
@@ -191,5 +201,5 @@ test('a text that is longer than its limit can be shortened', async () => {
 // In many countries the key types a comma, and HK$500,00 would be read as 50,000.
 test('amounts are typed on a keyboard without a decimal point', async () => {
   await drawInForm(amount, {})
-  expect(everyView().flatMap(({ props }) => props?.keyboardType ?? [])).toEqual(['number-pad'])
+  expect(getAllViews().flatMap(({ props }) => props?.keyboardType ?? [])).toEqual(['number-pad'])
 })

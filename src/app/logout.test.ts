@@ -1,14 +1,14 @@
 import { getZolvaAccountDetail, getZolvaStatementDate, getZolvaTransaction, zolvaLogin } from '@/account/zolvaSlice'
 import { getRepaymentInfo } from '@/account/repayment/repaymentSlice'
 import { getNotifications, loadingSelector } from '@/core/appSlice'
-import { allAnswered, eventually, gateway } from '@/core/content/testing/phoneWithGateway'
+import { waitForAnswers, eventually, gateway } from '@/core/content/testing/gatewaySetup'
 import { createMemorySecret } from '@/core/storeReset'
 import { runRootSaga, store } from '@/core/store'
 import * as formNames from '@/core/tables/formNames'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
-import { storage, storedKeys } from '@/platform/storage'
+import { storage, getStoredKeys } from '@/platform/storage'
 import { endSession } from '@/account/session/endSession'
 import { PASSWORD } from '../../gateway/content/people'
 import { rootSaga } from './rootSaga'
@@ -20,7 +20,7 @@ const secret = createMemorySecret<string>()
 
 /** Returns all that the app has in memory and on the phone, as text. */
 async function readAllData() {
-  const stored = await Promise.all((await storedKeys()).map(async key => [key, await storage.get(key)]))
+  const stored = await Promise.all((await getStoredKeys()).map(async key => [key, await storage.get(key)]))
   return JSON.stringify([store.getState(), formStore.getState(), stored, secret.read()])
 }
 
@@ -63,7 +63,7 @@ test('a logout removes all data of the customer, except the name for the greetin
   for (const [name, fact] of Object.entries(facts)) expect([name, known.includes(fact)]).toEqual([name, true])
 
   endSession()
-  await allAnswered()
+  await waitForAnswers()
   await eventually(async () => {
     const left = await readAllData()
     const found = Object.entries(facts).flatMap(([name, fact]) => (left.includes(fact) ? [name] : []))

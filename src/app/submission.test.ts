@@ -3,8 +3,8 @@ import { loadingSelector } from '@/core/appSlice'
 import { setVerifyCustomerTypeSuccess } from '@/application/customer/customerSlice'
 import { processingSelector } from '@/application/idvSlice'
 import { savingSaga } from '@/application/saving/savingSaga'
-import { watchScreens } from '@/core/content/testing/openAlerts'
-import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { mockNavigationRef } from '@/core/content/testing/mockNavigationRef'
+import { getCallsTo, eventually, gateway, goodAnswer, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import type { HkidValue } from '@/core/records/application'
 import { navigationRef, type PopUpParams } from '@/core/navigation'
@@ -13,17 +13,17 @@ import { CONTACT_FORM, HKID_FORM, LOAN_FORM, MGM_FORM, PROMO_FORM } from '@/core
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
 import { i18n } from '@/i18n/translator'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { rootMgmSaga } from '@/referral/mgm/mgmSaga'
-import { forget } from '@/shared/flow/forget'
-import { referralCodeOf } from '../../gateway/referral'
+import { clearDataAfter } from '@/shared/flow/clearDataAfter'
+import { deriveReferralCode } from '../../gateway/referral'
 import { submitApplication } from '@/application/steps/preview/submitApplication'
 
 const { lender } = gateway
 const CHECK = 'api/mgm/validateReferralCode'
 const SAVE = 'api/v2/application/applyIdv'
-const OWN_CODE = referralCodeOf('V778899-1')
-const FRIENDS_CODE = referralCodeOf('A123456-3')
+const OWN_CODE = deriveReferralCode('V778899-1')
+const FRIENDS_CODE = deriveReferralCode('A123456-3')
 
 /** The open alerts with the newest last, and the names of the screens that have opened. */
 let alerts: PopUpParams[]
@@ -37,13 +37,13 @@ beforeAll(() => {
 })
 
 beforeEach(async () => {
-  ;({ alerts, opened } = watchScreens())
+  ;({ alerts, opened } = mockNavigationRef())
   page = 'Preview'
   const showPage = () => ({ routes: [{ key: page, name: page }] })
   jest.spyOn(navigationRef, 'getRootState').mockImplementation(showPage as never)
-  forget('finished')
+  clearDataAfter('finished')
   lender.applications.clear()
-  lender.unfinished.clear()
+  lender.drafts.clear()
   phone.set({ online: true })
   await applicationRecord.remove()
   fill(LOAN_FORM, { loanAmount: 50_000, repayTenor: '24' })
@@ -51,7 +51,7 @@ beforeEach(async () => {
 })
 
 function applyAs(mobileNo: string, hkid: HkidValue) {
-  lender.proofs.set('token', mobileNo)
+  lender.provedNumbers.set('token', mobileNo)
   store.dispatch(otpRequestSuccessReducer({ prefix: 'ABC', countryCode: '852', mobileNo }))
   store.dispatch(otpVerifySuccessReducer({ token: 'token', mobileNo }))
   fill(CONTACT_FORM, { mobilePhoneNo: mobileNo })
@@ -66,7 +66,7 @@ function fill(id: FormId, values: object) {
 const press = () => new Promise(submitApplication)
 const headers = () => alerts.map(({ header }) => header)
 const sentCodes = () =>
-  callsTo('applyIdv').map(({ parts: [part] = [] }) => {
+  getCallsTo('applyIdv').map(({ parts: [part] = [] }) => {
     const { promoCode, mgmCrn } = (part as unknown as { value: { loanApplicationRequest: Record<string, unknown> } })
       .value.loanApplicationRequest
     return { promoCode, mgmCrn }
@@ -92,7 +92,7 @@ test.each([
 test('refuses the applicant’s own referral code', async () => {
   fill(MGM_FORM, { referralCode: OWN_CODE })
   for (const answer of [undefined, { body: { code: 0, data: { isValid: false } } }, { body: { code: 1103 } }]) {
-    if (answer) turn(answer, CHECK)
+    if (answer) changeAnswers(answer, CHECK)
     expect(await press()).toBe('failed')
     expect(headers()).toEqual([i18n.t('mgm:invalid_popup.title')])
     alerts[0]?.secondaryBtnOnClick?.()
@@ -110,13 +110,13 @@ test('sends no referral code for an existing customer, and does not check it', a
   fill(PROMO_FORM, { promoCode: 'WELCOME' })
   fill(MGM_FORM, { referralCode: OWN_CODE })
   expect(await press()).toBe('sent')
-  expect(callsTo('validateReferralCode')).toEqual([])
+  expect(getCallsTo('validateReferralCode')).toEqual([])
   expect(sentCodes()).toEqual([{ promoCode: 'WELCOME', mgmCrn: null }])
 })
 
 test('sends nothing if another application has started while the referral code was checked', async () => {
   fill(MGM_FORM, { referralCode: FRIENDS_CODE })
-  turn({ delay: 100 }, CHECK)
+  changeAnswers({ delay: 100 }, CHECK)
   const pressed = press()
   page = 'TutorialScreen'
   expect(await pressed).toBe('failed')
@@ -131,7 +131,7 @@ test.each([
   ['the lender refuses', [goodAnswer({ resultStatus: '1' }), SAVE], 'common:DATA_ERROR'],
 ] as const)('shows one alert if %s, and the button can be pressed again', async (_, [change, path], message) => {
   fill(MGM_FORM, { referralCode: FRIENDS_CODE })
-  turn({ ...change, times: 1 }, path)
+  changeAnswers({ ...change, times: 1 }, path)
   expect(await press()).toBe('failed')
   expect(alerts.map(alert => alert.message)).toEqual([i18n.t(message)])
   expect([loadingSelector, processingSelector].some(isOn => isOn(store.getState()))).toBe(false)

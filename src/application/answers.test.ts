@@ -1,5 +1,5 @@
 import type { Answer } from '@/core/gateway/answers'
-import { whenAnswered } from '@/core/gateway/testing/lender'
+import { callWithResponse } from '@/core/gateway/testing/localGateway'
 import { getCurrentRouteName } from '@/core/navigation'
 import { CustomerService } from './customer/customerService'
 import { IAMSmartService } from './iamSmart/iAMSmartService'
@@ -172,5 +172,5 @@ test.each<[string, SendRequest, body: unknown, unknown]>([
     expect.objectContaining({ outcome: 'refused', code: '1' }),
   ],
 ])('%s', async (_name, ask, body, answer) => {
-  expect(await whenAnswered(ask, body)).toEqual(answer === 'good' ? good((body as { data: unknown }).data) : answer)
+  expect(await callWithResponse(ask, body)).toEqual(answer === 'good' ? good((body as { data: unknown }).data) : answer)
 })

@@ -69,7 +69,7 @@ export type IdvState = {
 }
 
 /** The state of an attempt at the identity check before the first photo. */
-export const freshAttempt = {
+export const initialAttempt = {
   ecoTrxId: null,
   ocrToken: null,
   selfieResponse: {
@@ -98,7 +98,7 @@ export const idvState: IdvState = {
   updateIdvToBackendError: null,
   processing: false,
   inDoubt: null,
-  ...freshAttempt,
+  ...initialAttempt,
   authAccessToken: '',
   idvSessionId: null,
   skipIdv: false,

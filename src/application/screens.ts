@@ -1,6 +1,6 @@
 import { goBack } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
-import { quitApplication, quitApplicationInAlert } from '@/shared/flow/quitButtons'
+import { quitApplicationButton, quitApplicationAlertButton } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
 
@@ -11,25 +11,25 @@ export const applicationScreens: Screen[] = [
     title: 'common:loan_application',
     getComponent: onDemand(async () => (await import('./tutorial/SwiftapplyTutorial')).SwiftapplyTutorial),
     options: noHeader,
-    params: { allowBack: false, ...quitApplication },
+    params: { allowBack: false, ...quitApplicationButton },
   },
   {
     name: ROUTES.TnC,
     title: 'common:terms_and_conditions',
     getComponent: onDemand(async () => (await import('./steps/terms/TnC')).TnC),
-    params: quitApplication,
+    params: quitApplicationButton,
   },
   {
     name: ROUTES.MGMReferral,
     title: 'mgm:title',
     getComponent: onDemand(async () => (await import('./steps/referral/MGMReferral')).MGMReferral),
-    params: { allowBack: false, ...quitApplication },
+    params: { allowBack: false, ...quitApplicationButton },
   },
   {
     name: ROUTES.MobileVerificationInfo,
     title: 'common:mobile_verification',
     getComponent: onDemand(async () => (await import('./steps/contact/MobileVerificationInfo')).MobileVerificationInfo),
-    params: { allowBack: false, ...quitApplication },
+    params: { allowBack: false, ...quitApplicationButton },
   },
   {
     name: ROUTES.ZolvaMobileVerificationInfo,
@@ -37,7 +37,7 @@ export const applicationScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('./steps/contact/ZolvaMobileVerificationInfo')).ZolvaMobileVerificationInfo,
     ),
-    params: { allowBack: false, ...quitApplication },
+    params: { allowBack: false, ...quitApplicationButton },
   },
   {
     name: ROUTES.MarketingOptOutForm,
@@ -54,19 +54,19 @@ export const applicationScreens: Screen[] = [
     name: ROUTES.LoanRequest,
     title: 'common:loan_information',
     getComponent: onDemand(async () => (await import('./steps/loanRequest/LoanRequest')).LoanRequest),
-    params: { allowBack: false, ...quitApplication },
+    params: { allowBack: false, ...quitApplicationButton },
   },
   {
     name: ROUTES.HkidSelection,
     title: 'common:hkid_verification',
     getComponent: onDemand(async () => (await import('./idv/HkidSelection')).HkidSelection),
-    params: quitApplication,
+    params: quitApplicationButton,
   },
   {
     name: ROUTES.HkidTutorial,
     title: ({ isSelfie }, t) => t(isSelfie ? 'common:facial_recognition' : 'common:hkid_verification'),
     getComponent: onDemand(async () => (await import('./idv/tutorial/HkidTutorial')).HkidTutorial),
-    params: { allowBack: false, whiteItem: true, isTransparent: true, ...quitApplication },
+    params: { allowBack: false, whiteItem: true, isTransparent: true, ...quitApplicationButton },
   },
   {
     name: ROUTES.UploadTu,
@@ -78,13 +78,13 @@ export const applicationScreens: Screen[] = [
     name: ROUTES.HKIDInfo,
     title: 'common:hkid_info',
     getComponent: onDemand(async () => (await import('./steps/identityCard/HKIDInfo')).HKIDInfo),
-    params: { allowBack: false, ...quitApplicationInAlert },
+    params: { allowBack: false, ...quitApplicationAlertButton },
   },
   {
     name: ROUTES.PersonalInfo,
     title: 'common:personal_info',
     getComponent: onDemand(async () => (await import('./steps/person/PersonalInfo')).PersonalInfo),
-    params: { allowBack: false, ...quitApplicationInAlert },
+    params: { allowBack: false, ...quitApplicationAlertButton },
   },
   {
     name: ROUTES.Promotions,
@@ -96,7 +96,7 @@ export const applicationScreens: Screen[] = [
     name: ROUTES.Expense,
     title: 'common:expenses',
     getComponent: onDemand(async () => (await import('./steps/expense/Expense')).Expense),
-    params: quitApplicationInAlert,
+    params: quitApplicationAlertButton,
   },
   {
     name: ROUTES.Declaration,
@@ -115,31 +115,31 @@ export const applicationScreens: Screen[] = [
     name: ROUTES.MaritalStatus,
     title: 'swa:marital_status',
     getComponent: onDemand(async () => (await import('./steps/maritalStatus/MaritalStatus')).MaritalStatus),
-    params: quitApplication,
+    params: quitApplicationButton,
   },
   {
     name: ROUTES.Residential,
     title: 'common:residential_information',
     getComponent: onDemand(async () => (await import('./steps/residential/Residential')).Residential),
-    params: quitApplicationInAlert,
+    params: quitApplicationAlertButton,
   },
   {
     name: ROUTES.Occupation,
     title: 'common:occupation',
     getComponent: onDemand(async () => (await import('./steps/occupation/Occupation')).Occupation),
-    params: { onPressLeftBtn: goBack, ...quitApplicationInAlert },
+    params: { onPressLeftBtn: goBack, ...quitApplicationAlertButton },
   },
   {
     name: ROUTES.EmploymentInfo,
     title: 'common:employment_info',
     getComponent: onDemand(async () => (await import('./steps/occupation/EmploymentInfo')).EmploymentInfo),
-    params: quitApplicationInAlert,
+    params: quitApplicationAlertButton,
   },
   {
     name: ROUTES.Preview,
     title: 'common:preview',
     getComponent: onDemand(async () => (await import('./steps/preview/Preview')).Preview),
-    params: { allowBack: false, hideRipple: true, ...quitApplicationInAlert },
+    params: { allowBack: false, hideRipple: true, ...quitApplicationAlertButton },
   },
 
   // Opened from the preview, to change answers
@@ -220,7 +220,7 @@ export const applicationScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('./resume/VerifyInfoResumeApplication')).VerifyInfoResumeApplication,
     ),
-    params: { allowBack: false, ...quitApplication },
+    params: { allowBack: false, ...quitApplicationButton },
   },
   {
     name: ROUTES.SummaryInfoResumeApplication,
@@ -228,6 +228,6 @@ export const applicationScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('./resume/SummaryInfoResumeApplication')).SummaryInfoResumeApplication,
     ),
-    params: { allowBack: false, hideRipple: true, ...quitApplication },
+    params: { allowBack: false, hideRipple: true, ...quitApplicationButton },
   },
 ]

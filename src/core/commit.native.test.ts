@@ -1,7 +1,7 @@
 import { setImmediate as nextRound } from 'node:timers/promises'
 import { runSaga } from 'redux-saga'
-import { phone } from '@/platform/pretendedPhone'
-import { comeBack, leaveApp } from '@/platform/testing/phoneInFront'
+import { phone } from '@/platform/simulatedPhone'
+import { returnToApp, leaveApp } from '@/platform/testing/appState'
 import { commit } from './commit'
 
 const done = { outcome: 'good', data: undefined } as const
@@ -12,7 +12,7 @@ beforeEach(() => send.mockClear())
 
 test('whoever signs as the phone wakes up has signed as soon as it finds its network', async () => {
   await leaveApp()
-  await comeBack()
+  await returnToApp()
   expect(await sign()).toEqual(done)
   expect(send).toHaveBeenCalledTimes(1)
 })
@@ -20,7 +20,7 @@ test('whoever signs as the phone wakes up has signed as soon as it finds its net
 test('without a network nobody waits for long, and nothing is sent', async () => {
   phone.set({ online: false })
   await leaveApp()
-  await comeBack()
+  await returnToApp()
   expect(await sign()).toMatchObject({ outcome: 'refused' })
 
   // By now the phone has had its time.

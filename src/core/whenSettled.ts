@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useCallback, useRef } from 'react'
 import { KEYBOARD_LIFT_UP_WAITING_TIME } from '@/core/tables/timeouts'
-import { afterInteractions } from '@/platform/interactions'
+import { runAfterInteractions } from '@/platform/interactions'
 
 /**
  * Runs `act` once transitions have ended and another `pause` ms have passed. Use it to focus a field or open a sheet:
@@ -12,7 +12,7 @@ import { afterInteractions } from '@/platform/interactions'
  */
 export function whenSettled(act: () => void, pause: number = KEYBOARD_LIFT_UP_WAITING_TIME): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined
-  const waiting = afterInteractions(() => {
+  const waiting = runAfterInteractions(() => {
     timer = setTimeout(act, pause)
   })
   return () => {

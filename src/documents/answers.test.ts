@@ -1,5 +1,5 @@
 import type { Answer } from '@/core/gateway/answers'
-import { whenAnswered } from '@/core/gateway/testing/lender'
+import { callWithResponse } from '@/core/gateway/testing/localGateway'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { DocumentService } from './link/documentService'
 
@@ -27,5 +27,5 @@ test.each<[string, () => Promise<Answer<unknown>>, unknown, number, unknown]>([
   ],
   ['accepts uploaded files whatever the status is', upload, { code: 0 }, 500, good(undefined)],
 ])('%s', async (_name, ask, body, status, answer) => {
-  expect(await whenAnswered(ask, body, status)).toEqual(answer)
+  expect(await callWithResponse(ask, body, status)).toEqual(answer)
 })

@@ -1,6 +1,6 @@
 import { ROUTES } from '@/core/tables/routes'
 import { resetToHomePage } from '@/shared/flow/flowReset'
-import { backToMenu, quitDocumentLink, quitDocuments } from '@/shared/flow/quitButtons'
+import { backToMenuButtons, quitDocumentLinkButton, quitDocumentsButton } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 
@@ -10,7 +10,7 @@ export const documentScreens: Screen[] = [
     name: ROUTES.DocumentSubmission,
     title: 'common:document_submission',
     getComponent: onDemand(async () => (await import('./submission/BranchAndRefNo')).BranchAndRefNo),
-    params: { allowBack: false, ...quitDocuments },
+    params: { allowBack: false, ...quitDocumentsButton },
   },
   {
     name: ROUTES.DocumentSubmissionContact,
@@ -18,7 +18,7 @@ export const documentScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('./submission/DocumentSubmissionContact')).DocumentSubmissionContact,
     ),
-    params: quitDocuments,
+    params: quitDocumentsButton,
   },
   {
     name: ROUTES.DocumentSubmissionUpload,
@@ -26,7 +26,7 @@ export const documentScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('./submission/DocumentSubmissionUpload')).DocumentSubmissionUpload,
     ),
-    params: quitDocuments,
+    params: quitDocumentsButton,
   },
   {
     name: ROUTES.DocumentSubmissionSuccessful,
@@ -42,13 +42,13 @@ export const documentScreens: Screen[] = [
     name: ROUTES.SubmissionLandingPage,
     title: 'documentSubmission:title_document_submission',
     getComponent: onDemand(async () => (await import('./link/SubmissionLandingPage')).SubmissionLandingPage),
-    params: { allowBack: false, ...quitDocumentLink },
+    params: { allowBack: false, ...quitDocumentLinkButton },
   },
   {
     name: ROUTES.SubmissionUploadPage,
     title: 'documentSubmission:title_document_submission',
     getComponent: onDemand(async () => (await import('./link/SubmissionUpload')).SubmissionUpload),
-    params: { allowBack: false, ...quitDocumentLink },
+    params: { allowBack: false, ...quitDocumentLinkButton },
   },
   {
     name: ROUTES.SubmissionSuccessPage,
@@ -63,6 +63,6 @@ export const documentScreens: Screen[] = [
     title: 'contactUs:title',
     getComponent: onDemand(async () => (await import('./contact/ContactUs')).ContactUs),
     options: swipeBack,
-    params: backToMenu,
+    params: backToMenuButtons,
   },
 ]

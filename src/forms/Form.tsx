@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useLayoutEffect, type ReactNode } from 'react'
 import type { AnyFieldName } from './formValues'
 import type { BoundForm } from './useForm'
-import type { Failures } from './validate'
+import type { ErrorsByField } from './validate'
 
 /** A form whose field names and values the compiler doesn't check. */
 export type AnyForm = BoundForm<Record<string, unknown>>
@@ -16,7 +16,7 @@ export type FormProps<Values extends object> = {
    * Called with this form's errors after a submit that found any in it. The form itself shows them and focuses the
    * first invalid field.
    */
-  onRefused?: (errors: Failures) => unknown
+  onInvalid?: (errors: ErrorsByField) => unknown
 }
 
 /**
@@ -26,24 +26,24 @@ export type FormProps<Values extends object> = {
 export function Form<Values extends object>({
   form,
   onSubmit,
-  onRefused,
+  onInvalid,
   children,
 }: FormProps<Values> & { children?: ReactNode }) {
   const outer = useContext(Surrounding)
-  const { screen } = form
-  useLayoutEffect(() => screen.setHandlers({ onSubmit, onRefused }))
-  useEffect(() => outer?.screen && screen.joinTo(outer.screen), [screen, outer])
+  const { controller } = form
+  useLayoutEffect(() => controller.setHandlers({ onSubmit, onInvalid }))
+  useEffect(() => outer?.controller && controller.joinOuterForm(outer.controller), [controller, outer])
   return <Surrounding value={form as unknown as AnyForm}>{children}</Surrounding>
 }
 
 /** Returns the form around the component, or null if there is none. */
-export const useSurroundingForm = () => useContext(Surrounding)
+export const useOptionalFormContext = () => useContext(Surrounding)
 
 /**
  * Returns the form around the component, and throws if there is none. `Values` is the type of the form's values. The
  * compiler can't check that it is the right one.
  */
-export function useOuterForm<Values extends object = Record<string, unknown>>() {
+export function useFormContext<Values extends object = Record<string, unknown>>() {
   const form = useContext(Surrounding)
   if (!form) throw new Error('It stands in no form')
   return form as unknown as BoundForm<Values>
@@ -53,13 +53,13 @@ export function useOuterForm<Values extends object = Record<string, unknown>>() 
  * Returns a function that submits the form around the component. The function shows the errors, or calls the form's
  * `onSubmit` if there are none. Returns undefined outside a form.
  */
-export const useSubmit = () => useContext(Surrounding)?.submit
+export const useSubmitForm = () => useContext(Surrounding)?.submit
 
 /**
  * Calls `expand` when a submit finds an error in one of the fields `names`. For a section that can be collapsed, and
  * would hide the error.
  */
-export function useOpenForErrors(names: readonly AnyFieldName[], expand: () => void) {
-  const screen = useContext(Surrounding)?.screen
-  useEffect(() => screen?.addFold({ names, expand }))
+export function useExpandOnErrors(names: readonly AnyFieldName[], expand: () => void) {
+  const screen = useContext(Surrounding)?.controller
+  useEffect(() => screen?.addCollapsible({ names, expand }))
 }

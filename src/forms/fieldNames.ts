@@ -21,13 +21,13 @@ export type FieldValue<Values, Name extends string> = Name extends `${infer Head
 type Node = Record<string, unknown> | undefined
 
 /** Returns the value of a field. `name` may be nested, as in 'relatives.0.name'. */
-export const readField = (values: unknown, name: string): unknown =>
+export const getFieldValue = (values: unknown, name: string): unknown =>
   name.split('.').reduce((node, part) => (node as Node)?.[part], values)
 
 /** Returns a copy of a form's values in which the field `name` has another value. `values` itself doesn't change. */
-export function writeField<Values>(values: Values, name: string, value: unknown): Values {
+export function withFieldValue<Values>(values: Values, name: string, value: unknown): Values {
   const [head = '', ...rest] = name.split('.')
-  const changed = rest.length ? writeField((values as Node)?.[head], rest.join('.'), value) : value
+  const changed = rest.length ? withFieldValue((values as Node)?.[head], rest.join('.'), value) : value
   if (Array.isArray(values) || (!values && /^\d+$/.test(head))) {
     const list = [...((values as unknown[] | undefined) ?? [])]
     list[Number(head)] = changed
@@ -39,5 +39,5 @@ export function writeField<Values>(values: Values, name: string, value: unknown)
 /**
  * Returns whether two names mean the same field, or one field contains the other, as 'docs' contains 'docs.workProof'.
  */
-export const touches = (one: string, other: string) =>
+export const fieldsOverlap = (one: string, other: string) =>
   `${one}.`.startsWith(`${other}.`) || `${other}.`.startsWith(`${one}.`)

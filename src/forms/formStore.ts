@@ -117,7 +117,7 @@ function createFormStore() {
 export const formStore = createFormStore()
 
 /** Resets these stored forms to their initial values, and removes their errors. */
-export function emptyForms(ids: readonly FormId[]) {
+export function resetForms(ids: readonly FormId[]) {
   for (const id of ids) formStore.dispatch({ type: SET_FORM, payload: { id, data: { ...initialState[id] } } })
 }
 

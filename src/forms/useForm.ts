@@ -2,34 +2,34 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useMemo, useState, useSyncExternalStore } from 'react'
 import type { ISchema } from 'yup'
 import { useLatestCallback } from '@/ui/useLatestCallback'
-import { readField, type FieldName, type FieldValue } from './fieldNames'
-import { FormScreen } from './formScreen'
+import { getFieldValue, type FieldName, type FieldValue } from './fieldNames'
+import { FormController } from './formController'
 import { formStore, UPDATE_FORM, type FormSlice } from './formStore'
 import type { FormId, FormValues } from './formValues'
-import { createOpenForm, toFormErrors, type OpenForm, type Rules } from './openForm'
+import { createFormModel, toNestedErrors, type FormModel, type ValidationRules } from './formModel'
 
 function createBoundForm<Values extends object>(initialValues: Values) {
-  const form = createOpenForm(initialValues)
-  const controller = new FormScreen(form as unknown as OpenForm<Record<string, unknown>>)
+  const form = createFormModel(initialValues)
+  const controller = new FormController(form as unknown as FormModel<Record<string, unknown>>)
   return {
     ...form,
-    screen: controller,
+    controller: controller,
     submit: controller.submit,
-    goTo: controller.goTo as (name: FieldName<Values>) => () => void,
+    goToField: controller.goToField as (name: FieldName<Values>) => () => void,
   }
 }
 
 /** A form that is open on a screen: its values, its errors, and the functions to change and submit it. */
 export type BoundForm<Values extends object> = ReturnType<typeof createBoundForm<Values>>
 
-function useBoundForm<Values extends object>(getInitialValues: () => Values, rules: Rules<Values>) {
+function useBoundForm<Values extends object>(getInitialValues: () => Values, rules: ValidationRules<Values>) {
   const [form] = useState(() => createBoundForm(getInitialValues()))
   useLayoutEffect(() => form.setRules(rules))
-  useFocusEffect(useCallback(() => () => form.screen.stay(), [form]))
+  useFocusEffect(useCallback(() => () => form.controller.cancelScheduled(), [form]))
   return form
 }
 
-type StoredFormOptions<Id extends FormId> = Rules<FormValues[Id]> & {
+type StoredFormOptions<Id extends FormId> = ValidationRules<FormValues[Id]> & {
   /** The stored form with which the screen starts. */
   formId: Id
   /** The stored form that gets the user's changes. Default: `formId`. */
@@ -74,8 +74,8 @@ export function useForm<Id extends FormId>({
     (id: FormId = toFormId) => {
       const stored = readStored(formId)
       // Nothing has changed. Storing it again would reset what was typed in a newer instance of this screen.
-      if (id === formId && stored.values === form.getValues() && !form.isJudged()) return
-      const errors = form.isJudged() ? toFormErrors(form.getFailures()) : stored.errors
+      if (id === formId && stored.values === form.getValues() && !form.mayShowErrors()) return
+      const errors = form.mayShowErrors() ? toNestedErrors(form.getErrors()) : stored.errors
       formStore.dispatch({
         type: UPDATE_FORM,
         payload: { id, data: { values: form.getValues(), errors: errors ?? {} } },
@@ -96,16 +96,16 @@ type LocalFormOptions<Values> = {
 }
 
 /** Opens a form that isn't stored and ends with its screen, for a password for example. */
-export const useOwnForm = <Values extends object = Record<string, unknown>>({
+export const useLocalForm = <Values extends object = Record<string, unknown>>({
   initialValues,
   ...rules
-}: LocalFormOptions<Values>) => useBoundForm(() => ({ ...initialValues }) as Values, rules as Rules<Values>)
+}: LocalFormOptions<Values>) => useBoundForm(() => ({ ...initialValues }) as Values, rules as ValidationRules<Values>)
 
 /** Returns the value of a form's field. The component re-renders when this value changes, but not for other fields. */
-export function useValue<Values extends object, Name extends FieldName<Values>>(
+export function useFieldValue<Values extends object, Name extends FieldName<Values>>(
   { subscribe, getValues }: { subscribe: BoundForm<object>['subscribe']; getValues: () => Values },
   name: Name,
 ) {
-  const read = () => readField(getValues(), name) as FieldValue<Values, Name>
+  const read = () => getFieldValue(getValues(), name) as FieldValue<Values, Name>
   return useSyncExternalStore(subscribe, read, read)
 }

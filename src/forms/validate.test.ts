@@ -1,5 +1,5 @@
 import { array, mixed, object, string } from 'yup'
-import { number, record, text } from './validation/kinds'
+import { number, record, text } from './validation/typedYup'
 import { validate } from './validate'
 
 test('a field reports the first of its rules that fails, and a wrong type before all others', () => {

@@ -2,19 +2,19 @@ import { ValidationError, type AnySchema } from 'yup'
 import type { FormError } from './formStore'
 
 /** The error of each invalid field, by field name: 'districtAndArea', 'relatives.0.name'. */
-export type Failures = Record<string, FormError>
+export type ErrorsByField = Record<string, FormError>
 
 /**
  * Validates the values of a form. Returns the error of each invalid field, by field name. The schema's tests can read
  * `context`. An empty text or null counts as no value, in nested fields too.
  */
-export function validate(schema: AnySchema, values: unknown, context?: unknown): Failures {
+export function validate(schema: AnySchema, values: unknown, context?: unknown): ErrorsByField {
   try {
     schema.validateSync(withoutEmptyTexts(values), { abortEarly: false, disableStackTrace: true, context })
     return {}
   } catch (error) {
     if (!ValidationError.isError(error)) throw error
-    const errors: Failures = {}
+    const errors: ErrorsByField = {}
     // A field may break several rules, which come in their order. It reports the first.
     for (const { path = '', message } of error.inner) errors[path.replace(/\[(\d+)\]/g, '.$1')] ??= message
     return errors

@@ -1,6 +1,6 @@
 import { Children, cloneElement, type ReactElement, type ReactNode } from 'react'
 import { Text, type TextProps } from 'react-native'
-import { fill, useTexts, type TextKey, type TextValues } from './translator'
+import { fillPlaceholders, useTexts, type TextKey, type TextValues } from './translator'
 
 type Part = ReactElement<{ children?: ReactNode }>
 
@@ -12,7 +12,7 @@ type MarkupTextProps = Omit<TextProps, 'children'> & {
 }
 
 /** Removes the tags of `MarkupText` from a text, such as `<0>` and `</0>`. */
-export const withoutMarkup = (text: string) => text.replace(/<\/?\d+>/g, '')
+export const removeMarkup = (text: string) => text.replace(/<\/?\d+>/g, '')
 
 /**
  * Shows a text in which some parts have their own style or react to a press. Inside another text it inherits the style.
@@ -26,9 +26,9 @@ export function MarkupText({ text, values = {}, children, ...rest }: MarkupTextP
   return (
     <Text allowFontScaling={false} {...rest}>
       {pieces.map((piece, index) => {
-        if (index % 3 === 0) return fill(piece, values)
+        if (index % 3 === 0) return fillPlaceholders(piece, values)
         const part = index % 3 === 2 && parts[Number(pieces[index - 1])]
-        return part && cloneElement(part, { key: index }, fill(piece, values))
+        return part && cloneElement(part, { key: index }, fillPlaceholders(piece, values))
       })}
     </Text>
   )

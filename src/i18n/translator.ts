@@ -67,7 +67,7 @@ const lookUp = (lng: LanguageCode, ns: string, path: string) =>
   )
 
 /** Replaces each `{{name}}` in a text with its value. Placeholders without a value stay. */
-export const fill = (text: string, values: TextValues) =>
+export const fillPlaceholders = (text: string, values: TextValues) =>
   text.replace(/\{\{(\w+)\}\}/g, (place, name) => (name in values ? String(values[name] ?? '') : place))
 
 function read(own: Namespace, key = '', options: TextOptions = {}) {
@@ -79,7 +79,7 @@ function read(own: Namespace, key = '', options: TextOptions = {}) {
   const many = lng === EN_LANG && count !== 1 ? lookUp(lng, name, `${path}_plural`) : undefined
   const found = many ?? lookUp(lng, name, path)
   // Some texts have spaces after a line break, which would indent the line.
-  if (typeof found === 'string') return fill(found.replace(/\n +/g, '\n'), options)
+  if (typeof found === 'string') return fillPlaceholders(found.replace(/\n +/g, '\n'), options)
   return 'returnObjects' in options && isTable(found) ? found : path
 }
 

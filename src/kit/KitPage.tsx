@@ -8,10 +8,10 @@ import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { TouchGate } from '@/platform/touches'
 import { PortalHost } from '@/ui/portal'
-import { address } from './address'
+import { address } from './kitUrl'
 import { sharedRoutes } from './routes'
 import { TOPICS, type KitTopic } from './samples'
-import { Showroom } from './Showroom'
+import { DesktopKit } from './DesktopKit'
 import { TopicPage } from './TopicPage'
 
 const isDesktop = top === self && innerWidth > 900 && !address.device
@@ -20,7 +20,7 @@ const isDesktop = top === self && innerWidth > 900 && !address.device
  * Shows the app's controls in their different states, for developers and tests. `/kit` lists the topics, `/kit/buttons`
  * shows one of them.
  */
-export const KitPage = () => (isDesktop ? <Showroom /> : <Phone />)
+export const KitPage = () => (isDesktop ? <DesktopKit /> : <Phone />)
 
 const Stack = createStackNavigator()
 

@@ -4,7 +4,7 @@ import { i18n, useLanguage } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { LATO_REGULAR } from '@/ui/fonts'
 import { Text } from '@/ui/Text'
-import { address, linkTo } from './address'
+import { address, getKitUrl } from './kitUrl'
 import { TOPICS, type KitSample } from './samples'
 
 /** Shows the kit on a device: the list of topics, the samples of one topic, or a single sample. */
@@ -19,17 +19,17 @@ export function TopicPage({ samples = [] }: { samples?: KitSample[] }) {
         <Text role="heading" variant="extra-bold" size={20} style={styles.title}>
           {address.topic || 'Tallyra kit'}
         </Text>
-        {!!address.topic && <Link title="All topics" to={linkTo({})} />}
+        {!!address.topic && <Link title="All topics" to={getKitUrl({})} />}
         <LanguageButton />
       </View>
-      {!TOPICS[address.topic] && <TopicList open={topic => location.assign(linkTo({ topic }))} />}
+      {!TOPICS[address.topic] && <TopicList open={topic => location.assign(getKitUrl({ topic }))} />}
       {samples.map((sample, index) => (
         <View key={sample.name} style={styles.sample} role="region" aria-label={sample.name}>
           <Text size={11} color={COLORS.gray_700}>
             {sample.name}
           </Text>
           {sample.fullPage ? (
-            <Link title="Full page" to={linkTo({ topic: address.topic, sample: index })} />
+            <Link title="Full page" to={getKitUrl({ topic: address.topic, sample: index })} />
           ) : (
             sample.render()
           )}

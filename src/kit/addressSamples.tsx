@@ -3,7 +3,7 @@ import { SearchIcon } from '@/assets/icons/SearchIcon'
 import type { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import { AddressSuggestion } from '@/forms/address/AddressSuggestion'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { SheetButton } from '@/forms/pickers/SheetButton'
@@ -21,7 +21,7 @@ const Address = ({ screen }: { screen: string }) => (
 
 function Fields({ screen }: { screen: string }) {
   const t = useTexts('residential')
-  const { setValue } = useOuterForm<FormValues[typeof RESIDENTIAL_FORM]>()
+  const { setValue } = useFormContext<FormValues[typeof RESIDENTIAL_FORM]>()
   const [area, setArea] = useState<string>()
   const search = useRef<DropdownHandle>(null)
   return (

@@ -10,7 +10,7 @@ import { OptionGroup } from '@/forms/checks/OptionGroup'
 import { PasswordValidation } from '@/forms/checks/PasswordValidation'
 import { Form } from '@/forms/Form'
 import { FormInput } from '@/forms/inputs/FormInput'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { MarkupText } from '@/i18n/MarkupText'
 import { useTexts } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
@@ -61,7 +61,7 @@ const chosen = object({ gender: string().required('personalInfo:form_error_inval
 function Options() {
   const t = useTexts('mobileVerification')
   const [last, setLast] = useState<unknown>()
-  const form = useOwnForm({ schema: chosen })
+  const form = useLocalForm({ schema: chosen })
   return (
     <Form form={form}>
       <OptionGroup name="gender" label={t('personalInfo:form_gender_label')}>

@@ -1,10 +1,10 @@
-import { draw } from '@/platform/testing/phoneViews'
-import { keepDrawing } from '@/platform/testing/phoneDrawing'
-import { MOMENT } from '@/platform/testing/phoneHand'
-import { holdPhone, PHONES } from '@/platform/testing/phoneLayout'
-import { holdClock, pass } from '@/platform/testing/phoneMotion'
-import '@/platform/testing/phonePercentages'
-import { complain, faults, tryAll } from '@/platform/testing/phoneTrial'
+import { render } from '@/platform/testing/renderer'
+import { saveScreenshot } from '@/platform/testing/screenshots'
+import { AFTER_PRESS_MS } from '@/platform/testing/touchInput'
+import { setScreenSize, SCREEN_SIZES } from '@/platform/testing/layout'
+import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import '@/platform/testing/checkPercentages'
+import { addControlFault, controlFaults, tryEveryControl } from '@/platform/testing/tryEveryControl'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { createElement, Fragment, useState } from 'react'
@@ -12,7 +12,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { Provider } from 'react-redux'
 import { navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
-import { PhoneRoot } from '@/platform/PhoneRoot'
+import { PlatformProviders } from '@/platform/PlatformProviders'
 import { settings } from '@/platform/settings'
 import { PortalHost } from '@/ui/portal'
 import { sharedRoutes } from './routes'
@@ -43,7 +43,7 @@ function Kit({ routes = {} }: Pick<KitTopic, 'routes'>) {
     pages,
     createElement(PortalHost),
   )
-  return createElement(Provider, { store, children: createElement(PhoneRoot, null, inside) })
+  return createElement(Provider, { store, children: createElement(PlatformProviders, null, inside) })
 }
 
 function place() {
@@ -51,9 +51,9 @@ function place() {
   return { name, key, isPopUp: name in sharedRoutes }
 }
 
-afterEach(() => void faults.splice(0))
+afterEach(() => void controlFaults.splice(0))
 beforeAll(() => {
-  holdClock()
+  installFakeClock()
   // All requests to the lender fail: there is no server.
   settings.host = 'http://127.0.0.1:1'
   // Only browsers have a history.
@@ -66,22 +66,22 @@ beforeAll(() => {
 const HARMLESS = /Non-serializable values|`onChange` is deprecated|was not handled by any navigator/
 
 test.each(Object.keys(TOPICS))('every control of the topic %s can be used on a phone', async topic => {
-  holdPhone(PHONES['many Galaxy A'] ?? PHONES['iPhone SE']!)
+  setScreenSize(SCREEN_SIZES['many Galaxy A'] ?? SCREEN_SIZES['iPhone SE']!)
   const { samples, routes } = await TOPICS[topic]!()
   for (const kind of ['error', 'warn'] as const) {
     jest.spyOn(console, kind).mockImplementation((...messages) => {
       const text = messages.map(String).join(' ')
-      if (!HARMLESS.test(text)) complain(text.slice(0, 300))
+      if (!HARMLESS.test(text)) addControlFault(text.slice(0, 300))
     })
   }
-  const open = () => draw(createElement(Kit, { routes }))
+  const open = () => render(createElement(Kit, { routes }))
   await open()
   for (const sample of samples) {
     if (place().name !== 'Kit') await open()
     show(sample)
-    await pass(MOMENT)
-    keepDrawing(`${topic}, ${sample.name}`)
-    await tryAll(place)
-    expect([sample.name, ...faults]).toEqual([sample.name])
+    await advanceTime(AFTER_PRESS_MS)
+    saveScreenshot(`${topic}, ${sample.name}`)
+    await tryEveryControl(place)
+    expect([sample.name, ...controlFaults]).toEqual([sample.name])
   }
 })

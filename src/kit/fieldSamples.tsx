@@ -2,15 +2,15 @@ import { useRef, useSyncExternalStore } from 'react'
 import { formattedResidentialAddress } from '@/core/helpers/addresses'
 import type { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
-import { HOME_ADDRESS } from '@/shared/address/addressNames'
-import { AddressSearch } from '@/application/steps/address/AddressSearch'
+import { HOME_ADDRESS_FIELDS } from '@/shared/address/addressFieldNames'
+import { AddressSearchButton } from '@/application/steps/address/AddressSearchButton'
 import { DistrictField } from '@/shared/address/DistrictField'
 import { BankDropDownSheet } from '@/shared/bank/BankDropDownSheet'
 import { EmailSection } from '@/shared/email/EmailSection'
@@ -21,24 +21,24 @@ import type { KitSample } from './samples'
 
 function Address() {
   const t = useTexts('residential')
-  const { goTo } = useOuterForm()
+  const { goToField } = useFormContext()
   return (
     <>
       <FormInput
-        name={HOME_ADDRESS.building}
+        name={HOME_ADDRESS_FIELDS.building}
         label={t('form_estate_label')}
         rightComponent={
-          <AddressSearch
-            names={HOME_ADDRESS}
+          <AddressSearchButton
+            names={HOME_ADDRESS_FIELDS}
             screen={ROUTES.Residential}
-            onFound={isManual => goTo(isManual ? HOME_ADDRESS.building : HOME_ADDRESS.district)}
+            onFound={isManual => goToField(isManual ? HOME_ADDRESS_FIELDS.building : HOME_ADDRESS_FIELDS.district)}
           />
         }
       />
       <DistrictField
-        name={HOME_ADDRESS.district}
+        name={HOME_ADDRESS_FIELDS.district}
         label={t('form_district_label')}
-        onChosen={() => goTo('flatOrRoom')}
+        onChosen={() => goToField('flatOrRoom')}
       />
       <FormInput name="flatOrRoom" label={t('form_room_label')} />
       <Line />
@@ -47,14 +47,14 @@ function Address() {
 }
 
 function Line() {
-  const { subscribe, getValues } = useOuterForm<FormValues[typeof RESIDENTIAL_FORM]>()
+  const { subscribe, getValues } = useFormContext<FormValues[typeof RESIDENTIAL_FORM]>()
   return <Text>{formattedResidentialAddress(useSyncExternalStore(subscribe, getValues))}</Text>
 }
 
 function Occupation({ employmentStatus }: { employmentStatus: string }) {
   const t = useTexts('occupation')
-  const form = useOuterForm<{ employmentDetail?: ChosenOccupation }>()
-  const chosen = useValue(form, 'employmentDetail')
+  const form = useFormContext<{ employmentDetail?: ChosenOccupation }>()
+  const chosen = useFieldValue(form, 'employmentDetail')
   const dropdown = useRef<DropdownHandle>(null)
   return (
     <FormDropdown
@@ -78,8 +78,8 @@ function Occupation({ employmentStatus }: { employmentStatus: string }) {
 
 function BankField() {
   const t = useTexts()
-  const form = useOuterForm<{ bankCode?: string }>()
-  const bankCode = useValue(form, 'bankCode')
+  const form = useFormContext<{ bankCode?: string }>()
+  const bankCode = useFieldValue(form, 'bankCode')
   const dropdown = useRef<DropdownHandle>(null)
   return (
     <FormDropdown

@@ -5,7 +5,7 @@ import { mixed, number, object, string, type AnyObjectSchema } from 'yup'
 import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
 import { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
-import { Form, useOpenForErrors, useSubmit } from '@/forms/Form'
+import { Form, useExpandOnErrors, useSubmitForm } from '@/forms/Form'
 import { formStore, useFormState } from '@/forms/formStore'
 import { AmountInput } from '@/forms/inputs/AmountInput'
 import { DateInput } from '@/forms/inputs/DateInput'
@@ -27,11 +27,11 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { Separator, SeparatorRounded } from '@/forms/kit/Separator'
 import { deviceBindingPersonalInfoSchema, zolvaLoginSchema } from '@/forms/validation'
 import type { AnyFieldName } from '@/forms/formValues'
-import { useForm, useOwnForm } from '@/forms/useForm'
+import { useForm, useLocalForm } from '@/forms/useForm'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { Text } from '@/ui/Text'
-import { RedrawCount, useRedraws } from './redraws'
+import { RenderCount, useRenderCounter } from './renderCounter'
 import type { KitSample } from './samples'
 
 const hkid = { idNum: 'A123456', checksum: '3' }
@@ -48,16 +48,16 @@ export function KitForm({
   judged?: boolean
   children: ReactNode
 }) {
-  const form = useOwnForm({ initialValues: values, schema })
-  const { send } = form
+  const form = useLocalForm({ initialValues: values, schema })
+  const { validateAll } = form
   useEffect(() => {
-    if (judged) send()
-  }, [judged, send])
+    if (judged) validateAll()
+  }, [judged, validateAll])
   return <Form form={form}>{children}</Form>
 }
 
 /** Returns a name for a field that no form of the app has. */
-export const sampleField = (name: string) => name as AnyFieldName
+export const toFieldName = (name: string) => name as AnyFieldName
 
 type States = {
   control: ComponentType<{ name: AnyFieldName; label?: string; disabled?: boolean; placeholder?: string }>
@@ -73,10 +73,10 @@ function States({ control: Control, label, value, error, placeholder }: States) 
   const schema = useMemo(() => object({ wrong: mixed().test('wrong', error, () => false) }), [error])
   return (
     <KitForm schema={schema} values={{ filled: value, wrong: value, locked: value }} judged>
-      <Control name={sampleField('empty')} label={t(label)} placeholder={placeholder} />
-      <Control name={sampleField('filled')} label={t(label)} />
-      <Control name={sampleField('wrong')} label={t(label)} />
-      <Control name={sampleField('locked')} label={t(label)} disabled />
+      <Control name={toFieldName('empty')} label={t(label)} placeholder={placeholder} />
+      <Control name={toFieldName('filled')} label={t(label)} />
+      <Control name={toFieldName('wrong')} label={t(label)} />
+      <Control name={toFieldName('locked')} label={t(label)} disabled />
     </KitForm>
   )
 }
@@ -103,8 +103,8 @@ const personSchema = object({
 /** Shows how a form screen is built. It counts how often each field is rendered. */
 function TenFields() {
   const t = useTexts('personalInfo')
-  const redraws = useRedraws()
-  const form = useOwnForm({ schema: personSchema })
+  const redraws = useRenderCounter()
+  const form = useLocalForm({ schema: personSchema })
   const givenName = useRef<TextInput>(null)
   const [sent, setSent] = useState(0)
   const probe = (name: AnyFieldName) => ({ name, containerStyle: redraws.probe(name) })
@@ -116,7 +116,7 @@ function TenFields() {
     >
       <FormSection>
         <FormHeading text={t('form_header_skip_idv')} />
-        <RedrawCount of={redraws} />
+        <RenderCount of={redraws} />
         <Text size={10} align="center">
           Sent {sent}
         </Text>
@@ -161,13 +161,13 @@ function TenFields() {
 
 function TwoFields() {
   const t = useTexts('zolva')
-  const redraws = useRedraws()
-  const form = useOwnForm({ schema: zolvaLoginSchema })
+  const redraws = useRenderCounter()
+  const form = useLocalForm({ schema: zolvaLoginSchema })
   const probe = (name: AnyFieldName) => ({ name, containerStyle: redraws.probe(name) })
   return (
     <FormContainer form={form} footer={<FormFooter showProgress={false} />}>
       <FormSection>
-        <RedrawCount of={redraws} />
+        <RenderCount of={redraws} />
         <FormInput {...probe('username')} label={t('username')} autoComplete="username" />
         <FormInput {...probe('password')} label={t('password')} secureText autoComplete="current-password" />
       </FormSection>
@@ -204,7 +204,7 @@ function FilledBySmart() {
 
 const Picked = () => {
   const t = useTexts('personalInfo')
-  const form = useOwnForm({ schema: deviceBindingPersonalInfoSchema })
+  const form = useLocalForm({ schema: deviceBindingPersonalInfoSchema })
   return (
     <Form form={form}>
       <DateInput
@@ -304,13 +304,13 @@ function HiddenPart() {
 function Street() {
   const t = useTexts('residential')
   const [isOpen, setOpen] = useState(false)
-  useOpenForErrors(['streetOrRoad'], () => setOpen(true))
+  useExpandOnErrors(['streetOrRoad'], () => setOpen(true))
   return isOpen ? <FormInput name="streetOrRoad" label={t('form_street_name_label')} /> : null
 }
 
 function SendButton() {
   const t = useTexts()
-  return <Button label={t('BUTTON.CONFIRM')} onPress={useSubmit()} />
+  return <Button label={t('BUTTON.CONFIRM')} onPress={useSubmitForm()} />
 }
 
 /** Shows what the form store holds, and opens two screens that change it. */

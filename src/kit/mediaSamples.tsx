@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { store } from '@/core/store'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
-import type { SpokenAgreement } from '@/offer/signing/agreement'
+import type { RecordedAgreement } from '@/offer/signing/agreementProgress'
 import { setupStlAudioInstance } from '@/offer/online/stlSlice'
 import { settings } from '@/platform/settings'
 import { COLORS } from '@/ui/colors'
@@ -12,7 +12,7 @@ import type { KitSample } from './samples'
 
 const RECORDING = API_PATHS.mobile.loanOffer.loanOfferConfirmationAudio
 
-type PlayerProps = { agreementName: SpokenAgreement; type: string; allowControl?: boolean; startSeconds?: number }
+type PlayerProps = { agreementName: RecordedAgreement; type: string; allowControl?: boolean; startSeconds?: number }
 
 function Player({ agreementName, type, allowControl, startSeconds }: PlayerProps) {
   const [isOpen, setIsOpen] = useState(false)

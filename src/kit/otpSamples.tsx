@@ -7,7 +7,7 @@ import { OtpPage } from '@/shared/otp/OtpPage'
 import { VerificationCode } from '@/shared/otp/VerificationCode'
 import { VerificationCodeV2 } from '@/shared/otp/VerificationCodeV2'
 import type { KitSample } from './samples'
-import { screenSample } from './screenSample'
+import { createScreenSample } from './createScreenSample'
 
 const target = { countryCode: '852', mobileNo: '60000001' }
 
@@ -33,13 +33,13 @@ const progresses: FlowSteps = {
 }
 
 export const samples: KitSample[] = [
-  screenSample('One-time password', OtpPage, { title, prepare }),
-  screenSample('One-time password of an account', VerificationCode, {
+  createScreenSample('One-time password', OtpPage, { title, prepare }),
+  createScreenSample('One-time password of an account', VerificationCode, {
     title,
     prepare: prepareOlder,
     params: () => ({ usage: '', nextRoute: 'ZolvaCreateLoginCredentials', showStepLabel: false }),
   }),
-  screenSample('One-time password that a flow borrows', VerificationCodeV2, {
+  createScreenSample('One-time password that a flow borrows', VerificationCodeV2, {
     title,
     prepare,
     params: () => ({ usage: 'SWA', mask: true, progresses, whenOtpVerified: stop }),

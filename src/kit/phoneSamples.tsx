@@ -5,14 +5,14 @@ import { Logo } from '@/assets/pictures/Logo'
 import { i18n } from '@/i18n/translator'
 import { biometrics } from '@/platform/biometrics'
 import { copyText } from '@/platform/clipboard'
-import { HkidScan, TuSelfie, type CaptureAnswer, type CaptureOptions } from '@/platform/identityCapture'
+import { HkidScan, TuSelfie, type CaptureResult, type CaptureOptions } from '@/platform/identityCapture'
 import { MapPin, MapView, type MapHandle, type Region } from '@/platform/MapView'
 import { passkeys } from '@/platform/passkeys'
 import { photoAlbum } from '@/platform/photoAlbum'
 import { pickFile, pickPhoto, takePhoto, type PickedFile } from '@/platform/pickedFiles'
 import { shareText } from '@/platform/shareSheet'
 import { Video, type VideoHandle } from '@/platform/Video'
-import { pictureOf } from '@/platform/viewPicture'
+import { captureView } from '@/platform/viewCapture'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
@@ -68,7 +68,7 @@ async function document(file?: PickedFile) {
 }
 
 const capture =
-  (start: (options: CaptureOptions, onAnswer: (answer: CaptureAnswer) => void) => void): Act =>
+  (start: (options: CaptureOptions, onAnswer: (answer: CaptureResult) => void) => void): Act =>
   () =>
     new Promise(resolve =>
       start({ lang: i18n.language === 'tc' ? 'zh' : 'en', isRetake: false }, answer => {
@@ -117,7 +117,7 @@ function Branches() {
   const [chosen, setChosen] = useState<BranchName>('Central')
   const choose = (name: BranchName) => {
     setChosen(name)
-    map.current?.glideTo(around(name), 200)
+    map.current?.animateTo(around(name), 200)
   }
   return (
     <>
@@ -179,10 +179,10 @@ function PaymentCode() {
       </View>
       <Asking
         acts={{
-          'Take its picture': async () => ({ address: await pictureOf(view) }),
+          'Take its picture': async () => ({ address: await captureView(view) }),
           'Save it to the photos': async () => {
             if (!(await photoAlbum.requestPermission())) return 'Not allowed'
-            await photoAlbum.save(await pictureOf(view), 'repaymentQRCode_1.png')
+            await photoAlbum.save(await captureView(view), 'repaymentQRCode_1.png')
             return 'Saved'
           },
         }}
@@ -202,8 +202,8 @@ export const samples: KitSample[] = [
     'Take a selfie': capture(TuSelfie.callTuSelfie),
   }),
   asking('The owner', {
-    Sensor: async () => (await biometrics.sensor()) ?? 'No sensor',
-    Recognise: async () => ((await biometrics.recognise(prompt())) ? 'The owner' : 'Somebody else'),
+    Sensor: async () => (await biometrics.getSensorType()) ?? 'No sensor',
+    Recognise: async () => ((await biometrics.authenticate(prompt())) ? 'The owner' : 'Somebody else'),
     'Make a key': async () => {
       await biometrics.createKey()
       return 'Made'

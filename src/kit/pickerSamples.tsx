@@ -5,7 +5,7 @@ import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
 import { goBack, navigate } from '@/core/navigation'
 import { employmentStatusDropDown, residenceTypeDropDown } from '@/core/tables/choices'
 import type { OCCUPATION_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { BirthDateInput } from '@/forms/inputs/BirthDateInput'
 import { FormInput } from '@/forms/inputs/FormInput'
@@ -16,11 +16,11 @@ import { CustomDatePicker } from '@/forms/pickers/CustomDatePicker'
 import { DistrictSheet, type ChosenDistrict } from '@/forms/pickers/DistrictSheet'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { i18n, useTexts } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { Text } from '@/ui/Text'
-import { KitForm, sampleField } from './formSamples'
+import { KitForm, toFieldName } from './formSamples'
 import type { KitSample } from './samples'
 
 const wrong = object({ wrong: mixed().test('wrong', 'residential:form_error_invalid_residence_type', () => false) })
@@ -30,11 +30,11 @@ function States() {
   const common = { label: t('form_residence_type_label'), data: residenceTypeDropDown }
   return (
     <KitForm values={{ filled: 'rented', wrong: 'quarters' }} schema={wrong} judged>
-      <FormDropdown name={sampleField('empty')} {...common} />
-      <FormDropdown name={sampleField('filled')} {...common} />
-      <FormDropdown name={sampleField('wrong')} {...common} />
+      <FormDropdown name={toFieldName('empty')} {...common} />
+      <FormDropdown name={toFieldName('filled')} {...common} />
+      <FormDropdown name={toFieldName('wrong')} {...common} />
       <View style={{ flexDirection: 'row' }}>
-        <FormDropdown left name={sampleField('pair')} {...common} icon={<IamSmartMark width={24} />} />
+        <FormDropdown left name={toFieldName('pair')} {...common} icon={<IamSmartMark width={24} />} />
         <FormInput right name="residentialPhoneNo" label={t('form_phone_no_label')} />
       </View>
     </KitForm>
@@ -60,7 +60,7 @@ function Accounts() {
   return (
     <KitForm values={{ zolvaAccountNo: accounts[120]?.account }}>
       <FormDropdown name="zolvaAccountNo" label={t('ln_acct_no')} data={accounts} {...shape} />
-      <FormDropdown name={sampleField('none')} label={`${t('ln_acct_no')} (0)`} {...shape} />
+      <FormDropdown name={toFieldName('none')} label={`${t('ln_acct_no')} (0)`} {...shape} />
     </KitForm>
   )
 }
@@ -76,8 +76,8 @@ function District() {
 
 function DistrictField() {
   const t = useTexts('residential')
-  const form = useOuterForm<{ districtAndArea?: ChosenDistrict }>()
-  const chosen = useValue(form, 'districtAndArea')
+  const form = useFormContext<{ districtAndArea?: ChosenDistrict }>()
+  const chosen = useFieldValue(form, 'districtAndArea')
   const dropdown = useRef<DropdownHandle>(null)
   return (
     <FormDropdown
@@ -100,8 +100,8 @@ function DistrictField() {
 
 const OwnDialog = () => (
   <KitForm values={{ wrong: '2026-02-28' }} schema={wrong} judged>
-    <CustomDatePicker name={sampleField('day')} />
-    <CustomDatePicker name={sampleField('wrong')} />
+    <CustomDatePicker name={toFieldName('day')} />
+    <CustomDatePicker name={toFieldName('wrong')} />
     <Values />
   </KitForm>
 )
@@ -111,7 +111,7 @@ function Interrupted() {
   return (
     <KitForm>
       <FormDropdown
-        name={sampleField('any')}
+        name={toFieldName('any')}
         label="Interrupted"
         CustomDropdownContent={Interruption}
         customDropdownParams={{}}
@@ -133,7 +133,7 @@ const Interruption = () => (
 const BirthDate = () => (
   <KitForm values={{ given: '1990/02/28' }}>
     <BirthDateInput name="dob" />
-    <BirthDateInput name={sampleField('given')} />
+    <BirthDateInput name={toFieldName('given')} />
   </KitForm>
 )
 
@@ -147,7 +147,7 @@ function Choice() {
 }
 
 function ChoiceButton() {
-  const form = useOuterForm<FormValues[typeof OCCUPATION_FORM]>()
+  const form = useFormContext<FormValues[typeof OCCUPATION_FORM]>()
   const choose = () =>
     navigate('PickerPopUp', {
       header: i18n.t('occupation:employment_status'),
@@ -162,7 +162,7 @@ function ChoiceButton() {
 }
 
 function Values() {
-  const { subscribe, getValues } = useOuterForm()
+  const { subscribe, getValues } = useFormContext()
   return (
     <Text size={10} testID="values">
       {JSON.stringify(useSyncExternalStore(subscribe, getValues))}
@@ -174,7 +174,7 @@ function Values() {
 const Others = () => (
   <KitForm>
     <FormDropdown
-      name={sampleField('found')}
+      name={toFieldName('found')}
       label={i18n.t('personalInfo:form_nationality_label')}
       CustomDropdownContent={OthersSheet}
       customDropdownParams={{}}

@@ -12,7 +12,7 @@ import { FormInput } from '@/forms/inputs/FormInput'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { changeLoanOfferSchema } from '@/forms/validation'
 import { getLoanOfferResultSuccess } from '@/offer/online/stlSlice'
 import { Card } from '@/application/card/Card'
@@ -21,7 +21,7 @@ import { SectionHeader } from '@/application/card/SectionHeader'
 import { SuggestionChips } from '@/forms/kit/SuggestionChips'
 import { CoachMarks } from '@/ui/popups/CoachMarks'
 import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
-import { useIamSmart } from '@/application/iamSmart/useIamSmart'
+import { useIamSmartProfile } from '@/application/iamSmart/useIamSmartProfile'
 import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
 import { InfoButton } from '@/shared/notices/InfoButton'
 import { Campaign } from '@/referral/programme/Campaign'
@@ -35,7 +35,7 @@ import { MenuRow } from '@/shared/rows/MenuRow'
 import { Button } from '@/ui/buttons/Button'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import type { KitSample } from './samples'
-import { screenSample } from './screenSample'
+import { createScreenSample } from './createScreenSample'
 
 const nothing = () => undefined
 const explanation = <InfoButton header="revolvingLoan:revolvingLoan_account" message="revolvingLoan:balance_hint" />
@@ -92,8 +92,8 @@ function Chips() {
 }
 
 function Filled() {
-  const form = useOwnForm({})
-  const { fieldProps } = useIamSmart()
+  const form = useLocalForm({})
+  const { fieldProps } = useIamSmartProfile()
   return (
     <FormContainer form={form} footer={<FormFooter />}>
       <FormSection>
@@ -132,7 +132,7 @@ function Guided() {
 
 function ChangedOffer() {
   const [isScrollable, setScrollable] = useState(true)
-  const form = useOwnForm({ schema: changeLoanOfferSchema, initialValues: { revisedRepaymentTerms: '12' } })
+  const form = useLocalForm({ schema: changeLoanOfferSchema, initialValues: { revisedRepaymentTerms: '12' } })
   return (
     <FormContainer form={form} scrollEnabled={isScrollable} paddingForTablet={false} footer={<FormFooter />}>
       <LoanRequestForm
@@ -189,15 +189,15 @@ export const samples: KitSample[] = [
     render: () => <MenuRow icon={<ContactIcon width={32} />} title="Contact us" onPress={nothing} />,
   },
   { name: 'Suggestions', render: () => <Chips /> },
-  screenSample('Cards', Review, { title: 'Preview' }),
-  screenSample('Nobody at the lender', Relationship, { title: 'Preview' }),
-  screenSample('Relatives at the lender', Relationship, { title: 'Preview', prepare: declare }),
-  screenSample('Filled in by iAM Smart', Filled, { title: 'Personal Info', prepare }),
-  screenSample('Guide', Guided, { title: 'Account Setting' }),
-  screenSample('Loan request for an offer', ChangedOffer, {
+  createScreenSample('Cards', Review, { title: 'Preview' }),
+  createScreenSample('Nobody at the lender', Relationship, { title: 'Preview' }),
+  createScreenSample('Relatives at the lender', Relationship, { title: 'Preview', prepare: declare }),
+  createScreenSample('Filled in by iAM Smart', Filled, { title: 'Personal Info', prepare }),
+  createScreenSample('Guide', Guided, { title: 'Account Setting' }),
+  createScreenSample('Loan request for an offer', ChangedOffer, {
     title: 'Change Loan Information',
     prepare: () => void store.dispatch(getLoanOfferResultSuccess(offer)),
   }),
-  screenSample('Referral programme', Programme, { title: 'Members Get Members' }),
-  screenSample('Result', Result, { title: 'Completed' }),
+  createScreenSample('Referral programme', Programme, { title: 'Members Get Members' }),
+  createScreenSample('Result', Result, { title: 'Completed' }),
 ]

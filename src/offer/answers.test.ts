@@ -1,5 +1,5 @@
 import type { Answer } from '@/core/gateway/answers'
-import { whenAnswered } from '@/core/gateway/testing/lender'
+import { callWithResponse } from '@/core/gateway/testing/localGateway'
 import { PreapprovalService } from './approval/preapprovalService'
 import { LoanConfirmationService } from './branch/loanConfirmationService'
 import { LoanOfferService } from './online/loanOfferService'
@@ -27,7 +27,7 @@ const ACCEPTANCE = {
 
 const checkLink = () => LoanOfferService.checkLoanOfferSMSNonce({ referenceNo: 'REF1', nonce: 'nonce-REF1' })
 const askForStage = () => LoanOfferService.getCurrentStage(KEY)
-const askForOffer = () => LoanOfferService.loanOfferResult(KEY, { isToAccept: true })
+const askForOffer = () => LoanOfferService.loanOfferResult(KEY, { mustBeComplete: true })
 const reviseOffer = () => LoanOfferService.loanOfferResult({ ...KEY, revisedLoanAmount: 20_000 })
 const logIn = () => LoanOfferService.validateReferenceNo({ requestType: 'OTP', ...ME, mobile: '60000001' })
 const findOnlineLoan = () => LoanOfferService.loanConfirmationVerify(LOAN)
@@ -105,5 +105,5 @@ test.each<[string, () => Promise<Answer<unknown>>, unknown, unknown, status?: nu
     500,
   ],
 ])('%s', async (_name, ask, data, answer, status = 200) => {
-  expect(await whenAnswered(ask, { status: { status }, data })).toEqual(answer)
+  expect(await callWithResponse(ask, { status: { status }, data })).toEqual(answer)
 })

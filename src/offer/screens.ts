@@ -1,5 +1,5 @@
 import { ROUTES } from '@/core/tables/routes'
-import { quitApproval } from '@/shared/flow/quitButtons'
+import { quitApprovalButton } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
 
@@ -24,25 +24,25 @@ export const offerScreens: Screen[] = [
     name: ROUTES.ApprovalLoan,
     title: 'approvalLoan:input_header',
     getComponent: onDemand(async () => (await import('./approval/ApprovalLoan')).ApprovalLoan),
-    params: { allowBack: false, ...quitApproval },
+    params: { allowBack: false, ...quitApprovalButton },
   },
   {
     name: ROUTES.ApprovalLoanInformation,
     title: 'approvalLoan:loan_offer_header',
     getComponent: onDemand(async () => (await import('./approval/ApprovalLoanInformation')).ApprovalLoanInformation),
-    params: quitApproval,
+    params: quitApprovalButton,
   },
   {
     name: ROUTES.ApprovalLoanDeclaration,
     title: 'approvalLoan:customer_declaration_title',
     getComponent: onDemand(async () => (await import('./approval/ApprovalLoanDeclaration')).ApprovalLoanDeclaration),
-    params: quitApproval,
+    params: quitApprovalButton,
   },
   {
     name: ROUTES.ApprovalLoanSummary,
     title: 'approvalLoan:loan_information_summary',
     getComponent: onDemand(async () => (await import('./approval/ApprovalLoanSummary')).ApprovalLoanSummary),
-    params: quitApproval,
+    params: quitApprovalButton,
   },
   {
     name: ROUTES.ApprovalLoanCompleted,

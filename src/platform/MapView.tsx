@@ -10,7 +10,7 @@ export type { Place } from './drawnMap/hongKong'
 export type Region = Place & { latitudeDelta: number; longitudeDelta: number }
 export type MapHandle = {
   /** Moves the map to this region with an animation. */
-  glideTo(region: Region, durationInMs: number): void
+  animateTo(region: Region, durationInMs: number): void
 }
 
 export type MapViewProps = {
@@ -42,7 +42,7 @@ const isDrawn = device.platform === 'android' && !settings.googleMapsKey
 function OwnMap({ ref, initialRegion, onReady, style, label, children }: MapViewProps) {
   const map = useRef<PhoneMap>(null)
   useImperativeHandle(ref, (): MapHandle => ({
-    glideTo: (region, durationInMs) => map.current?.animateToRegion(region, durationInMs),
+    animateTo: (region, durationInMs) => map.current?.animateToRegion(region, durationInMs),
   }))
   return (
     <PhoneMap

@@ -1,6 +1,6 @@
 import type { AppPhase, appState as phoneState } from './appState'
-import { listen } from './page'
-import { phone } from './pretendedPhone'
+import { addListeners } from './htmlDocument'
+import { phone } from './simulatedPhone'
 
 const phase = (): AppPhase => (phone.isLeft || globalThis.document?.hidden ? 'background' : 'active')
 
@@ -14,7 +14,7 @@ export const appState: typeof phoneState = {
       last = phase()
       listener(last)
     }
-    const stops = [phone.on('phase', report), listen(globalThis.document, ['visibilitychange'], report)]
+    const stops = [phone.on('phase', report), addListeners(globalThis.document, ['visibilitychange'], report)]
     return () => stops.forEach(stop => stop())
   },
 }

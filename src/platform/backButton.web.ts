@@ -1,5 +1,5 @@
 import type { onBackButton as onPhoneButton } from './backButton'
-import { hasPage, listen } from './page'
+import { hasDocument, addListeners } from './htmlDocument'
 
 const handlers: (() => boolean)[] = []
 let isListening = false
@@ -22,8 +22,8 @@ function onBack() {
  * Once one returns true, no other is called. If none does, the browser leaves the app.
  */
 export const onBackButton: typeof onPhoneButton = handler => {
-  if (!hasPage()) return () => undefined
-  if (!isListening) listen(window, ['popstate'], onBack)
+  if (!hasDocument()) return () => undefined
+  if (!isListening) addListeners(window, ['popstate'], onBack)
   isListening = true
   addHistoryEntry()
   handlers.push(handler)

@@ -2,7 +2,7 @@
  * Removes the line breaks that some native modules put into base64 text. It avoids a regular expression, which is slow
  * on large files.
  */
-export const inOneLine = (base64: string) => base64.replaceAll('\n', '').replaceAll('\r', '')
+export const removeLineBreaks = (base64: string) => base64.replaceAll('\n', '').replaceAll('\r', '')
 
 const SLICE = 2 ** 20
 
@@ -10,8 +10,8 @@ const SLICE = 2 ** 20
  * Decodes base64 text. `type` is the blob's media type. It decodes in slices, so that a large file doesn't block the
  * app.
  */
-export async function toBlob(base64: string, type?: string): Promise<Blob> {
-  const text = inOneLine(base64)
+export async function base64ToBlob(base64: string, type?: string): Promise<Blob> {
+  const text = removeLineBreaks(base64)
   const parts: BlobPart[] = []
   for (let start = 0; start < text.length; start += SLICE) {
     const characters = atob(text.slice(start, start + SLICE))
@@ -24,7 +24,7 @@ export async function toBlob(base64: string, type?: string): Promise<Blob> {
 }
 
 /** Returns the content of a blob as base64 text. */
-export const toBase64 = (blob: Blob) =>
+export const blobToBase64 = (blob: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()
     reader.onload = () => resolve((reader.result as string).replace(/^.*?,/, ''))

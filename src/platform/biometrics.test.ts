@@ -1,7 +1,7 @@
 import { Platform } from 'react-native'
 import { biometrics } from './biometrics'
 import { device } from './device'
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 
 const prompt = { message: 'Sign in', cancel: 'Cancel' }
 
@@ -30,7 +30,7 @@ test('creates a key on Android 10, where the passcode cannot unlock it', async (
 test('recognises the owner without a key', async () => {
   phone.answer('owner', 'accepted')
   phone.answer('owner', 'cancelled')
-  expect([await biometrics.recognise(prompt), await biometrics.recognise(prompt)]).toEqual([true, false])
+  expect([await biometrics.authenticate(prompt), await biometrics.authenticate(prompt)]).toEqual([true, false])
   phone.set({ biometricsEnrolled: false })
-  expect(await biometrics.sensor()).toBeUndefined()
+  expect(await biometrics.getSensorType()).toBeUndefined()
 })

@@ -5,14 +5,14 @@ import {
   supportedAuthenticationTypesAsync,
 } from 'expo-local-authentication'
 import { device } from './device'
-import { fetchCode } from './sharedCode'
+import { loadModule } from './sharedCode'
 
 /** Always `Biometrics` on Android, which doesn't report whether it reads a finger or a face. */
 export type SensorType = 'FaceID' | 'TouchID' | 'Biometrics'
 /** The texts of the system's dialog: the reason, and the label of the cancel button. */
-export type OwnerPrompt = { message: string; cancel: string }
+export type BiometricPrompt = { message: string; cancel: string }
 
-const loadSigner = () => fetchCode(() => import('@sbaiahmed1/react-native-biometrics'))
+const loadSigner = () => loadModule(() => import('@sbaiahmed1/react-native-biometrics'))
 
 /**
  * Checks by finger or face that the user is the phone's owner. The phone's passcode works too, if the system allows it.
@@ -20,14 +20,14 @@ const loadSigner = () => fetchCode(() => import('@sbaiahmed1/react-native-biomet
  */
 export const biometrics = {
   /** Returns undefined if the phone has no sensor, or if no finger or face is enrolled. */
-  async sensor(): Promise<SensorType | undefined> {
+  async getSensorType(): Promise<SensorType | undefined> {
     if (!(await isEnrolledAsync())) return undefined
     if (device.platform === 'android') return 'Biometrics'
     const types = await supportedAuthenticationTypesAsync()
     return types.includes(AuthenticationType.FACIAL_RECOGNITION) ? 'FaceID' : 'TouchID'
   },
   /** Shows the system's dialog. Returns false if the user wasn't recognised or cancelled. */
-  async recognise({ message, cancel }: OwnerPrompt): Promise<boolean> {
+  async authenticate({ message, cancel }: BiometricPrompt): Promise<boolean> {
     return (await authenticateAsync({ promptMessage: message, cancelLabel: cancel })).success
   },
 
@@ -48,7 +48,7 @@ export const biometrics = {
    * Shows the system's dialog, and signs `payload`. Returns the signature in base64. Returns undefined if the user
    * wasn't recognised or cancelled, or if the key is no longer valid.
    */
-  async sign(payload: string, { message, cancel }: OwnerPrompt): Promise<string | undefined> {
+  async sign(payload: string, { message, cancel }: BiometricPrompt): Promise<string | undefined> {
     const { signWithOptions } = await loadSigner()
     // Without a subtitle the library shows an English one.
     const prompt = { promptTitle: message, promptSubtitle: ' ', cancelButtonText: cancel }

@@ -1,28 +1,28 @@
-import type { biometrics as phoneBiometrics, OwnerPrompt } from './biometrics'
+import type { biometrics as phoneBiometrics, BiometricPrompt } from './biometrics'
 import { device } from './device'
-import { phone } from './pretendedPhone'
-import { openRecords } from './records'
-import { fetchCode } from './sharedCode'
+import { phone } from './simulatedPhone'
+import { openBrowserStore } from './browserStore'
+import { loadModule } from './sharedCode'
 
-const records = openRecords('secrets')
+const records = openBrowserStore('secrets')
 const KEY = 'ownerKey'
 const ELLIPTIC = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' }
 
-async function isOwner({ message, cancel }: OwnerPrompt) {
+async function isOwner({ message, cancel }: BiometricPrompt) {
   if (!phone.conditions.biometricsEnrolled) return false
   const answer = await phone.ask('owner', async () => {
-    const { showOwnerPrompt } = await fetchCode(() => import('./simulated/dialogs'))
+    const { showOwnerPrompt } = await loadModule(() => import('./simulated/dialogs'))
     return showOwnerPrompt(message, cancel)
   })
   return answer === 'accepted'
 }
 
 export const biometrics: typeof phoneBiometrics = {
-  async sensor() {
+  async getSensorType() {
     if (!phone.conditions.biometricsEnrolled) return undefined
     return device.platform === 'android' ? 'Biometrics' : 'FaceID'
   },
-  recognise: isOwner,
+  authenticate: isOwner,
 
   hasKey: async () => !!(await records.get(KEY)),
   async createKey() {

@@ -1,5 +1,5 @@
 import { captureExceptionToSentry, sentrySetup } from './crashReports'
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 
 test("doesn't report the harmless error of a web view that opens on Android", async () => {
   sentrySetup()

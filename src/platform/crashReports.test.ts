@@ -1,5 +1,5 @@
 import { captureExceptionToSentry, sentrySetup } from './crashReports'
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 
 test('never throws, even if the reported value does', async () => {
   sentrySetup()

@@ -1,21 +1,23 @@
 import { Fragment } from 'react'
-import { describe, type CrashReport } from './crashDescriptions'
+import { toCrashReport, type CrashReport } from './crashReportContent'
 import type * as phoneReports from './crashReports'
-import { listen } from './page'
-import { callPhoneService } from './phoneServices'
-import { phone } from './pretendedPhone'
+import { addListeners } from './htmlDocument'
+import { fetchFromGateway } from './gatewayServices'
+import { phone } from './simulatedPhone'
 
 let isOn = false
 
 const send = (report: CrashReport) =>
-  callPhoneService('/crash-reports', { method: 'POST', body: JSON.stringify(report), keepalive: true })
+  fetchFromGateway('/crash-reports', { method: 'POST', body: JSON.stringify(report), keepalive: true })
 
 /** Starts to report errors to the local gateway, uncaught ones included. */
 export function sentrySetup() {
   if (isOn) return
   isOn = true
-  listen(globalThis, ['error'], event => captureExceptionToSentry((event as ErrorEvent).error ?? event))
-  listen(globalThis, ['unhandledrejection'], event => captureExceptionToSentry((event as PromiseRejectionEvent).reason))
+  addListeners(globalThis, ['error'], event => captureExceptionToSentry((event as ErrorEvent).error ?? event))
+  addListeners(globalThis, ['unhandledrejection'], event =>
+    captureExceptionToSentry((event as PromiseRejectionEvent).reason),
+  )
 }
 
 /**
@@ -24,7 +26,7 @@ export function sentrySetup() {
  */
 export function captureExceptionToSentry(value: unknown) {
   try {
-    const report = describe(value)
+    const report = toCrashReport(value)
     phone.crashReports.push(report)
     if (isOn) void send(report).catch(() => {})
   } catch {
@@ -33,6 +35,6 @@ export function captureExceptionToSentry(value: unknown) {
 }
 
 /** Does nothing. Reports from browsers don't contain the opened screens. */
-export const registerNavigation = (_container: unknown) => {}
+export const registerNavigationContainer = (_container: unknown) => {}
 
 export const TouchBoundary: typeof phoneReports.TouchBoundary = Fragment

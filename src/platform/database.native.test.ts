@@ -1,8 +1,8 @@
 import { openDatabase } from './database'
-import { openRecords } from './records'
+import { openBrowserStore } from './browserStore'
 
 // The simulated phone stores its files here.
-const files = openRecords('databases')
+const files = openBrowserStore('databases')
 
 test('finds the rows again after a restart, and replaces a damaged file', async () => {
   const first = await openDatabase('first.db')

@@ -9,9 +9,9 @@ test('stores rows in the order in which they were inserted', async () => {
   expect(await database.select('BANNERS')).toEqual(['0', '1', '2'].map(key => ({ ...banner, key })))
   expect(await database.select('BANNERS', banner)).toEqual([banner])
 
-  await database.replace('BANNERS', banner)
+  await database.replaceAll('BANNERS', banner)
   expect(await database.select('BANNERS')).toEqual([banner])
-  await database.empty('BANNERS')
+  await database.clear('BANNERS')
   expect(await database.select('BANNERS')).toEqual([])
 })
 

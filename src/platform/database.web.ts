@@ -1,10 +1,10 @@
 import type { Database, Row } from './database'
-import { openRecords } from './records'
+import { openBrowserStore } from './browserStore'
 
 export type { Database, Row } from './database'
 
 // It doesn't use SQLite, whose code would be loaded at every start. That is more data than the app stores in it.
-const files = openRecords('tables')
+const files = openBrowserStore('tables')
 const opened = new Map<string, Promise<Database>>()
 
 /**
@@ -47,13 +47,13 @@ async function open(name: string): Promise<Database> {
       if (!tables.has(table)) await write(table, [])
     },
     insert: async (table, row) => write(table, [...rowsOf(table), row]),
-    async replace(table, row) {
+    async replaceAll(table, row) {
       rowsOf(table)
       await write(table, [row])
     },
     select: async <Found>(table: string, values: Row = {}) =>
       rowsOf(table).filter(row => Object.keys(values).every(column => row[column] === values[column])) as Found[],
-    empty: table => write(table, []),
+    clear: table => write(table, []),
     async drop(table) {
       tables.delete(table)
       await save()

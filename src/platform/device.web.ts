@@ -1,6 +1,6 @@
 import type { device as phoneDevice } from './device'
-import { phone } from './pretendedPhone'
-import { ipAddress } from './reachability'
+import { phone } from './simulatedPhone'
+import { getIpAddress } from './reachability'
 import { settings } from './settings'
 import { storage } from './storage'
 
@@ -74,7 +74,7 @@ export const device: typeof phoneDevice = {
   // Nothing covers a page in a browser.
   hasNotch: false,
   uniqueId,
-  ipAddress,
+  ipAddress: getIpAddress,
   hasGooglePlayServices: async () => device.platform === 'android' && phone.conditions.playServices,
   hasHuaweiMobileServices: async () => device.platform === 'android' && phone.conditions.huaweiServices,
 }

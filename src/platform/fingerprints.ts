@@ -1,11 +1,11 @@
-import { lenderModule } from './lenderModules'
+import { getLenderModule } from './lenderModules'
 
 /**
  * Calls `onResult` with true if the fingerprints that are enrolled on the phone have changed since the last call. It is
  * always false if the build lacks the lender's native module.
  */
 export function hasFingerPrintChanged(onError: (error: unknown) => void, onResult: (changed: boolean) => void) {
-  const check = lenderModule('FingerprintCheck')
+  const check = getLenderModule('FingerprintCheck')
   if (check) check.hasFingerPrintChanged(onError, onResult)
   else onResult(false)
 }

@@ -1,4 +1,4 @@
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 
 /** Calls `onResult` with true if `phone.conditions.fingerprintsChanged` is set, and resets it. */
 export function hasFingerPrintChanged(_onError: (error: unknown) => void, onResult: (changed: boolean) => void) {

@@ -1,8 +1,8 @@
-import { HkidScan, TuSelfie, type CaptureAnswer } from './identityCapture'
-import { phone } from './pretendedPhone'
+import { HkidScan, TuSelfie, type CaptureResult } from './identityCapture'
+import { phone } from './simulatedPhone'
 
 const options = { lang: 'en', isRetake: false } as const
-const answerOf = (kit: (onAnswer: (answer: CaptureAnswer) => void) => void) => new Promise<CaptureAnswer>(kit)
+const answerOf = (kit: (onAnswer: (answer: CaptureResult) => void) => void) => new Promise<CaptureResult>(kit)
 
 test("takes a photo with the camera in a build without the lender's SDKs", async () => {
   phone.answer('file', new File(['800x600'], '1.jpg', { type: 'image/jpeg' }))

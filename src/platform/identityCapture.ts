@@ -1,4 +1,4 @@
-import { lenderModule } from './lenderModules'
+import { getLenderModule } from './lenderModules'
 import { takePhoto } from './pickedFiles'
 
 export type CaptureOptions = {
@@ -7,7 +7,7 @@ export type CaptureOptions = {
   isRetake: boolean
 }
 /** One picture for the identity check. Fields that the lender's SDKs have added are sent on unchanged. */
-export type CaptureItem = {
+export type CapturedPicture = {
   /** Can contain line breaks. */
   base64Str: string
   fileName: string
@@ -18,8 +18,8 @@ export type CaptureItem = {
   custom?: unknown
 }
 /** Why a capture failed. `result` contains pictures that were taken but can't be used as proof. */
-export type CaptureFailure = { error?: string; errorCode?: string | number; result?: CaptureItem[] }
-export type CaptureAnswer = CaptureItem[] | CaptureFailure
+export type CaptureFailure = { error?: string; errorCode?: string | number; result?: CapturedPicture[] }
+export type CaptureResult = CapturedPicture[] | CaptureFailure
 
 /** The lender's SDK that scans identity cards. A build without it takes a photo with the camera. */
 export const HkidScan = {
@@ -27,8 +27,8 @@ export const HkidScan = {
    * Scans an identity card of the version of 2018. `onAnswer` is called with the pictures, or with the reason for a
    * failure.
    */
-  scanForNewHkid(options: CaptureOptions, onAnswer: (answer: CaptureAnswer) => void): void {
-    const kit = lenderModule('HkidScan')
+  scanForNewHkid(options: CaptureOptions, onAnswer: (answer: CaptureResult) => void): void {
+    const kit = getLenderModule('HkidScan')
     if (kit) kit.scanForNewHkid(options, onAnswer)
     else void takePicture({ type: 'ID_FRONT', hkidVersion: '2018' }).then(onAnswer)
   },
@@ -36,14 +36,14 @@ export const HkidScan = {
 /** The lender's SDK that takes selfies. A build without it takes a photo with the front camera. */
 export const TuSelfie = {
   /** `onAnswer` is called with the pictures, or with the reason for a failure. */
-  callTuSelfie(options: CaptureOptions, onAnswer: (answer: CaptureAnswer) => void): void {
-    const kit = lenderModule('TuSelfie')
+  callTuSelfie(options: CaptureOptions, onAnswer: (answer: CaptureResult) => void): void {
+    const kit = getLenderModule('TuSelfie')
     if (kit) kit.callTuSelfie(options, onAnswer)
     else void takePicture({ type: 'SELFIE_IMAGE_1' }).then(onAnswer)
   },
 }
 
-async function takePicture(kind: Pick<CaptureItem, 'type' | 'hkidVersion'>): Promise<CaptureAnswer> {
+async function takePicture(kind: Pick<CapturedPicture, 'type' | 'hkidVersion'>): Promise<CaptureResult> {
   try {
     const photo = await takePhoto({ quality: 0.8, isSelfie: !kind.hkidVersion })
     if (!photo) return { errorCode: 'BACK' }

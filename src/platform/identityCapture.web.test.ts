@@ -1,5 +1,5 @@
-import { HkidScan, TuSelfie, type CaptureAnswer } from './identityCapture'
-import { phone, type PhoneAnswers } from './pretendedPhone'
+import { HkidScan, TuSelfie, type CaptureResult } from './identityCapture'
+import { phone, type PhoneAnswers } from './simulatedPhone'
 
 const options = { lang: 'en', isRetake: false } as const
 const picture = (type: string) => expect.objectContaining({ type, fileName: `${type}.jpg`, sdkVersion: 'pretended' })
@@ -13,7 +13,7 @@ test.each<[PhoneAnswers['capture'], 'card' | 'selfie', unknown]>([
   ['back', 'selfie', { errorCode: 'BACK' }],
 ])('a prepared answer "%s" (%s) ends the capture without a user', async (end, kind, expected) => {
   phone.answer('capture', end)
-  const answer = await new Promise<CaptureAnswer>(resolve =>
+  const answer = await new Promise<CaptureResult>(resolve =>
     kind === 'card' ? HkidScan.scanForNewHkid(options, resolve) : TuSelfie.callTuSelfie(options, resolve),
   )
   expect(answer).toEqual(expected)

@@ -1,10 +1,10 @@
-import type { CaptureAnswer, CaptureOptions, HkidScan as PhoneScan, TuSelfie as PhoneSelfie } from './identityCapture'
-import { fetchCode } from './sharedCode'
+import type { CaptureResult, CaptureOptions, HkidScan as PhoneScan, TuSelfie as PhoneSelfie } from './identityCapture'
+import { loadModule } from './sharedCode'
 
-export type { CaptureAnswer, CaptureFailure, CaptureItem, CaptureOptions } from './identityCapture'
+export type { CaptureResult, CaptureFailure, CapturedPicture, CaptureOptions } from './identityCapture'
 
-async function capture(subject: 'card' | 'face', options: CaptureOptions, onAnswer: (answer: CaptureAnswer) => void) {
-  const { captureIdentity } = await fetchCode(() => import('./simulated/cameras'))
+async function capture(subject: 'card' | 'face', options: CaptureOptions, onAnswer: (answer: CaptureResult) => void) {
+  const { captureIdentity } = await loadModule(() => import('./simulated/cameras'))
   onAnswer(await captureIdentity(subject, options))
 }
 

@@ -1,18 +1,18 @@
-import { afterInteractions, startInteraction } from './interactions'
+import { runAfterInteractions, startInteraction } from './interactions'
 
 test('a task waits until all animations have ended, for one second at most', () => {
   jest.useFakeTimers()
   const done: string[] = []
-  afterInteractions(() => done.push('first'))
+  runAfterInteractions(() => done.push('first'))
   const end = startInteraction()
-  afterInteractions(() => done.push('cancelled')).cancel()
+  runAfterInteractions(() => done.push('cancelled')).cancel()
   jest.advanceTimersByTime(500)
   expect(done).toEqual([])
   end()
   expect(done).toEqual(['first'])
 
   startInteraction()
-  afterInteractions(() => done.push('second'))
+  runAfterInteractions(() => done.push('second'))
   jest.advanceTimersByTime(1000)
   expect(done).toEqual(['first', 'second'])
 })

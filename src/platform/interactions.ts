@@ -28,7 +28,7 @@ export function startInteraction(): () => void {
 }
 
 /** Runs `task` when no animation is running. It also waits for an animation that the current event starts. */
-export function afterInteractions(task: () => void): { cancel(): void } {
+export function runAfterInteractions(task: () => void): { cancel(): void } {
   waiting.add(task)
   const timer = setTimeout(runWaiting, 2 * 16)
   return {

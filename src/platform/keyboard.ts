@@ -30,4 +30,4 @@ export function useKeyboard(): KeyboardState {
 
 export const dismissKeyboard = () => Keyboard.dismiss()
 
-export const isKeyboardUp = () => Keyboard.isVisible()
+export const isKeyboardVisible = () => Keyboard.isVisible()

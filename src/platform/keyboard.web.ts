@@ -17,4 +17,4 @@ export function dismissKeyboard() {
   if (activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement) activeElement.blur()
 }
 
-export const isKeyboardUp = () => false
+export const isKeyboardVisible = () => false

@@ -12,5 +12,5 @@ type LenderModules = {
 }
 
 /** Returns one of the lender's native modules, or undefined if the build lacks it. */
-export const lenderModule = <Name extends keyof LenderModules>(name: Name): LenderModules[Name] | undefined =>
+export const getLenderModule = <Name extends keyof LenderModules>(name: Name): LenderModules[Name] | undefined =>
   (NativeModules as Partial<LenderModules>)[name]

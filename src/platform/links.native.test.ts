@@ -1,7 +1,7 @@
 import { Airbridge } from 'airbridge-react-native-sdk'
 import { DeviceEventEmitter, Linking, Platform } from 'react-native'
 import { links } from './links'
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 
 const isAndroid = Platform.OS === 'android'
 const app = { packageName: 'hk.smart', urlScheme: 'smart://' }
@@ -84,9 +84,9 @@ describe('each link is reported once, by the app or with its target by the attri
     const hear = (link: string | null) => void (link && reported.push(link))
     const answer = ({ leadsTo }: Moment) => leadsTo && tell.mock.lastCall![0](leadsTo)
     links.onAttributionLink(hear)
-    links.onOpen(hear)
+    links.onLink(hear)
     await answer(start!)
-    hear(await links.initial())
+    hear(await links.getInitialLink())
 
     for (const moment of moments) {
       jest.advanceTimersByTime(moment.after ?? 0)

@@ -1,12 +1,12 @@
 import { Airbridge } from 'airbridge-react-native-sdk'
 import { BackHandler, DeviceEventEmitter, Linking } from 'react-native'
-import { isForKit } from './attributionLinks'
-import { readIntent } from './intents'
+import { needsAttributionSdk } from './attributionLinks'
+import { parseIntentLink } from './intentLinks'
 import { otherApps, type IamSmartReturn } from './otherApps'
 
 export type { IamSmartReturn }
 /** Identifies another app: by its package name on Android, by its URL scheme on iOS. */
-export type InstalledApp = { packageName: string; urlScheme: string }
+export type AppIdentifiers = { packageName: string; urlScheme: string }
 
 /** How long the attribution service may take to resolve a link. After that the app handles the link as it is. */
 const LOOKUP_MS = 10_000
@@ -22,16 +22,16 @@ export const links = {
    * Returns the link that started the app, or null. Also returns null if only the SDK of the attribution service can
    * resolve the link: `onAttributionLink` then reports its target.
    */
-  async initial(): Promise<string | null> {
+  async getInitialLink(): Promise<string | null> {
     const url = await Linking.getInitialURL()
-    return url && !isForKit(url) ? url : null
+    return url && !needsAttributionSdk(url) ? url : null
   },
   /**
    * Calls `listener` with each link that is opened while the app runs. Leaves out links that only the SDK of the
    * attribution service can resolve.
    */
-  onOpen(listener: (url: string) => void): () => void {
-    const subscription = Linking.addEventListener('url', ({ url }) => void (isForKit(url) || listener(url)))
+  onLink(listener: (url: string) => void): () => void {
+    const subscription = Linking.addEventListener('url', ({ url }) => void (needsAttributionSdk(url) || listener(url)))
     return () => subscription.remove()
   },
   /** Calls `listener` with the answer of the iAM Smart app when the user returns from there. */
@@ -59,7 +59,7 @@ export const links = {
       clearTimeout(timer)
       reported.clear()
       isOpenedByLink = true
-      isLookedUp = isForKit(url)
+      isLookedUp = needsAttributionSdk(url)
       if (!isLookedUp) return
       onLookup?.()
       timer = setTimeout(reportUnresolved, LOOKUP_MS, url)
@@ -87,14 +87,14 @@ export const links = {
       Airbridge.setOnDeeplinkReceived(() => {})
     }
   },
-  isAppInstalled: async ({ packageName, urlScheme }: InstalledApp): Promise<boolean> =>
+  isAppInstalled: async ({ packageName, urlScheme }: AppIdentifiers): Promise<boolean> =>
     otherApps ? otherApps.has(packageName) : Linking.canOpenURL(urlScheme),
   /**
    * Opens the Android app that an "intent:" link of a web page asks for. Returns false if there is none, and always on
    * iOS.
    */
   async openIntent(url: string): Promise<boolean> {
-    const intent = readIntent(url)
+    const intent = parseIntentLink(url)
     if (!intent || !otherApps) return false
     return otherApps.openFromPage(intent.address, intent.packageName).then(
       () => true,

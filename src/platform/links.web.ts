@@ -1,10 +1,10 @@
 import { device } from './device'
-import { readIntent } from './intents'
+import { parseIntentLink } from './intentLinks'
 import type { links as phoneLinks } from './links'
-import { showBanner, showClosedApp } from './phoneScreen'
-import { phone } from './pretendedPhone'
+import { showBanner, showAppIcon } from './simulatedScreen'
+import { phone } from './simulatedPhone'
 import { settings } from './settings'
-import { fetchCode } from './sharedCode'
+import { loadModule } from './sharedCode'
 
 // Schemes that every phone can open. All others belong to apps that may not be installed.
 const COMMON_SCHEMES = /^(https?|tel|sms|mailto|geo|maps|market|itms-apps|tallyra):/i
@@ -19,7 +19,7 @@ function canOpen(url: string) {
 }
 
 async function openIamSmart(address: string) {
-  const { simulateIamSmart } = await fetchCode(() => import('./simulated/iamSmart'))
+  const { simulateIamSmart } = await loadModule(() => import('./simulated/iamSmart'))
   await simulateIamSmart(address)
 }
 
@@ -42,21 +42,21 @@ export const links: typeof phoneLinks = {
     phone.opened.push('settings')
     showBanner('Opened on the phone', 'Settings')
   },
-  initial: async () => phone.startedBy.link,
-  onOpen: listener => phone.on('link', listener),
+  getInitialLink: async () => phone.startedBy.link,
+  onLink: listener => phone.on('link', listener),
   onIamSmartReturn: listener => phone.on('iamSmartReturn', listener),
   onAttributionLink: listener => phone.on('attributionLink', listener),
   async isAppInstalled({ packageName, urlScheme }) {
     return phone.conditions.installedApps.includes(device.platform === 'android' ? packageName : urlScheme)
   },
   async openIntent(url) {
-    const intent = device.platform === 'android' ? readIntent(url) : undefined
+    const intent = device.platform === 'android' ? parseIntentLink(url) : undefined
     if (!intent || !canOpen(intent.address)) return false
     open(intent.address)
     return true
   },
   closeApp() {
     phone.closed = true
-    showClosedApp()
+    showAppIcon()
   },
 }

@@ -1,6 +1,6 @@
 import type { NativeAlert } from './nativeAlert'
-import { element, hasPage } from './page'
-import { phone } from './pretendedPhone'
+import { createHtmlElement, hasDocument } from './htmlDocument'
+import { phone } from './simulatedPhone'
 
 /**
  * Shows a dialog above everything, which only its button closes. Also adds it to `phone.alerts`, where tests can read
@@ -9,13 +9,13 @@ import { phone } from './pretendedPhone'
 export function showNativeAlert(alert: NativeAlert) {
   phone.alerts.push(alert)
   // Once the app has closed itself, only its icon is visible.
-  if (hasPage() && !phone.closed) show(alert)
+  if (hasDocument() && !phone.closed) show(alert)
 }
 
 function show({ title, message, button, onPress }: NativeAlert) {
-  const heading = element('h2', { margin: '0 0 8px', fontSize: '18px', fontWeight: '800' }, title)
-  const text = element('p', { margin: '0', whiteSpace: 'pre-line' }, message)
-  const action = element(
+  const heading = createHtmlElement('h2', { margin: '0 0 8px', fontSize: '18px', fontWeight: '800' }, title)
+  const text = createHtmlElement('p', { margin: '0', whiteSpace: 'pre-line' }, message)
+  const action = createHtmlElement(
     'button',
     {
       marginTop: '20px',
@@ -30,7 +30,7 @@ function show({ title, message, button, onPress }: NativeAlert) {
     },
     button,
   )
-  const dialog = element(
+  const dialog = createHtmlElement(
     'dialog',
     {
       boxSizing: 'border-box',

@@ -1,7 +1,7 @@
 import { create, get, isSupported } from 'react-native-passkeys'
 
 /** The lender's request or the phone's response, in the JSON format of WebAuthn. */
-export type PasskeyRecord = object
+export type PasskeyJson = object
 
 /**
  * Creates passkeys and uses them for a login. `create` and `get` return null or reject if the user cancels or the phone
@@ -9,6 +9,6 @@ export type PasskeyRecord = object
  */
 export const passkeys = {
   isSupported: (): boolean => isSupported(),
-  create: (options: PasskeyRecord): Promise<PasskeyRecord | null> => create(options as Parameters<typeof create>[0]),
-  get: (options: PasskeyRecord): Promise<PasskeyRecord | null> => get(options as Parameters<typeof get>[0]),
+  create: (options: PasskeyJson): Promise<PasskeyJson | null> => create(options as Parameters<typeof create>[0]),
+  get: (options: PasskeyJson): Promise<PasskeyJson | null> => get(options as Parameters<typeof get>[0]),
 }

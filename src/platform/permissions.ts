@@ -10,11 +10,11 @@ const ANDROID = {
 }
 
 /** Android only: requests several permissions together. Returns true if the user has granted all of them. */
-export async function requestAll(permissions: Permission[]): Promise<boolean> {
+export async function requestAndroidPermissions(permissions: Permission[]): Promise<boolean> {
   const answers = await PermissionsAndroid.requestMultiple(permissions.map(permission => ANDROID[permission]))
   return Object.values(answers).every(answer => answer === PermissionsAndroid.RESULTS.GRANTED)
 }
 
 /** iOS only: requests one permission. */
-export const requestOne = (permission: Permission): Promise<PermissionStatus> =>
+export const requestIosPermission = (permission: Permission): Promise<PermissionStatus> =>
   request(PERMISSIONS.IOS[permission === 'camera' ? 'CAMERA' : 'MICROPHONE'])

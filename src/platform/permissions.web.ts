@@ -1,10 +1,10 @@
 import type { Permission, PermissionStatus } from './permissions'
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 
 /** Returns what `phone.conditions.permissions` contains for this permission. */
-export const requestOne = async (permission: Permission): Promise<PermissionStatus> =>
+export const requestIosPermission = async (permission: Permission): Promise<PermissionStatus> =>
   phone.conditions.permissions[permission]
 
 /** Returns true if `phone.conditions.permissions` grants all of these. */
-export const requestAll = async (permissions: Permission[]): Promise<boolean> =>
+export const requestAndroidPermissions = async (permissions: Permission[]): Promise<boolean> =>
   permissions.every(permission => phone.conditions.permissions[permission] === 'granted')

@@ -1,13 +1,13 @@
 import { File, Paths } from 'expo-file-system'
 import { device } from './device'
-import { fetchCode } from './sharedCode'
+import { loadModule } from './sharedCode'
 
-const album = () => fetchCode(() => import('expo-media-library'))
+const album = () => loadModule(() => import('expo-media-library'))
 
 /** The phone's photo library. The app adds pictures to it, and never reads any. */
 export const photoAlbum = {
   /** Returns false before Android 11. There the app would need a permission that lenders don't get. */
-  isOpen: () => device.platform !== 'android' || Number.parseInt(device.systemVersion) >= 11,
+  canSave: () => device.platform !== 'android' || Number.parseInt(device.systemVersion) >= 11,
   /** Asks the user on iOS. Always returns true on Android. */
   async requestPermission(): Promise<boolean> {
     return device.platform !== 'ios' || (await (await album()).requestPermissionsAsync(true)).granted

@@ -1,9 +1,9 @@
 import { device } from './device'
 import type { photoAlbum as phoneAlbum } from './photoAlbum'
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 
 export const photoAlbum: typeof phoneAlbum = {
-  isOpen: () => device.platform !== 'android' || Number.parseInt(device.systemVersion) >= 11,
+  canSave: () => device.platform !== 'android' || Number.parseInt(device.systemVersion) >= 11,
   requestPermission: async () => device.platform !== 'ios' || phone.conditions.permissions.photos === 'granted',
   /** Downloads the picture, because a browser has no photo library. */
   async save(address, fileName) {

@@ -14,7 +14,7 @@ const MAX_LIST_HEIGHT = 8192
  * Returns the size in pixels to which a photo is scaled down before it is sent. The photo keeps its shape and never
  * gets larger.
  */
-export function fitPhoto({ width, height }: Size): Size {
+export function limitPhotoSize({ width, height }: Size): Size {
   const longest = height > width * MAX_SCREEN_RATIO ? MAX_LIST_HEIGHT : PAGE.height
   const scale = Math.min(1, PAGE.width / width, longest / height)
   return { width: Math.round(width * scale), height: Math.round(height * scale) }

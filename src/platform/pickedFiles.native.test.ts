@@ -1,6 +1,6 @@
 import { pickFile, pickPhoto } from './pickedFiles'
-import { phone } from './pretendedPhone'
-import { copiesLeft } from './testing/phoneFiles'
+import { phone } from './simulatedPhone'
+import { countFiles } from './testing/fileModules'
 
 const photoOf = (size: string) => new File([size], 'IMG_1.HEIC', { type: 'image/heic' })
 
@@ -16,7 +16,7 @@ test.each([
   const photo = (await pickPhoto({ quality: 0.6 }))!
   expect(photo.type).toBe('image/jpeg')
   expect(Buffer.from(await photo.read(), 'base64').toString()).toBe(`${sent} at 0.6`)
-  expect(copiesLeft()).toBe(0)
+  expect(countFiles()).toBe(0)
 })
 
 test('several photos at once can all be read, and leave no copy', async () => {
@@ -25,20 +25,20 @@ test('several photos at once can all be read, and leave no copy', async () => {
   const photos = await Promise.all(sizes.map(() => pickPhoto({ quality: 0.6 })))
   const contents = await Promise.all(photos.map(photo => photo!.read()))
   expect(contents.map(atob)).toEqual(sizes.map(size => `${size} at 0.6`))
-  expect(copiesLeft()).toBe(0)
+  expect(countFiles()).toBe(0)
 })
 
 test('leaves no copy of a document, of a discarded file, or of a photo that is damaged', async () => {
   const bill = new File(['%PDF-1.7'], '帳單 1.pdf', { type: 'application/pdf' })
   phone.answer('file', bill)
   expect(await (await pickFile(['application/pdf']))!.read()).toBe(btoa('%PDF-1.7'))
-  expect(copiesLeft()).toBe(0)
+  expect(countFiles()).toBe(0)
 
   phone.answer('file', bill)
-  ;(await pickFile(['application/pdf']))!.drop()
+  ;(await pickFile(['application/pdf']))!.discard()
   phone.answer('file', photoOf('800x600'))
-  ;(await pickPhoto({ quality: 0.6 }))!.drop()
+  ;(await pickPhoto({ quality: 0.6 }))!.discard()
   phone.answer('file', photoOf('no picture'))
   await expect(pickPhoto({ quality: 0.6 })).rejects.toThrow()
-  expect(copiesLeft()).toBe(0)
+  expect(countFiles()).toBe(0)
 })

@@ -1,5 +1,5 @@
 import { pickFile, pickPhoto, takePhoto } from './pickedFiles'
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 
 const bill = () => new File(['%PDF-1.7 帳單'], 'bill.pdf', { type: 'application/pdf' })
 

@@ -2,8 +2,8 @@ import { File, Paths } from 'expo-file-system'
 import type { ImagePickerResponse } from 'react-native-image-picker'
 import { captureExceptionToSentry } from './crashReports'
 import { device } from './device'
-import { fitPhoto } from './photoSize'
-import { fetchCode } from './sharedCode'
+import { limitPhotoSize } from './photoSize'
+import { loadModule } from './sharedCode'
 
 /**
  * A file that the user has chosen, or a photo. Phones copy it for the app. Call `read` or `discard`, which delete the
@@ -18,9 +18,9 @@ export type PickedFile = {
   /** Returns the content as base64 text. It can be called again. */
   read(): Promise<string>
   /** Deletes the copy of a file that isn't needed. */
-  drop(): void
+  discard(): void
 }
-export type PhotoRequest = {
+export type PhotoOptions = {
   /** Quality of the JPEG compression, from 0 to 1. */
   quality: number
 }
@@ -29,8 +29,8 @@ export type PhotoRequest = {
  * Opens the camera and returns the photo, scaled down for the lender. `isSelfie` chooses the front camera. Returns
  * undefined if the user cancels, and rejects if the phone fails. Request the permission for the camera first.
  */
-export async function takePhoto({ quality, isSelfie }: PhotoRequest & { isSelfie?: boolean }) {
-  const { launchCamera } = await fetchCode(() => import('react-native-image-picker'))
+export async function takePhoto({ quality, isSelfie }: PhotoOptions & { isSelfie?: boolean }) {
+  const { launchCamera } = await loadModule(() => import('react-native-image-picker'))
   const cameraType = isSelfie ? 'front' : 'back'
   return receivePhoto(launchCamera({ mediaType: 'photo', cameraType, presentationStyle: 'fullScreen' }), quality)
 }
@@ -39,8 +39,8 @@ export async function takePhoto({ quality, isSelfie }: PhotoRequest & { isSelfie
  * Lets the user choose a photo from the library, and returns it scaled down for the lender. Returns undefined if the
  * user cancels, and rejects if the phone fails. Needs no permission.
  */
-export async function pickPhoto({ quality }: PhotoRequest) {
-  const { launchImageLibrary } = await fetchCode(() => import('react-native-image-picker'))
+export async function pickPhoto({ quality }: PhotoOptions) {
+  const { launchImageLibrary } = await loadModule(() => import('react-native-image-picker'))
   // iPhones store photos in a format that few others can read. `compatible` converts them.
   return receivePhoto(launchImageLibrary({ mediaType: 'photo', assetRepresentationMode: 'compatible' }), quality)
 }
@@ -50,7 +50,7 @@ export async function pickPhoto({ quality }: PhotoRequest) {
  * undefined if the user cancels, and rejects if the phone fails. Needs no permission.
  */
 export async function pickFile(types: string[]): Promise<PickedFile | undefined> {
-  const { getDocumentAsync } = await fetchCode(() => import('expo-document-picker'))
+  const { getDocumentAsync } = await loadModule(() => import('expo-document-picker'))
   // On iOS the picker always makes a copy. With this option there would be a second one, and the first would stay.
   const { assets } = await getDocumentAsync({ type: types, copyToCacheDirectory: device.platform === 'android' })
   const [file] = assets ?? []
@@ -89,11 +89,11 @@ async function toPhoto({ assets, errorCode, errorMessage }: ImagePickerResponse,
   if (!address) return undefined
   const original = new File(address)
   try {
-    const { ImageManipulator, SaveFormat } = await fetchCode(() => import('expo-image-manipulator'))
+    const { ImageManipulator, SaveFormat } = await loadModule(() => import('expo-image-manipulator'))
     const editor = ImageManipulator.manipulate(address)
     // A photo may be stored sideways. Only the rendered image is sure to be upright.
     const { width, height } = await editor.renderAsync()
-    const image = await editor.resize(fitPhoto({ width, height })).renderAsync()
+    const image = await editor.resize(limitPhotoSize({ width, height })).renderAsync()
     const { uri } = await image.saveAsync({ compress: quality, format: SaveFormat.JPEG })
     return toPickedFile(new File(uri), name)
   } finally {
@@ -108,6 +108,6 @@ function toPickedFile(copy: File, name = copy.name as string | null, type = copy
     type,
     size: copy.size,
     read: () => (content ??= copy.base64().finally(() => copy.delete())),
-    drop: () => copy.delete(),
+    discard: () => copy.delete(),
   }
 }

@@ -1,16 +1,16 @@
-import { toBase64 } from './base64'
-import { element } from './page'
+import { blobToBase64 } from './base64'
+import { createHtmlElement } from './htmlDocument'
 import type * as onPhone from './pickedFiles'
-import { fitPhoto } from './photoSize'
-import { phone } from './pretendedPhone'
-import { fetchCode } from './sharedCode'
+import { limitPhotoSize } from './photoSize'
+import { phone } from './simulatedPhone'
+import { loadModule } from './sharedCode'
 
 export type { PickedFile } from './pickedFiles'
 
 /** Opens the simulated camera. Returns undefined if the user cancels. */
 export const takePhoto: typeof onPhone.takePhoto = ({ quality, isSelfie }) =>
   askForFile(async () => {
-    const { openCamera } = await fetchCode(() => import('./simulated/cameras'))
+    const { openCamera } = await loadModule(() => import('./simulated/cameras'))
     return openCamera(quality, isSelfie)
   })
 
@@ -30,14 +30,14 @@ async function askForFile(askUser: () => Promise<File | null>): Promise<onPhone.
   const file = await phone.ask('file', askUser)
   if (file instanceof Error) throw file
   return file
-    ? { name: file.name, type: file.type, size: file.size, read: () => toBase64(file), drop: () => {} }
+    ? { name: file.name, type: file.type, size: file.size, read: () => blobToBase64(file), discard: () => {} }
     : undefined
 }
 
 /** Opens the browser's file dialog. Returns null if the user cancels. */
 const chooseFile = (accept: string) =>
   new Promise<File | null>(resolve => {
-    const input = element('input', {})
+    const input = createHtmlElement('input', {})
     Object.assign(input, { type: 'file', accept })
     input.addEventListener('change', () => resolve(input.files?.[0] ?? null))
     input.addEventListener('cancel', () => resolve(null))
@@ -48,8 +48,8 @@ const chooseFile = (accept: string) =>
 async function compress(file: File, quality: number) {
   const picture = await createImageBitmap(file).catch(() => undefined)
   if (!picture) return file
-  const { width, height } = fitPhoto(picture)
-  const canvas = Object.assign(element('canvas', {}), { width, height })
+  const { width, height } = limitPhotoSize(picture)
+  const canvas = Object.assign(createHtmlElement('canvas', {}), { width, height })
   canvas.getContext('2d')!.drawImage(picture, 0, 0, width, height)
   const photo = await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', quality))
   return photo ? new File([photo], file.name, { type: photo.type }) : file

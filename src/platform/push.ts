@@ -13,7 +13,7 @@ import {
 } from '@react-native-firebase/messaging'
 import * as Notifications from 'expo-notifications'
 import { hasFirebase, hasPlayServices } from './firebase'
-import { within } from './within'
+import { withTimeout } from './withTimeout'
 
 export type PushMessage = {
   messageId?: string
@@ -87,11 +87,11 @@ export const push = {
    * still no token. An error within the first second doesn't count as a wait. A new iPhone reports such an error
    * because it isn't registered yet. The next call should then wait and send the token, because it may be the login.
    */
-  async token(): Promise<string> {
+  async getToken(): Promise<string> {
     const begun = Date.now()
     const answer = (pendingToken ??= requestToken())
     try {
-      return await within(isTokenMissing ? 0 : TOKEN_LIMIT_IN_MS, answer)
+      return await withTimeout(isTokenMissing ? 0 : TOKEN_LIMIT_IN_MS, answer)
     } catch (error) {
       isTokenMissing ||= Date.now() - begun >= NOTICEABLE_IN_MS
       throw error
@@ -117,12 +117,12 @@ export const push = {
     if (hasFirebase()) await unsubscribeFromTopic(getMessaging(), topic)
   },
   /** Returns the message whose notification started the app, or null. */
-  async openingMessage(): Promise<PushMessage | null> {
+  async getInitialMessage(): Promise<PushMessage | null> {
     const message = hasFirebase() ? await getInitialNotification(getMessaging()) : null
     return message && toNewMessage(message)
   },
   /** Calls `listener` when the user taps a notification and the app returns to the foreground. */
-  onOpened: (listener: (message: PushMessage) => void): (() => void) =>
+  onNotificationTap: (listener: (message: PushMessage) => void): (() => void) =>
     hasFirebase()
       ? onNotificationOpenedApp(getMessaging(), message => {
           const newMessage = toNewMessage(message)
@@ -130,10 +130,10 @@ export const push = {
         })
       : () => {},
   /** Calls `listener` with each message that arrives while the app is in the foreground. */
-  onForeground: (listener: (message: PushMessage) => void): (() => void) =>
+  onForegroundMessage: (listener: (message: PushMessage) => void): (() => void) =>
     hasFirebase() ? onMessage(getMessaging(), message => listener(toMessage(message))) : () => {},
   /** Calls `listener` with each message that arrives while the app isn't in the foreground. */
-  onBackground(listener: (message: PushMessage) => void) {
+  onBackgroundMessage(listener: (message: PushMessage) => void) {
     if (hasFirebase()) setBackgroundMessageHandler(getMessaging(), async message => listener(toMessage(message)))
   },
 }

@@ -1,11 +1,11 @@
-import { showBanner } from './phoneScreen'
-import { phone } from './pretendedPhone'
+import { showBanner } from './simulatedScreen'
+import { phone } from './simulatedPhone'
 import type { localNotifications as phoneNotifications, push as phonePush } from './push'
 
 let onNotification: Parameters<typeof phoneNotifications.configure>[0] = () => {}
 
 export const push: typeof phonePush = {
-  async token() {
+  async getToken() {
     const { pushToken } = phone.conditions
     if (pushToken === null) throw new Error('NO_PUSH_MESSAGES')
     return pushToken
@@ -19,11 +19,11 @@ export const push: typeof phonePush = {
   async unsubscribe(topic) {
     phone.topics.delete(topic)
   },
-  openingMessage: async () => phone.startedBy.message,
-  onOpened: listener => phone.on('tappedMessage', listener),
-  onForeground: listener => phone.on('message', listener),
+  getInitialMessage: async () => phone.startedBy.message,
+  onNotificationTap: listener => phone.on('tappedMessage', listener),
+  onForegroundMessage: listener => phone.on('message', listener),
   // A browser doesn't open a closed page for a message.
-  onBackground: () => {},
+  onBackgroundMessage: () => {},
 }
 
 export const localNotifications: typeof phoneNotifications = {

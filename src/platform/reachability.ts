@@ -17,7 +17,7 @@ export const onConnectionChange = (listener: (connected: boolean | null) => void
  * Returns the phone's address in its network. Returns an empty text if the phone doesn't report it, as in mobile
  * networks.
  */
-export async function ipAddress(): Promise<string> {
+export async function getIpAddress(): Promise<string> {
   const { details } = await fetch()
   return details && 'ipAddress' in details ? String(details.ipAddress ?? '') : ''
 }

@@ -1,5 +1,5 @@
-import { listen } from './page'
-import { phone } from './pretendedPhone'
+import { addListeners } from './htmlDocument'
+import { phone } from './simulatedPhone'
 
 const connected = () => phone.conditions.online && globalThis.navigator?.onLine !== false
 
@@ -11,10 +11,10 @@ export const isConnected = async (): Promise<boolean | null> => connected()
  */
 export function onConnectionChange(listener: (connected: boolean | null) => void): () => void {
   const report = () => listener(connected())
-  const stops = [phone.on('conditions', report), listen(globalThis, ['online', 'offline'], report)]
+  const stops = [phone.on('conditions', report), addListeners(globalThis, ['online', 'offline'], report)]
   // On phones the listener also gets the current state first.
   report()
   return () => stops.forEach(stop => stop())
 }
 
-export const ipAddress = async () => phone.conditions.ipAddress
+export const getIpAddress = async () => phone.conditions.ipAddress

@@ -1,4 +1,4 @@
-import { callPhoneService } from './phoneServices'
+import { fetchFromGateway } from './gatewayServices'
 import type { remoteConfig as phoneConfig } from './remoteConfig'
 
 let values: Record<string, unknown> = {}
@@ -9,7 +9,7 @@ const text = (key: string) => String(values[key] ?? '')
 export const remoteConfig: typeof phoneConfig = {
   async fetch(minimumIntervalInSeconds) {
     if (Date.now() - fetchedAt < minimumIntervalInSeconds * 1000) return
-    const reply = await callPhoneService('/remote-config')
+    const reply = await fetchFromGateway('/remote-config')
     values = reply.ok ? await reply.json() : {}
     fetchedAt = Date.now()
   },

@@ -2,7 +2,7 @@ import { Directory, File, Paths } from 'expo-file-system'
 import { shareAsync } from 'expo-sharing'
 import { Platform } from 'react-native'
 
-export type SavedFile = { base64: string; fileName: string; mimeType: string; title?: string; description?: string }
+export type FileToSave = { base64: string; fileName: string; mimeType: string; title?: string; description?: string }
 
 const DOWNLOADS = 'file:///storage/emulated/0/Download'
 
@@ -11,7 +11,7 @@ const DOWNLOADS = 'file:///storage/emulated/0/Download'
  * write to that folder, it goes to the app's own documents. Then the share sheet opens, where the user can choose
  * another place.
  */
-export async function saveFile({ base64, fileName, mimeType, title }: SavedFile): Promise<void> {
+export async function saveFile({ base64, fileName, mimeType, title }: FileToSave): Promise<void> {
   if (Platform.OS === 'android') {
     try {
       return writeOrDelete(new Directory(DOWNLOADS).createFile(freeName(fileName), mimeType), base64)

@@ -1,16 +1,16 @@
 import { Dimensions } from 'react-native'
 import { device } from './device'
-import { lenderModule } from './lenderModules'
+import { getLenderModule } from './lenderModules'
 
 /** Returns the size of the whole screen in points, system bars included. */
-export const screenSize = () => Dimensions.get('screen')
+export const getScreenSize = () => Dimensions.get('screen')
 
 /**
  * Returns the width of an Android screen in points, and whether it is a tablet by the lender's own rule. Returns
  * undefined on iOS, and if the build lacks the lender's native module.
  */
-export async function measureScreen() {
-  const measure = device.platform === 'android' ? lenderModule('OvfModule') : undefined
+export async function measureAndroidScreen() {
+  const measure = device.platform === 'android' ? getLenderModule('OvfModule') : undefined
   if (!measure) return undefined
   const [width, isTablet] = await Promise.all([measure.getScreenWidth(), measure.isTablet()])
   return { width, isTablet }

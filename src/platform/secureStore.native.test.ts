@@ -1,5 +1,5 @@
 import * as Keychain from 'expo-secure-store'
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 import * as storageModule from './storage'
 
 /** Starts the app again. What the phone has stored stays. */
@@ -21,12 +21,12 @@ test('a new installation starts without the old secrets', async () => {
 
 test('with a full storage there are no secrets and no errors on reading, and later secrets can be stored again', async () => {
   await storageModule.clearStorage()
-  phone.set({ isFull: true })
+  phone.set({ isStorageFull: true })
   const secureStore = await start()
   expect(await secureStore.get('password')).toBeNull()
   await secureStore.remove('password')
   await expect(secureStore.set('password', 'Pa55')).rejects.toThrow()
-  phone.set({ isFull: false })
+  phone.set({ isStorageFull: false })
   await secureStore.set('password', 'Pa55')
   expect(await (await start()).get('password')).toBe('Pa55')
 })

@@ -1,6 +1,6 @@
 import * as SecureStore from 'expo-secure-store'
 import { storage } from './storage'
-import { inOrder } from './store'
+import { createKeyValueStore } from './keyValueStore'
 
 const INSTALLATION = 'phone.installation'
 
@@ -32,7 +32,7 @@ async function makeOptions() {
 const toKeychainName = (key: string) => key.replace(/[^\w-]/g, character => `.${character.charCodeAt(0)}.`)
 
 /** Encrypted storage for secrets: passwords, and everything that opens an offer or an account. */
-export const secureStore = inOrder({
+export const secureStore = createKeyValueStore({
   async get(key) {
     const options = await findOptions()
     return options ? SecureStore.getItemAsync(toKeychainName(key), options) : null

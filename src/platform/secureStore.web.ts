@@ -1,10 +1,10 @@
 import { withPhoneConditions } from './simulated/slowStorage'
-import { openRecords } from './records'
-import { inOrder } from './store'
+import { openBrowserStore } from './browserStore'
+import { createKeyValueStore } from './keyValueStore'
 
 type Secret = { iv: BufferSource; bytes: BufferSource }
 
-const records = openRecords('secrets')
+const records = openBrowserStore('secrets')
 
 /** Returns the key for the encryption, and creates it the first time. Scripts can use the key, but can't read it. */
 async function readKey() {
@@ -19,7 +19,7 @@ async function readKey() {
 const nameOf = (key: string) => `secret.${key}`
 
 /** Storage for secrets. They are encrypted and stored in the browser's IndexedDB. */
-export const secureStore = inOrder(
+export const secureStore = createKeyValueStore(
   withPhoneConditions({
     async get(key) {
       const secret = await records.get<Secret>(nameOf(key))

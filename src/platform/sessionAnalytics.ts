@@ -1,8 +1,8 @@
 import type * as Clarity from '@microsoft/react-native-clarity'
-import { fetchCode } from './sharedCode'
+import { loadModule } from './sharedCode'
 
 // The library is loaded at the first call, because most builds record nothing.
-const clarity = (): Promise<typeof Clarity> => fetchCode(() => import('@microsoft/react-native-clarity'))
+const clarity = (): Promise<typeof Clarity> => loadModule(() => import('@microsoft/react-native-clarity'))
 
 /** Records how the app is used in a session, with Microsoft Clarity. */
 export const sessionAnalytics = {

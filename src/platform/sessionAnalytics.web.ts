@@ -1,4 +1,4 @@
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 import type { sessionAnalytics as phoneAnalytics } from './sessionAnalytics'
 
 const record = async (...call: string[]) => void phone.recording.push(call.join(' '))

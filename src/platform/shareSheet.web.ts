@@ -1,6 +1,6 @@
-import { hasPage } from './page'
-import { phone } from './pretendedPhone'
-import { fetchCode } from './sharedCode'
+import { hasDocument } from './htmlDocument'
+import { phone } from './simulatedPhone'
+import { loadModule } from './sharedCode'
 import type { shareText as onPhone } from './shareSheet'
 
 /**
@@ -8,10 +8,10 @@ import type { shareText as onPhone } from './shareSheet'
  * Unit tests have no share sheet, so there it is always added.
  */
 export const shareText: typeof onPhone = async text => {
-  if (!hasPage() || (await isSent(text))) phone.shared.push(text)
+  if (!hasDocument() || (await isSent(text))) phone.shared.push(text)
 }
 
 async function isSent(text: string) {
-  const { showShareSheet } = await fetchCode(() => import('./simulated/dialogs'))
+  const { showShareSheet } = await loadModule(() => import('./simulated/dialogs'))
   return showShareSheet(text)
 }

@@ -1,5 +1,5 @@
-import { hasPage } from './page'
-import type { fetchAhead as aheadOnPhone, fetchCode as onPhone } from './sharedCode'
+import { hasDocument } from './htmlDocument'
+import type { prefetchSharedCode as aheadOnPhone, loadModule as onPhone } from './sharedCode'
 
 let arrival: Promise<void> | undefined
 
@@ -7,16 +7,16 @@ let arrival: Promise<void> | undefined
  * Returns the link to the code that several screens share. `scripts/bundle.mjs` puts it into the page, which doesn't
  * load the code at the start.
  */
-const findSharedCode = () => (hasPage() ? document.querySelector<HTMLLinkElement>('#shared-code') : null)
+const findSharedCode = () => (hasDocument() ? document.querySelector<HTMLLinkElement>('#shared-code') : null)
 
 /** Lets the browser download the code that several screens share, while it has nothing else to do. */
-export const fetchAhead: typeof aheadOnPhone = () => {
+export const prefetchSharedCode: typeof aheadOnPhone = () => {
   const link = findSharedCode()
   if (link) link.rel = 'prefetch'
 }
 
 /** Loads a module: `load` is a function with an `import()`. It first loads the code that several screens share. */
-export const fetchCode: typeof onPhone = async load => {
+export const loadModule: typeof onPhone = async load => {
   await (arrival ??= runSharedCode())
   return load()
 }

@@ -1,5 +1,5 @@
 import { withPhoneConditions } from './simulated/slowStorage'
-import { inOrder } from './store'
+import { createKeyValueStore } from './keyValueStore'
 
 const memory = new Map<string, string>()
 
@@ -12,7 +12,7 @@ const texts = (globalThis.localStorage as Storage | undefined) ?? {
 }
 const keys = () => (texts === globalThis.localStorage ? Object.keys(texts) : [...memory.keys()])
 
-export const storage = inOrder(
+export const storage = createKeyValueStore(
   withPhoneConditions({
     get: async key => texts.getItem(key),
     set: async (key, value) => texts.setItem(key, value),
@@ -21,7 +21,7 @@ export const storage = inOrder(
 )
 
 /** Returns the keys of everything in `storage`. */
-export const storedKeys = () => storage.inTurn(async (): Promise<readonly string[]> => keys())
+export const getStoredKeys = () => storage.enqueue(async (): Promise<readonly string[]> => keys())
 
 /** Deletes everything in `storage`. Secrets in `secureStore` stay. */
-export const clearStorage = () => storage.inTurn(async () => texts.clear())
+export const clearStorage = () => storage.enqueue(async () => texts.clear())

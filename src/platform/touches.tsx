@@ -7,7 +7,7 @@ let heldUntil = 0
  * Ignores all touches in the app for `ms` milliseconds. Call it when the screen changes. Otherwise a press could hit a
  * button that has just appeared under the finger.
  */
-export function holdTouches(ms: number) {
+export function blockTouches(ms: number) {
   heldUntil = Math.max(heldUntil, performance.now() + ms)
 }
 

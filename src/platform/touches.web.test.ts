@@ -1,7 +1,7 @@
 /** @jest-environment jsdom */
 import { act, createElement } from 'react'
 import { AppRegistry, Pressable } from 'react-native'
-import { holdTouches, TouchGate } from './touches'
+import { blockTouches, TouchGate } from './touches'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
@@ -16,7 +16,7 @@ test('while touches are blocked, no key presses a button, but text can be typed'
     return document.querySelector(target)?.dispatchEvent(event)
   }
 
-  holdTouches(100)
+  blockTouches(100)
   expect(arrives('button', 'Enter')).toBe(false)
   expect(arrives('button', ' ')).toBe(false)
   expect(arrives('textarea', 'Enter')).toBe(false)
@@ -32,7 +32,7 @@ const label = (id: string) => createElement(Pressable, { id, key: id, tabIndex: 
 const Boxes = () => createElement(TouchGate, { onTouch: jest.fn(), children: ['first', 'second'].map(label) })
 
 test('a touch presses a label only if it began there, and a touch that scrolls is cleared', async () => {
-  holdTouches(0)
+  blockTouches(0)
   const rootTag = document.body.appendChild(document.createElement('div'))
   AppRegistry.registerComponent('Boxes', () => Boxes)
   await act(async () => AppRegistry.runApplication('Boxes', { rootTag }))

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { element, hasPage } from './page'
+import { createHtmlElement, hasDocument } from './htmlDocument'
 import type * as onPhone from './touches'
 
 let cover: HTMLElement | undefined
@@ -22,15 +22,15 @@ function blockKey(event: KeyboardEvent) {
 
 function makeCover() {
   window.addEventListener('keydown', blockKey, { capture: true })
-  const layer = element('div', { position: 'fixed', inset: '0', zIndex: '2147483647', visibility: 'hidden' })
+  const layer = createHtmlElement('div', { position: 'fixed', inset: '0', zIndex: '2147483647', visibility: 'hidden' })
   layer.id = 'held-touches'
   document.body.append(layer)
   return layer
 }
 
 /** Ignores all touches for `ms` milliseconds, and also keys that would press a button. */
-export const holdTouches: typeof onPhone.holdTouches = ms => {
-  if (!hasPage()) return
+export const blockTouches: typeof onPhone.blockTouches = ms => {
+  if (!hasDocument()) return
   cover ??= makeCover()
   heldUntil = Math.max(heldUntil, performance.now() + ms)
   // An animation runs even while the app is busy, so the layer disappears in time.

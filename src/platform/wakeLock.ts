@@ -6,7 +6,7 @@ const ignore = () => {}
  * Keeps the screen on, or lets it turn off again. It only works while the app is in the foreground. Errors are ignored,
  * such as those on Android while the app has no window.
  */
-export function keepScreenOn(isOn: boolean) {
+export function setKeepScreenOn(isOn: boolean) {
   // If Android has rejected the last deactivation, it ignores the next activation. So deactivate first.
   deactivateKeepAwake().catch(ignore)
   if (isOn) activateKeepAwakeAsync().catch(ignore)

@@ -1,4 +1,4 @@
-import { phone } from './pretendedPhone'
+import { phone } from './simulatedPhone'
 
 /** Only sets `phone.isKeptAwake`, where tests can read it. */
-export const keepScreenOn = (isOn: boolean) => void (phone.isKeptAwake = isOn)
+export const setKeepScreenOn = (isOn: boolean) => void (phone.isKeptAwake = isOn)

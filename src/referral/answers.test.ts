@@ -1,5 +1,5 @@
 import type { Answer } from '@/core/gateway/answers'
-import { whenAnswered } from '@/core/gateway/testing/lender'
+import { callWithResponse } from '@/core/gateway/testing/localGateway'
 import { CrossSellService } from './crossSell/crossSellService'
 
 const good = (data: unknown) => ({ outcome: 'good', data })
@@ -42,5 +42,5 @@ test.each<[string, () => Promise<Answer<unknown>>, unknown, unknown]>([
   ['accepts a gift without terms', terms, [], good([])],
   ['counts terms as lost if all of them are invalid', terms, [null], expect.objectContaining({ outcome: 'lost' })],
 ])('%s', async (_name, ask, body, answer) => {
-  expect(await whenAnswered(ask, body)).toEqual(answer)
+  expect(await callWithResponse(ask, body)).toEqual(answer)
 })

@@ -10,7 +10,7 @@ import {
   type Ref,
 } from 'react'
 import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { createCarouselMotion, type CarouselHandle, type CarouselSettings } from './carouselMotion'
 import { useDimensions } from './dimensions'
 import { isScreenReaderOn } from './stack/readerFocus'
@@ -140,6 +140,6 @@ function distanceOf(slide: number, position: Animated.Value, loopLength?: number
 }
 
 const styles = StyleSheet.create({
-  window: { userSelect: 'none', ...neverScrolls },
+  window: { userSelect: 'none', ...clipWithoutScrolling },
   row: { flexDirection: 'row' },
 })

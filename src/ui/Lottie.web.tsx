@@ -17,7 +17,7 @@ let loading: Promise<LottiePlayer> | undefined
  */
 function loadPlayer() {
   loading ??= whenIdle()
-    // Not through `fetchCode`: the player needs no shared code, and the app's start needs the player.
+    // Not through `loadModule`: the player needs no shared code, and the app's start needs the player.
     // eslint-disable-next-line no-restricted-syntax
     .then(() => import('lottie-web/build/player/lottie_light'))
     .then(module => module.default)

@@ -1,5 +1,5 @@
 import { Animated, Easing, PanResponder } from 'react-native'
-import { ignoreClick } from '@/platform/clicks'
+import { ignoreClickAfterDrag } from '@/platform/mouseAndKeyboard'
 import { useNativeDriver } from '@/platform/nativeDriver'
 
 /** The carousel's settings, as of its latest render. */
@@ -112,7 +112,7 @@ export function createCarouselMotion(first: number, getSettings: () => CarouselS
       follow(place)
     },
     onPanResponderRelease: (_event, { dx, vx }) => {
-      ignoreClick()
+      ignoreClickAfterDrag()
       const { itemWidth, swipeThreshold, enableMomentum } = getSettings()
       const from = Math.round(start)
       const reached = Math.round(start - (dx + (enableMomentum ? vx * CARRIED : 0)) / itemWidth)

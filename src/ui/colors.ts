@@ -1,6 +1,6 @@
 /**
  * The app's colours. After a change, `npx tsx art/build.ts` draws the pictures and animations again, and `npx tsx
- * art/rasters.ts` the app's icons. What the phone shows before the app starts has its colours in `app.config.ts`.
+ * art/appIcons.ts` the app's icons. What the phone shows before the app starts has its colours in `app.config.ts`.
  */
 export const COLORS = {
   white: '#FFFFFF',

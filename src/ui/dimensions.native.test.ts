@@ -1,5 +1,5 @@
-import { draw } from '@/platform/testing/phoneViews'
-import { settled } from '@/platform/testing/phoneMotion'
+import { render } from '@/platform/testing/renderer'
+import { waitForRendering } from '@/platform/testing/timeAndAnimations'
 import { requireNativeModule } from 'expo-modules-core'
 import { createElement } from 'react'
 import { Dimensions } from 'react-native'
@@ -21,10 +21,10 @@ test('what was open when the app started is a tablet in half of its screen too, 
   }
   const isTabletOn = async (...sizes: [screen: Size, window?: Size]) => {
     hold(...sizes)
-    await settled()
+    await waitForRendering()
     return isTablet
   }
-  await draw(createElement(Page))
+  await render(createElement(Page))
   expect(isTablet).toBe(true)
   expect(await isTabletOn([823, 707])).toBe(true)
   expect(await isTabletOn([823, 707], [411, 707])).toBe(true)

@@ -2,7 +2,7 @@
 import type * as React from 'react'
 import type * as Native from 'react-native'
 import type * as Device from '@/platform/device'
-import type * as Phone from '@/platform/pretendedPhone'
+import type * as Phone from '@/platform/simulatedPhone'
 import type * as Kit from './dimensions'
 
 type Sizes = ReturnType<typeof Kit.useDimensions>
@@ -21,7 +21,7 @@ function startOn([width, height]: Size, { kind = 'ios-phone' as Phone.PhoneKind,
     Dimensions.set({ window, screen: window })
   }
   resize([width, height])
-  const { phone }: typeof Phone = require('@/platform/pretendedPhone')
+  const { phone }: typeof Phone = require('@/platform/simulatedPhone')
   const { device }: typeof Device = require('@/platform/device')
   phone.set({ device: kind })
   device.hasNotch = hasNotch

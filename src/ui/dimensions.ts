@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { device } from '@/platform/device'
-import { measureScreen, screenSize } from '@/platform/screen'
+import { measureAndroidScreen, getScreenSize } from '@/platform/screen'
 
 /** The phone that all screens are designed for. Sizes are scaled from it to the device. */
 const DESIGN = { width: 375, height: 667 }
@@ -60,10 +60,10 @@ function measure(windowWidth: number, height: number, screen: Screen) {
     moderateScale: (size: number, factor = 0.5) => size + (scaleOf(windowWidth) - 1) * size * factor,
     HEADER_HEIGHT: responsiveSize(70) * (device.hasNotch ? 0.8 : 1),
     get panelWidth() {
-      return screenSize().width
+      return getScreenSize().width
     },
     get panelHeight() {
-      return screenSize().height
+      return getScreenSize().height
     },
   }
 }
@@ -75,7 +75,7 @@ let screen: Screen = {}
 const listeners = new Set<() => void>()
 
 function askScreen() {
-  measureScreen().then(
+  measureAndroidScreen().then(
     answer => {
       if (!answer || (answer.width === screen.width && answer.isTablet === screen.isTablet)) return
       screen = answer
@@ -125,7 +125,8 @@ export function makeStyle<const Styles extends Record<string, ViewStyle | TextSt
   }
 }
 
-export const checkIfTablet = async () => (await measureScreen().catch(() => undefined))?.isTablet ?? device.isTablet
+export const checkIfTablet = async () =>
+  (await measureAndroidScreen().catch(() => undefined))?.isTablet ?? device.isTablet
 
 const ICONS = {
   LOTTIE_ICON_SIZE: 120,

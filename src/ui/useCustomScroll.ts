@@ -1,6 +1,6 @@
 import { useCallback, useRef, useState } from 'react'
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView } from 'react-native'
-import { afterInteractions } from '@/platform/interactions'
+import { runAfterInteractions } from '@/platform/interactions'
 import { isScrolledToEnd } from './endOfText'
 
 type Options = {
@@ -31,7 +31,7 @@ export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
       if (!onEndReached || !isScrolledToEnd(nativeEvent)) return
 
       onEndReached()
-      afterInteractions(() => {
+      runAfterInteractions(() => {
         if (contentHeight > y) {
           setContentHeight(y)
           if (!initialized) setIndicatorValue(100)

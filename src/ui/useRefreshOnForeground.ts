@@ -1,6 +1,6 @@
 import { useFocusEffect, useNavigation } from '@react-navigation/native'
 import { useEffect, useRef } from 'react'
-import { onReturn } from '@/platform/returns'
+import { onForeground } from '@/platform/foreground'
 import { useLatestCallback } from './useLatestCallback'
 
 /**
@@ -19,7 +19,7 @@ export function useRefreshOnForeground(refresh: () => void) {
   useFocusEffect(refreshIfDue)
   useEffect(
     () =>
-      onReturn(() => {
+      onForeground(() => {
         isDue.current = true
         refreshIfDue()
       }),

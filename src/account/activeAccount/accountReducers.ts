@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { set, type Reducers } from '@/account/reducers'
+import { setField, type ZolvaReducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import type { InstallmentAccount, ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
 
@@ -65,7 +65,7 @@ export const accountReducers = {
   getZolvaUserInfoFailure() {},
   /** Reloads only `accountDetail`. */
   getZolvaAccountDetail() {},
-  getZolvaAccountDetailSuccess: set('accountDetail'),
+  getZolvaAccountDetailSuccess: setField('accountDetail'),
   /**
    * Reloads the accounts and makes the one with this number active. Without a number, or with an unknown one, it only
    * reloads the customer's data.
@@ -76,12 +76,12 @@ export const accountReducers = {
    * or the session has ended.
    */
   refreshAccount() {},
-  setAccountActive: set('accountActive'),
-  setHasAccount: set('hasAccount'),
-  setFirstTimeLogin: set('firstTimeLogin'),
-  setRefreshAccountDetails: set('refreshAccountDetails'),
-  setActiveInstallmentAccount: set('activeInstallmentAccount'),
-  setActiveAccounts: set('activeAccounts'),
-  setActiveInstallmentAccounts: set('activeInstallmentAccounts'),
-  setPreselectAccountNo: set('preselectAccountNo'),
-} satisfies Reducers
+  setAccountActive: setField('accountActive'),
+  setHasAccount: setField('hasAccount'),
+  setFirstTimeLogin: setField('firstTimeLogin'),
+  setRefreshAccountDetails: setField('refreshAccountDetails'),
+  setActiveInstallmentAccount: setField('activeInstallmentAccount'),
+  setActiveAccounts: setField('activeAccounts'),
+  setActiveInstallmentAccounts: setField('activeInstallmentAccounts'),
+  setPreselectAccountNo: setField('preselectAccountNo'),
+} satisfies ZolvaReducers

@@ -1,4 +1,12 @@
-import { BUSY, FIRST, logIn, messages, run, SECOND, zolva } from '@/account/testing/customer'
+import {
+  BUSY_MESSAGE,
+  FIRST_ACCOUNT,
+  logIn,
+  getAlertMessages,
+  dispatchAndWait,
+  SECOND_ACCOUNT,
+  getZolvaState,
+} from '@/account/testing/loggedInCustomer'
 import {
   getZolvaAccountDetail,
   getZolvaTransactionSuccess,
@@ -10,7 +18,14 @@ import {
   zolvaUpdateEmail,
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import {
+  waitForAnswers,
+  getCallsTo,
+  eventually,
+  gateway,
+  goodAnswer,
+  changeAnswers,
+} from '@/core/content/testing/gatewaySetup'
 import { navigate, getFocusedRoutes } from '@/core/navigation'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
@@ -24,39 +39,39 @@ const USER_INFO = 'api/user/info'
 beforeEach(() => logIn())
 
 test('reloads the accounts after a transfer, and leaves the receipt open', async () => {
-  await run(setSelectedAccount(SECOND))
-  await run(setRefreshAccountDetails(true))
+  await dispatchAndWait(setSelectedAccount(SECOND_ACCOUNT))
+  await dispatchAndWait(setRefreshAccountDetails(true))
   await eventually(() =>
-    expect(zolva()).toMatchObject({ activeAccount: { account: SECOND }, refreshAccountDetails: false }),
+    expect(getZolvaState()).toMatchObject({ activeAccount: { account: SECOND_ACCOUNT }, refreshAccountDetails: false }),
   )
   expect(navigate).not.toHaveBeenCalled()
 })
 
 test.each([
   ['a transfer', () => setRefreshAccountDetails(true), []],
-  ['an activation', () => setZolvaLoginSuccess({ authenticated: true, jwt: zolva().jwt }), [BUSY]],
+  ['an activation', () => setZolvaLoginSuccess({ authenticated: true, jwt: getZolvaState().jwt }), [BUSY_MESSAGE]],
 ])('keeps the session if the answer has no accounts after %s', async (_name, reload, words) => {
-  const { jwt, activeAccount } = zolva()
-  turn(goodAnswer({}), USER_INFO)
-  const before = callsTo('user/info').length
-  await run(reload())
-  await eventually(() => expect(callsTo('user/info')).toHaveLength(before + 1))
-  await allAnswered()
-  await eventually(() => expect(zolva().refreshAccountDetails).toBe(false))
-  expect(messages()).toEqual(words)
-  expect(zolva()).toMatchObject({ jwt, activeAccount, hasAccount: true })
+  const { jwt, activeAccount } = getZolvaState()
+  changeAnswers(goodAnswer({}), USER_INFO)
+  const before = getCallsTo('user/info').length
+  await dispatchAndWait(reload())
+  await eventually(() => expect(getCallsTo('user/info')).toHaveLength(before + 1))
+  await waitForAnswers()
+  await eventually(() => expect(getZolvaState().refreshAccountDetails).toBe(false))
+  expect(getAlertMessages()).toEqual(words)
+  expect(getZolvaState()).toMatchObject({ jwt, activeAccount, hasAccount: true })
 })
 
 test('shows a toast once a reload finds the account activated, and not before', async () => {
   jest.spyOn(toast, 'show')
   await logIn('inactive')
-  const { account } = zolva().activeAccount!
-  await run(setSelectedAccount(account))
+  const { account } = getZolvaState().activeAccount!
+  await dispatchAndWait(setSelectedAccount(account))
   expect(toast.show).not.toHaveBeenCalled()
   const owner = gateway.lender.people.find(({ login }) => login.username === 'inactive')
   owner!.accounts[0]!.effectBy = 'today'
-  await run(setSelectedAccount(account))
-  expect(zolva().accountActive).toBe(true)
+  await dispatchAndWait(setSelectedAccount(account))
+  expect(getZolvaState().accountActive).toBe(true)
   expect(toast.show).toHaveBeenCalledTimes(1)
 })
 
@@ -65,71 +80,79 @@ test('shows no activation toast when the customer changes from an account that n
   await logIn()
   const owner = gateway.lender.people.find(({ login }) => login.username === 'twoloans')!
   owner.accounts[0]!.effectBy = undefined
-  await run(setSelectedAccount(FIRST))
-  expect(zolva().accountActive).toBe(false)
+  await dispatchAndWait(setSelectedAccount(FIRST_ACCOUNT))
+  expect(getZolvaState().accountActive).toBe(false)
   // The details screen makes the account active at once, and then reloads it.
   store.dispatch(setActiveAccount(owner.accounts[1]!))
-  await run(setSelectedAccount(SECOND))
-  expect(zolva()).toMatchObject({ accountActive: true, activeAccount: { account: SECOND } })
+  await dispatchAndWait(setSelectedAccount(SECOND_ACCOUNT))
+  expect(getZolvaState()).toMatchObject({ accountActive: true, activeAccount: { account: SECOND_ACCOUNT } })
   expect(toast.show).not.toHaveBeenCalled()
 })
 
 test('changes the active account, but not for an unknown number or after a failed request', async () => {
-  for (const number of [SECOND, undefined, '1']) {
-    await run(setSelectedAccount(number))
-    expect(zolva().activeAccount?.account).toBe(SECOND)
+  for (const number of [SECOND_ACCOUNT, undefined, '1']) {
+    await dispatchAndWait(setSelectedAccount(number))
+    expect(getZolvaState().activeAccount?.account).toBe(SECOND_ACCOUNT)
   }
-  turn({ status: 500 }, USER_INFO)
-  await run(setSelectedAccount(FIRST))
-  expect(zolva()).toMatchObject({ hasAccount: true, activeAccount: { account: SECOND } })
+  changeAnswers({ status: 500 }, USER_INFO)
+  await dispatchAndWait(setSelectedAccount(FIRST_ACCOUNT))
+  expect(getZolvaState()).toMatchObject({ hasAccount: true, activeAccount: { account: SECOND_ACCOUNT } })
 })
 
 test('reloads the account in the background without errors, except that the session has ended', async () => {
   const owner = gateway.lender.people.find(({ login }) => login.username === 'twoloans')!
-  await run(setSelectedAccount(SECOND))
+  await dispatchAndWait(setSelectedAccount(SECOND_ACCOUNT))
   const figures = { balance: 1, availableCreditLimit: 2 }
   Object.assign(
-    owner.accounts.find(({ account }) => account === SECOND)!,
+    owner.accounts.find(({ account }) => account === SECOND_ACCOUNT)!,
     { balanceModel: figures },
   )
   jest.clearAllMocks()
   store.dispatch(refreshAccount())
   expect(loadingSelector(store.getState())).toBe(false)
-  await eventually(() => expect(zolva().activeAccount).toMatchObject({ account: SECOND, balanceModel: figures }))
+  await eventually(() =>
+    expect(getZolvaState().activeAccount).toMatchObject({ account: SECOND_ACCOUNT, balanceModel: figures }),
+  )
 
-  turn({ status: 500, times: 1 }, USER_INFO)
+  changeAnswers({ status: 500, times: 1 }, USER_INFO)
   store.dispatch(refreshAccount())
-  await allAnswered()
-  turn({ status: 401 }, USER_INFO)
+  await waitForAnswers()
+  changeAnswers({ status: 401 }, USER_INFO)
   store.dispatch(refreshAccount())
-  await eventually(() => expect(messages()).toEqual([i18n.t('zolva:login_conflict.msg')]))
+  await eventually(() => expect(getAlertMessages()).toEqual([i18n.t('zolva:login_conflict.msg')]))
   // A link must not dismiss this alert.
   expect(jest.mocked(navigate).mock.lastCall?.[1]).toMatchObject({ answeredByLink: false })
 })
 
 test('shows no session alert if a link has opened a screen outside of the account area', async () => {
   jest.mocked(getFocusedRoutes).mockReturnValueOnce([{ name: 'LoanOffer' }])
-  turn({ status: 401 }, USER_INFO)
+  changeAnswers({ status: 401 }, USER_INFO)
   store.dispatch(refreshAccount())
-  await allAnswered()
+  await waitForAnswers()
   await new Promise(resolve => setTimeout(resolve, 50))
-  expect(messages()).toEqual([])
+  expect(getAlertMessages()).toEqual([])
 })
 
 test('ignores the answer to a reload that began before a transfer', async () => {
-  const { accountDetails = [] } = zolva().userInfo ?? {}
-  const answer = turn({ ...goodAnswer({ userInfo: zolva().userInfo }), held: true, times: 1 }, USER_INFO)
+  const { accountDetails = [] } = getZolvaState().userInfo ?? {}
+  const answer = changeAnswers(
+    { ...goodAnswer({ userInfo: getZolvaState().userInfo }), held: true, times: 1 },
+    USER_INFO,
+  )
   store.dispatch(refreshAccount())
-  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+  await eventually(() => expect(getCallsTo('user/info').at(-1)?.status).toBeUndefined())
   const figures = { balance: 1, availableCreditLimit: 2 }
   const newer = accountDetails.map(account => ({ ...account, balanceModel: figures }))
-  turn({ ...goodAnswer({ userInfo: { ...zolva().userInfo, accountDetails: newer } }), times: 1 }, USER_INFO)
+  changeAnswers(
+    { ...goodAnswer({ userInfo: { ...getZolvaState().userInfo, accountDetails: newer } }), times: 1 },
+    USER_INFO,
+  )
   store.dispatch(setRefreshAccountDetails(true))
-  await eventually(() => expect(zolva().activeAccount?.balanceModel).toEqual(figures))
+  await eventually(() => expect(getZolvaState().activeAccount?.balanceModel).toEqual(figures))
   answer()
-  await allAnswered()
+  await waitForAnswers()
   await new Promise(resolve => setTimeout(resolve, 50))
-  expect(zolva().activeAccount?.balanceModel).toEqual(figures)
+  expect(getZolvaState().activeAccount?.balanceModel).toEqual(figures)
 })
 
 test.each([
@@ -139,42 +162,45 @@ test.each([
   'repeats the reload after %s if the e-mail address changes meanwhile, and keeps the new address',
   async (_name, load) => {
     const email = 'new@tallyra.example'
-    const answer = turn({ ...goodAnswer({ userInfo: zolva().userInfo }), held: true, times: 1 }, USER_INFO)
+    const answer = changeAnswers(
+      { ...goodAnswer({ userInfo: getZolvaState().userInfo }), held: true, times: 1 },
+      USER_INFO,
+    )
     store.dispatch(load)
-    await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
-    const newer = { ...zolva().userInfo, email, greetingStrEn: 'Newer' }
-    turn({ ...goodAnswer({ userInfo: newer }), times: 1 }, USER_INFO)
-    await run(zolvaUpdateEmail({ email, form: 'PopUp' }))
-    await eventually(() => expect(zolva().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' }))
+    await eventually(() => expect(getCallsTo('user/info').at(-1)?.status).toBeUndefined())
+    const newer = { ...getZolvaState().userInfo, email, greetingStrEn: 'Newer' }
+    changeAnswers({ ...goodAnswer({ userInfo: newer }), times: 1 }, USER_INFO)
+    await dispatchAndWait(zolvaUpdateEmail({ email, form: 'PopUp' }))
+    await eventually(() => expect(getZolvaState().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' }))
     answer()
-    await allAnswered()
+    await waitForAnswers()
     await new Promise(resolve => setTimeout(resolve, 50))
-    expect(zolva().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' })
+    expect(getZolvaState().userInfo).toMatchObject({ email, greetingStrEn: 'Newer' })
   },
 )
 
 test('keeps the account that the customer has chosen while the accounts were loading', async () => {
-  const answer = turn({ held: true }, USER_INFO)
-  const late = run(setSelectedAccount(FIRST))
-  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
-  store.dispatch(setActiveAccount(zolva().activeAccounts[1]!))
+  const answer = changeAnswers({ held: true }, USER_INFO)
+  const late = dispatchAndWait(setSelectedAccount(FIRST_ACCOUNT))
+  await eventually(() => expect(getCallsTo('user/info').at(-1)?.status).toBeUndefined())
+  store.dispatch(setActiveAccount(getZolvaState().activeAccounts[1]!))
   answer()
   await late
-  expect(zolva().activeAccount?.account).toBe(SECOND)
+  expect(getZolvaState().activeAccount?.account).toBe(SECOND_ACCOUNT)
 })
 
 test('clears what was loaded for an account when another one becomes active', () => {
-  const [first, second] = zolva().activeAccounts
+  const [first, second] = getZolvaState().activeAccounts
   store.dispatch(setActiveAccount(first!))
-  const before = zolva()
+  const before = getZolvaState()
   store.dispatch(getZolvaTransactionSuccess({ transactionRecords: [] }))
   store.dispatch(setActiveAccount({ ...first! }))
-  expect(zolva().transaction).toBeTruthy()
+  expect(getZolvaState().transaction).toBeTruthy()
   store.dispatch(setActiveAccount(second!))
-  expect(zolva()).toEqual({ ...before, activeAccount: second })
+  expect(getZolvaState()).toEqual({ ...before, activeAccount: second })
 })
 
 test('loads only the list of accounts', async () => {
-  await run(getZolvaAccountDetail())
-  expect(zolva().accountDetail).toHaveLength(2)
+  await dispatchAndWait(getZolvaAccountDetail())
+  expect(getZolvaState().accountDetail).toHaveLength(2)
 })

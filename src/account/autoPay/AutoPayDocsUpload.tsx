@@ -1,4 +1,4 @@
-import { ProofPage } from '@/account/changes/ProofPage'
+import { ProofUploadScreen } from '@/account/changes/ProofUploadScreen'
 import { bankAccountSelector, zolvaAutoPay } from '@/account/zolvaSlice'
 import { parseHKID } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
@@ -6,7 +6,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { bankProofSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { showAlert } from '@/core/alerts'
-import { Fact } from '@/shared/rows/Fact'
+import { ReadOnlyValue } from '@/shared/rows/ReadOnlyValue'
 import type { BankAccountInfo } from './autoPayReducers'
 
 /** Shows the upload of a bank card or statement that names the account's owner, and sends the request for AutoPay. */
@@ -14,7 +14,7 @@ export function AutoPayDocsUpload() {
   const t = useTexts()
   const bank = useAppSelector(bankAccountSelector)
   return (
-    <ProofPage
+    <ProofUploadScreen
       heading={t('autoPayDocumentSubmission:field_upload')}
       tips={[
         t('autoPayDocumentSubmission:doc_required'),
@@ -37,11 +37,11 @@ export function AutoPayDocsUpload() {
       formScreens={[ROUTES.ZolvaAutoPayService, ROUTES.ZolvaUploadBankProof]}
       resultScreen={ROUTES.ZolvaUploadBankProofSuc}
     >
-      <Fact
+      <ReadOnlyValue
         label={t('autoPayDocumentSubmission:filed_bank_information')}
         value={`${bank.otherBankName || bank.bankName}\n${bank.bankCode}-${bank.bankAccount}`}
       />
-    </ProofPage>
+    </ProofUploadScreen>
   )
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
+import { RequestConfirmation } from '@/account/changes/RequestConfirmation'
 import { bankAccountSelector, referenceSelector } from '@/account/zolvaSlice'
 import ProofUploadedAnimation from '@/assets/animations/ProofUploadedAnimation.json'
 import { store } from '@/core/store'
@@ -17,7 +17,7 @@ export function AutoPayDocsUploadSuc() {
   const { loanAccountNo, bankName, bankCode, bankAccount } = bank
   const masked = [...`${bankCode}-${bankAccount}`].map((sign, place) => (HIDDEN.includes(place) ? '*' : sign)).join('')
   return (
-    <ChangeSubmitted
+    <RequestConfirmation
       animation={ProofUploadedAnimation}
       text={t('prompt_submitProofSuc')}
       referenceLabel={t('reference_no')}

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
-import { showRevolvingLoanOnly } from '@/account/transfer/refuseTransfer'
+import { showRevolvingLoanRequired } from '@/account/transfer/refuseTransfer'
 import { activeAccountSelector, bankAccountInformation, getZolvaAccountDetail } from '@/account/zolvaSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
@@ -9,10 +9,10 @@ import { ROUTES } from '@/core/tables/routes'
 import type { FormValues } from '@/forms/formValues'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { autoPayServiceSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { Fact } from '@/shared/rows/Fact'
+import { ReadOnlyValue } from '@/shared/rows/ReadOnlyValue'
 import { AutoPayServiceFrom } from './AutoPayServiceFrom'
 
 type BankAccount = FormValues[typeof AUTOPAYSERVICE_FROM]
@@ -20,20 +20,20 @@ type BankAccount = FormValues[typeof AUTOPAYSERVICE_FROM]
 /** Shows the form for the bank account from which AutoPay takes the repayments. */
 export function AutoPayService() {
   const t = useTexts('autoPayService')
-  const form = useOwnForm<BankAccount>({ schema: autoPayServiceSchema })
-  const { goTo } = form
+  const form = useLocalForm<BankAccount>({ schema: autoPayServiceSchema })
+  const { goToField } = form
   useEffect(() => void store.dispatch(getZolvaAccountDetail()), [])
-  useEffect(() => goTo('englishName'), [goTo])
+  useEffect(() => goToField('englishName'), [goToField])
 
   function review({ bankName = '', bankCode = '', bankAccount = '', ...rest }: BankAccount) {
     // Read now, because a push message or a link may activate another account before the request is sent.
     const loanAccountNo = activeAccountSelector(store.getState())?.account
-    if (!loanAccountNo) return showRevolvingLoanOnly()
+    if (!loanAccountNo) return showRevolvingLoanRequired()
     navigate(ROUTES.PopUp, {
       header: t('header'),
       content: () => (
         <View style={{ paddingBottom: 20 }}>
-          <Fact label={t('subhead')} value={`${bankName}\n${bankCode}-${bankAccount}`} />
+          <ReadOnlyValue label={t('subhead')} value={`${bankName}\n${bankCode}-${bankAccount}`} />
         </View>
       ),
       primaryBtnTitle: t('popup_primaryBtnTitle'),

@@ -27,7 +27,7 @@ export function AutoPayServiceFrom() {
           code: t('bank_account_no'),
           account: t('bank_code'),
         }}
-        longestAccount={34}
+        maxAccountLength={34}
       />
       <CheckBox
         name="isAgreeTerms"

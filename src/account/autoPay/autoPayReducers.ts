@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { ChangeRequest, RequestReference } from '@/account/changes/changeRequest'
-import type { Reducers } from '@/account/reducers'
+import type { ZolvaReducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import type { HkidValue } from '@/core/records/application'
 
@@ -51,4 +51,4 @@ export const autoPayReducers = {
     state.referenceNumber = payload.referenceNumber ?? null
   },
   getZolvaAutoPayFailure() {},
-} satisfies Reducers
+} satisfies ZolvaReducers

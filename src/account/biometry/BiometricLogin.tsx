@@ -13,7 +13,7 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { CheckBox } from '@/forms/checks/CheckBox'
 import { Form } from '@/forms/Form'
 import { AgreementScrollIndicator } from '@/forms/kit/AgreementScrollIndicator'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { biometricLoginFormSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { AgreementFooter } from '@/shared/agreement/AgreementFooter'
@@ -25,7 +25,7 @@ import { toast } from '@/ui/feedback/toast'
 import { Container } from '@/ui/frame/Container'
 import { Text } from '@/ui/Text'
 import { useCustomScroll } from '@/ui/useCustomScroll'
-import { clearFlags } from './biometry'
+import { removeStoredFlags } from './biometry'
 
 type Params = { nextRoute?: RouteName } | undefined
 declare module '@/core/navigation' {
@@ -42,7 +42,7 @@ export function BiometricLogin() {
   const nextRoute = useRoute<RouteProp<{ BiometricLogin: Params }>>().params?.nextRoute
   const { BIOMERIC_LOGIN_TNC: terms } = useAppSelector(termTextsSelector)
   const { type, isActive } = useAppSelector(biometrySelector)
-  const form = useOwnForm<{ tnc?: boolean }>({ schema: biometricLoginFormSchema, initialValues: { tnc: false } })
+  const form = useLocalForm<{ tnc?: boolean }>({ schema: biometricLoginFormSchema, initialValues: { tnc: false } })
   const { setValue } = form
   const scroll = useCustomScroll({ onEndReached: useCallback(() => setValue('tnc', true), [setValue]) })
 
@@ -89,7 +89,7 @@ export function BiometricLogin() {
 function declineBiometricLogin(nextRoute?: RouteName) {
   goBack()
   if (nextRoute) navigate(nextRoute)
-  clearFlags(
+  removeStoredFlags(
     STORAGES.BIOMETRIC_LOGIN,
     STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN,
     STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN,

@@ -8,7 +8,7 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n, useTexts } from '@/i18n/translator'
 import { Switch } from '@/ui/OnOffSwitch'
 import { useThrottledPress } from '@/ui/press/pressHandlers'
-import { clearFlags, setFlag } from './biometry'
+import { removeStoredFlags, setStoredFlag } from './biometry'
 
 /**
  * Shows the switch of the biometric login. Before it changes, the customer must confirm it. A logged-out customer first
@@ -43,6 +43,6 @@ const askToTurnOff = () =>
 
 /** Makes the account home ask after the login whether to switch the biometric login off. */
 async function askAfterLogin() {
-  await setFlag(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
-  await clearFlags(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
+  await setStoredFlag(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
+  await removeStoredFlags(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
 }

@@ -22,13 +22,13 @@ import { credentials } from '@/platform/credentials'
 import { toast } from '@/ui/feedback/toast'
 import { promptBiometryAction } from './biometricLogin'
 import {
-  forgetBiometricLogin,
+  clearBiometricLogin,
   getStoredLogin,
   handleBiometryDeactivation,
   isLastLoginByPasskey,
-  isFlagSet,
-  clearFlags,
-  setFlag,
+  isStoredFlagSet,
+  removeStoredFlags,
+  setStoredFlag,
 } from './biometry'
 
 /** Handles the biometric login: the login itself, its switch, and its state at the app's start. */
@@ -46,11 +46,12 @@ export function* rootBiometrySaga() {
  */
 export function* getBiometryDetailsAction() {
   try {
-    const type = yield* call(biometrics.sensor)
+    const type = yield* call(biometrics.getSensorType)
     if (type) yield* put(getBiometryDetailsSuccess({ available: true, type }))
     const canRepeat = (yield* call(getStoredLogin)) && !(yield* call(isLastLoginByPasskey))
-    if (type && canRepeat && (yield* call(isFlagSet, STORAGES.BIOMETRIC_LOGIN))) yield* put(setBiometryActive(true))
-    else yield* call(clearFlags, STORAGES.BIOMETRIC_LOGIN)
+    if (type && canRepeat && (yield* call(isStoredFlagSet, STORAGES.BIOMETRIC_LOGIN)))
+      yield* put(setBiometryActive(true))
+    else yield* call(removeStoredFlags, STORAGES.BIOMETRIC_LOGIN)
   } catch (error) {
     // The customer hasn't done anything yet, so no error message is shown.
     captureErrorWithExtraData(error)
@@ -61,8 +62,8 @@ export function* getBiometryDetailsAction() {
 function* enableBiometryAction() {
   if (yield* select(jwtSelector)) return offerBiometricLogin()
   const isHere = trackCurrentScreen()
-  yield* call(() => setFlag(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN).catch(captureErrorWithExtraData))
-  yield* call(clearFlags, STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
+  yield* call(() => setStoredFlag(STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN).catch(captureErrorWithExtraData))
+  yield* call(removeStoredFlags, STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
   if (isHere()) navigate(ROUTES.Zolva, { screen: ROUTES.ZolvaLogin })
 }
 
@@ -88,7 +89,11 @@ function* removeBiometryAction() {
     const isOff = yield* sensorAvailabilityCheck()
     if (POPUPS.includes(getCurrentRouteName() ?? '')) goBack()
     if (isOff) toast.show(i18n.t('biometric:confirm_disabled'))
-    yield* call(clearFlags, STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN, STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN)
+    yield* call(
+      removeStoredFlags,
+      STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN,
+      STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN,
+    )
   } catch {
     tellOfFailure()
   }
@@ -100,7 +105,7 @@ function* removeBiometryAction() {
  */
 function* sensorAvailabilityCheck() {
   const prompt = { message: i18n.t('biometric:confirm_biometry'), cancel: i18n.t('drawerMenu:cancel') }
-  const isAllowed = !(yield* call(biometrics.sensor)) || (yield* call(biometrics.recognise, prompt))
+  const isAllowed = !(yield* call(biometrics.getSensorType)) || (yield* call(biometrics.authenticate, prompt))
   if (isAllowed) yield* handleBiometryDeactivation()
   return isAllowed
 }
@@ -114,7 +119,7 @@ function* resetBiometryAction() {
     yield* put(setBiometryActive(false))
     // If the phone can't remove the login, the next step still ensures that no fingerprint opens it.
     yield* call(() => credentials.remove().catch(captureErrorWithExtraData))
-    yield* forgetBiometricLogin()
+    yield* clearBiometricLogin()
   } catch {
     tellOfFailure()
   }

@@ -1,7 +1,7 @@
 import { useSyncExternalStore, type ReactNode } from 'react'
 import { View } from 'react-native'
 import { ChevronUpIcon } from '@/assets/icons/ChevronUpIcon'
-import { useOpenForErrors, useOuterForm } from '@/forms/Form'
+import { useExpandOnErrors, useFormContext } from '@/forms/Form'
 import type { AnyFieldName } from '@/forms/formValues'
 import { FormSection } from '@/forms/kit/FormSection'
 import { COLORS } from '@/ui/colors'
@@ -35,7 +35,7 @@ export function CollapsibleFormSection({
 }: CollapsibleFormSectionProps) {
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
-  useOpenForErrors(fieldNames, () => setOpen(true))
+  useExpandOnErrors(fieldNames, () => setOpen(true))
   return (
     <FormSection>
       <DebouncedTouchableOpacity
@@ -59,7 +59,7 @@ export function CollapsibleFormSection({
 
 function Summary({ summarize }: Required<Pick<CollapsibleFormSectionProps, 'summarize'>>) {
   const style = useStyle()
-  const summary = useSyncExternalStore(useOuterForm().subscribe, summarize)
+  const summary = useSyncExternalStore(useFormContext().subscribe, summarize)
   return summary ? (
     <Text size={12} color={COLORS.gray_700} style={style.summary}>
       {summary}

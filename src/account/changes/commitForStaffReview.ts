@@ -1,4 +1,4 @@
-import { commitAsCustomer, type Send } from '@/account/askAsCustomer'
+import { commitAsCustomer, type SendWithToken } from '@/account/customerRequests'
 import { callCs } from '@/account/callCs'
 import { showAlert } from '@/core/alerts'
 import { goBack } from '@/core/navigation'
@@ -8,7 +8,7 @@ import { goBack } from '@/core/navigation'
  * If no answer comes, the app can't find out whether the request has arrived, so an alert offers to call the hotline.
  * The customer's input stays in the form. If nothing has arrived, they can send it again.
  */
-export const commitForStaffReview = <Data>(send: Send<Data>) => commitAsCustomer(send, { showUnsure })
+export const commitForStaffReview = <Data>(send: SendWithToken<Data>) => commitAsCustomer(send, { showUnsure })
 
 const showUnsure = () =>
   showAlert(

@@ -2,7 +2,7 @@ import { replaceFormWithResult, isInFront } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
-import { closePopupOf } from './useCloseWhenReopened'
+import { closeFormPopup } from './useCloseWhenReopened'
 
 /**
  * Replaces a submitted form by its result, so that Back can't return to the form. If the customer has closed the form
@@ -14,5 +14,5 @@ export function showFormResult<Name extends RouteName>(
   const [form, result] = formAndResult
   if (!replaceFormWithResult(...formAndResult) || !isInFront(result)) toast.show(i18n.t('common:submit_successfully'))
   // Called last, because the result takes the form's place in the stack.
-  closePopupOf([form].flat().at(-1)!)
+  closeFormPopup([form].flat().at(-1)!)
 }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useCloseFromBeneath } from '@/shared/flow/useCloseWhenChanged'
+import { useCloseThisScreen } from '@/shared/flow/useCloseWhenChanged'
 
 /** For each form, a function that closes its newest popup or document screen. */
 const newestScreens = new Map<string, () => void>()
@@ -10,7 +10,7 @@ const newestScreens = new Map<string, () => void>()
  * other one. Without this hook the customer could come back to it and send the request again.
  */
 export function useCloseWhenReopened(form: string) {
-  const close = useCloseFromBeneath()
+  const close = useCloseThisScreen()
   useEffect(() => {
     newestScreens.get(form)?.()
     newestScreens.set(form, close)
@@ -24,4 +24,4 @@ export function useCloseWhenReopened(form: string) {
  * Closes the newest popup or document screen that uses `useCloseWhenReopened` with this form. Call it when the request
  * was sent.
  */
-export const closePopupOf = (form: string) => newestScreens.get(form)?.()
+export const closeFormPopup = (form: string) => newestScreens.get(form)?.()

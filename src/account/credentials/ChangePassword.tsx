@@ -7,11 +7,11 @@ import {
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
 import { store } from '@/core/store'
-import { useSubmit } from '@/forms/Form'
+import { useSubmitForm } from '@/forms/Form'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { changePasswordSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { useKeyboard } from '@/platform/keyboard'
@@ -27,8 +27,8 @@ import { NewPasswordFields } from './NewPasswordFields'
 export function ChangePassword() {
   const t = useTexts('changePassword')
   const style = useStyle()
-  const form = useOwnForm({ schema: changePasswordSchema })
-  useEffect(() => form.goTo('current_password'), [form])
+  const form = useLocalForm({ schema: changePasswordSchema })
+  useEffect(() => form.goToField('current_password'), [form])
 
   return (
     <FormContainer
@@ -71,7 +71,7 @@ function changePassword(oldPassword: string, newPassword: string) {
 function Footer() {
   const t = useTexts('changePassword')
   const style = useStyle()
-  const submit = useSubmit()
+  const submit = useSubmitForm()
   const { visible } = useKeyboard()
   return (
     <FooterFrame style={style.footer}>

@@ -2,7 +2,7 @@ import { verifyForgetPassword } from '@/account/zolvaSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { FORGOYPASSWORD_FROM } from '@/core/tables/formNames'
-import { GatedForm } from '@/forms/kit/GatedForm'
+import { CaptchaForm } from '@/forms/kit/CaptchaForm'
 import { useForm } from '@/forms/useForm'
 import { forgotPasswordSchema } from '@/forms/validation'
 import { ForgotPasswordFrom } from './ForgotPasswordFrom'
@@ -14,7 +14,7 @@ import { ForgotPasswordFrom } from './ForgotPasswordFrom'
 export function ForgotPassword() {
   const form = useForm({ formId: FORGOYPASSWORD_FROM, schema: forgotPasswordSchema, updateOnBlur: false })
   return (
-    <GatedForm
+    <CaptchaForm
       form={form}
       onSend={({ loanAccountNo: username, hkId, dob = '', contactNo: mobile = '' }) =>
         store.dispatch(
@@ -23,6 +23,6 @@ export function ForgotPassword() {
       }
     >
       <ForgotPasswordFrom />
-    </GatedForm>
+    </CaptchaForm>
   )
 }

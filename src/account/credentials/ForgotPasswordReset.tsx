@@ -4,19 +4,19 @@ import { store } from '@/core/store'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { forgotPasswordResetSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { endAccess } from '@/shared/flow/flows'
+import { closeAccessScreens } from '@/shared/flow/flows'
 import { NewPasswordFields } from './NewPasswordFields'
 
 /** Shows the form for the new password, after `ForgotPassword` has identified the customer. */
 export function ForgotPasswordReset() {
   const t = useTexts('resetPassword')
-  const form = useOwnForm({ schema: forgotPasswordResetSchema })
-  useEffect(() => form.goTo('new_password'), [form])
+  const form = useLocalForm({ schema: forgotPasswordResetSchema })
+  useEffect(() => form.goToField('new_password'), [form])
   // If a link has opened the login, the one-time password screen is still open in the `swa` stack. This closes it.
-  useEffect(endAccess, [])
+  useEffect(closeAccessScreens, [])
   // Read once: while another screen is in front, a second customer may start to reset their password.
   const [check] = useState(() => forgotPasswordInfoSelector(store.getState()))
 

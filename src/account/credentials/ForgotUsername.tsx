@@ -2,7 +2,7 @@ import { verifyForgetUsername } from '@/account/zolvaSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { FORGOTUSERNAME_FROM } from '@/core/tables/formNames'
-import { GatedForm } from '@/forms/kit/GatedForm'
+import { CaptchaForm } from '@/forms/kit/CaptchaForm'
 import { useForm } from '@/forms/useForm'
 import { forgotUsernameSchema } from '@/forms/validation'
 import { ForgotUsernameForm } from './ForgotUsernameForm'
@@ -13,7 +13,7 @@ import { ForgotUsernameForm } from './ForgotUsernameForm'
 export function ForgotUsername() {
   const form = useForm({ formId: FORGOTUSERNAME_FROM, schema: forgotUsernameSchema, updateOnBlur: false })
   return (
-    <GatedForm
+    <CaptchaForm
       form={form}
       onSend={({ loanAccountNo, hkId, dob = '', contactNo: mobile = '' }) =>
         store.dispatch(
@@ -28,6 +28,6 @@ export function ForgotUsername() {
       }
     >
       <ForgotUsernameForm />
-    </GatedForm>
+    </CaptchaForm>
   )
 }

@@ -1,7 +1,7 @@
 import { PasswordValidation } from '@/forms/checks/PasswordValidation'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import { FormInput } from '@/forms/inputs/FormInput'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 
 type Name = 'password' | 'new_password' | 'repeat_password' | 're_new_Password' | 're_enter_new_password'
 type Field = { name: Name; label: string }
@@ -19,6 +19,6 @@ export function NewPasswordFields({ password, repeated }: { password: Field; rep
 }
 
 function Rules({ name }: Pick<Field, 'name'>) {
-  const form = useOuterForm<{ [name in Name]?: string }>()
-  return <PasswordValidation password={useValue(form, name)} />
+  const form = useFormContext<{ [name in Name]?: string }>()
+  return <PasswordValidation password={useFieldValue(form, name)} />
 }

@@ -4,7 +4,7 @@ import { store } from '@/core/store'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useOwnForm, useValue } from '@/forms/useForm'
+import { useLocalForm, useFieldValue } from '@/forms/useForm'
 import { currentPasswordSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { CurrentPasswordInput } from './CurrentPasswordInput'
@@ -12,9 +12,9 @@ import { CurrentPasswordInput } from './CurrentPasswordInput'
 /** Shows the form for the current password. If it is right, the customer can choose a new one on the next screen. */
 export function ResetPassword() {
   const t = useTexts('resetPassword')
-  const form = useOwnForm({ schema: currentPasswordSchema })
-  const isTyped = !!useValue(form, 'current_password')
-  useEffect(() => form.goTo('current_password'), [form])
+  const form = useLocalForm({ schema: currentPasswordSchema })
+  const isTyped = !!useFieldValue(form, 'current_password')
+  useEffect(() => form.goToField('current_password'), [form])
 
   return (
     <FormContainer

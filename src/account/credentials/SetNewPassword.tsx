@@ -6,7 +6,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { setNewPasswordSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { currentPassword } from './currentPassword'
@@ -15,8 +15,8 @@ import { NewPasswordFields } from './NewPasswordFields'
 /** Shows the form for the new password, after `ResetPassword` has checked the current one. */
 export function SetNewPassword() {
   const t = useTexts('resetPassword')
-  const form = useOwnForm({ schema: setNewPasswordSchema })
-  useEffect(() => form.goTo('new_password'), [form])
+  const form = useLocalForm({ schema: setNewPasswordSchema })
+  useEffect(() => form.goToField('new_password'), [form])
   useEffect(() => currentPassword.forget, [])
 
   const showSamePasswordAlert = () =>

@@ -5,7 +5,7 @@ import { FormInput } from '@/forms/inputs/FormInput'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { zolvaCreateLoginCredentials } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
@@ -14,7 +14,7 @@ import { NewPasswordFields } from './NewPasswordFields'
 /** Shows the form where a new customer chooses a user name and a password. */
 export function ZolvaCreateLoginCredentials() {
   const t = useTexts()
-  const form = useOwnForm({ schema: zolvaCreateLoginCredentials })
+  const form = useLocalForm({ schema: zolvaCreateLoginCredentials })
   // Read once: while another screen is in front, a second customer may start to register.
   const [details] = useState(() => registrationDetailsSelector(store.getState()))
   return (

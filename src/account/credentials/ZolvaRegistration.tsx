@@ -1,16 +1,16 @@
 import { setRegistrationDetails } from '@/account/zolvaSlice'
 import { toCustomerId } from '@/core/helpers/formats'
 import { store } from '@/core/store'
-import { GatedForm } from '@/forms/kit/GatedForm'
-import { useOwnForm } from '@/forms/useForm'
+import { CaptchaForm } from '@/forms/kit/CaptchaForm'
+import { useLocalForm } from '@/forms/useForm'
 import { zolvaRegistrationSchema } from '@/forms/validation'
 import { ZolvaRegistrationForm } from './ZolvaRegistrationForm'
 
 /** Shows the form that identifies a customer who has a Zolva loan but no user name yet. */
 export function ZolvaRegistration() {
-  const form = useOwnForm({ schema: zolvaRegistrationSchema })
+  const form = useLocalForm({ schema: zolvaRegistrationSchema })
   return (
-    <GatedForm
+    <CaptchaForm
       form={form}
       onSend={({ loanAccountNo = '', hkid, dob = '', emailAddress = '', mobile = '' }) =>
         store.dispatch(
@@ -25,6 +25,6 @@ export function ZolvaRegistration() {
       }
     >
       <ZolvaRegistrationForm />
-    </GatedForm>
+    </CaptchaForm>
   )
 }

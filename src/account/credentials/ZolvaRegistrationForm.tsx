@@ -5,12 +5,12 @@ import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
 import { openZolvaApplicationPage } from './credentialAlerts'
 import { IdentityFields } from '@/shared/identity/IdentityFields'
-import { useWayOn } from '@/shared/identity/useWayOn'
+import { useFocusNext } from '@/shared/identity/useFocusNext'
 
 /** Shows the fields of `ZolvaRegistration`, and a link for visitors without a Zolva loan. */
 export function ZolvaRegistrationForm() {
   const t = useTexts('zolva')
-  const email = useWayOn()
+  const email = useFocusNext()
   return (
     <>
       <AccountNumberInput
@@ -24,7 +24,7 @@ export function ZolvaRegistrationForm() {
         mobile={{ name: 'mobile', label: t('mobileVerification:form_mobile_label') }}
         next="emailAddress"
       >
-        <EmailSection ref={email.ref} selectEmailCallback={email.goOn} />
+        <EmailSection ref={email.ref} selectEmailCallback={email.focusNext} />
       </IdentityFields>
       <Text>
         {t('register_warning')}{' '}

@@ -54,7 +54,7 @@ const REFUSALS = {
  * Shows why the lender doesn't recognise a customer. After too many attempts, or for an unknown reason, the alert says
  * to try again after a minute. If there was no usable answer, it says that the system is busy.
  */
-export const showRefusal = (answer: Failure) =>
+export const showIdentityRefusal = (answer: Failure) =>
   showFailure(
     answer,
     answer.code === RESULT_CODES.RETRY_LATER ? {} : REFUSALS,

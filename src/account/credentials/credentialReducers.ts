@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { RecoveryRequest, RegistrationDetails } from '@/account/types'
-import { errorDialog, type Reducers } from '@/account/reducers'
+import { errorDialog, type ZolvaReducers } from '@/account/reducers'
 import { zolvaState, type ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { pick } from '@/core/pick'
 
@@ -87,4 +87,4 @@ export const credentialReducers = {
   verifyForgetUsername(_state, _action: PayloadAction<RecoveryRequest>) {},
   verifyForgetUsernameSuccess(_state, _action: PayloadAction<RecoveryRequest>) {},
   verifyForgetUsernameFailure() {},
-} satisfies Reducers
+} satisfies ZolvaReducers

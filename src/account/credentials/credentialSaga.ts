@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { askAsCustomer, commitAsCustomer } from '@/account/askAsCustomer'
+import { callGatewayAsCustomer, commitAsCustomer } from '@/account/customerRequests'
 import { getStoredLogin } from '@/account/biometry/biometry'
 import { showFormResult } from '@/account/changes/showFormResult'
 import { endSession } from '@/account/session/endSession'
@@ -47,7 +47,7 @@ import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
 import { startOver } from '@/shared/flow/flowReset'
 import { toast } from '@/ui/feedback/toast'
-import { showOtpCheckExpired, showInvalidInformation, showRefusal } from './credentialAlerts'
+import { showOtpCheckExpired, showInvalidInformation, showIdentityRefusal } from './credentialAlerts'
 import { CredentialService } from './credentialService'
 import { currentPassword } from './currentPassword'
 
@@ -79,10 +79,10 @@ function* setRegistrationDetailsAction({ payload }: ReturnType<typeof setRegistr
   const { error } = isKnown ? answer.data : answer
   const refusal = { outcome: 'refused', status: 200, error, isShown: false } as const
   // Checked first, because other alerts invite the customer to try again. That can't help with the wrong kind of loan.
-  if (error === STATUS_ERRORS.INVALID_LOAN_CODE) return showRefusal(refusal)
-  if (!isKnown) return showRefusal(answer)
+  if (error === STATUS_ERRORS.INVALID_LOAN_CODE) return showIdentityRefusal(refusal)
+  if (!isKnown) return showIdentityRefusal(answer)
   const { otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
-  if (!otpPrefix || !tempJwtToken) return showRefusal(refusal)
+  if (!otpPrefix || !tempJwtToken) return showIdentityRefusal(refusal)
   const keepDetails = () => store.dispatch(setRegistrationDetailsSuccess({ ...payload, tempJwtToken, mobile }))
   keepDetails()
   yield* put(getOtpRequestSuccess({ mobile: payload.mobile, otpPrefix }))
@@ -140,7 +140,7 @@ function* verifyForgetPasswordAction({ payload }: ReturnType<typeof verifyForget
   if (!isHere()) return
   if (answer.outcome !== 'good') {
     yield* put(verifyForgetPasswordFailure())
-    return showRefusal(answer)
+    return showIdentityRefusal(answer)
   }
   const { resultStatus, otpPrefix, tempJwtToken, mobile = payload.mobile } = answer.data
   yield* put(verifyOtpRequestSuccess(tempJwtToken))
@@ -197,7 +197,7 @@ const showUnknownCustomer = () =>
 function* zolvaVerifyCurrentPasswordAction({ payload }: ReturnType<typeof zolvaVerifyCurrentPassword>) {
   const { routeNext, successCallback, failureCallback, ...typed } = payload
   const isHere = trackCurrentScreen()
-  const answer = yield* askAsCustomer(token => CredentialService.verifyCurrentPassword(typed, token))
+  const answer = yield* callGatewayAsCustomer(token => CredentialService.verifyCurrentPassword(typed, token))
   if (answer.outcome !== 'good') {
     showFailure(answer, {}, isRejectedByLender(answer) ? showWrongPassword : undefined)
     return failureCallback?.()
@@ -263,7 +263,7 @@ async function storeNewPassword({ username, password }: { username: string; pass
 }
 
 function* skipPasswordChangeAction() {
-  const answer = yield* askAsCustomer(CredentialService.skipPasswordChange)
+  const answer = yield* callGatewayAsCustomer(CredentialService.skipPasswordChange)
   if (answer.outcome !== 'good') {
     yield* put(skipPasswordChangeFailure())
     return showFailure(answer)

@@ -10,7 +10,7 @@ import {
   zolvaVerifyCurrentPassword,
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { allAnswered, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { waitForAnswers, eventually, gateway, goodAnswer, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import {
   closeScreen,
   replaceFormWithResult,
@@ -41,7 +41,7 @@ const active = { customerId: 'A123456-3', dob: '1990/03/15', mobile: '60000001',
 beforeAll(() => void runRootSaga(credentialSaga))
 beforeEach(() => {
   jest.clearAllMocks()
-  lender.codes.clear()
+  lender.oneTimePasswords.clear()
 })
 
 const opened = () => jest.mocked(navigate).mock.calls.map(([name, params]) => [name, params] as const)
@@ -52,14 +52,14 @@ async function send(action: Parameters<typeof store.dispatch>[0]) {
   store.dispatch(action)
   expect(loadingSelector(store.getState())).toBe(true)
   await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
-  await allAnswered()
+  await waitForAnswers()
   await new Promise(setImmediate)
 }
 
 const refusal = (error: string, data: object | null = null) => ({ body: { status: { status: 200, error }, data } })
 const known = { resultStatus: '0', otpPrefix: 'ABC', tempJwtToken: 'token', mobile: '60000012' }
 
-test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
+test.each<[string, object, Parameters<typeof changeAnswers>[0] | undefined, TextKey]>([
   ['the wrong kind of loan', { loanAccountNo: '10810000061' }, undefined, 'zolva:acc_no_inappl_message'],
   ['a wrong date of birth', { dob: '1993/02/25' }, undefined, 'zolva:verify_registration_invalid'],
   [
@@ -119,7 +119,7 @@ test.each<[string, object, Parameters<typeof turn>[0] | undefined, TextKey]>([
   ['a web page as the answer', {}, { body: '<html>' }, 'common:SERVER_ERROR'],
   ['a lender that is out of service', {}, { status: 503 }, 'common:SERVER_ERROR'],
 ])('refuses a registration with %s, and shows why', async (_, details, change, message) => {
-  if (change) turn(change, 'auth/verifySignUp')
+  if (change) changeAnswers(change, 'auth/verifySignUp')
   await send(setRegistrationDetails({ ...newcomer, ...details }))
   expect(alerts().map(alert => alert.message)).toEqual([i18n.t(message)])
   expect(opened()).toHaveLength(1)
@@ -145,17 +145,17 @@ test('registers a customer after the one-time password, and shows a message for 
     jest.mocked(navigate).mockClear()
     store.dispatch(setLoginCredentials({ username, password: 'Secret.1' }))
     await eventually(() => expect(navigate).toHaveBeenCalled())
-    await allAnswered()
+    await waitForAnswers()
     return alerts().map(alert => alert.message)
   }
   // The one-time password hasn't been verified yet.
   expect(await signUp('saulin')).toEqual([i18n.t('common:TIMEOUT')])
-  lender.proofs.set('proof', newcomer.mobile)
+  lender.provedNumbers.set('proof', newcomer.mobile)
   expect(await signUp('active')).toEqual([i18n.t('zolva:username_already_registered')])
-  turn({ ...goodAnswer({ resultStatus: '4711' }), times: 1 }, 'auth/signUp')
+  changeAnswers({ ...goodAnswer({ resultStatus: '4711' }), times: 1 }, 'auth/signUp')
   expect(await signUp('saulin')).toEqual(['4711'])
   for (const answer of [goodAnswer(null), { body: '' }, { body: '<html>' }]) {
-    turn({ ...answer, times: 1 }, 'auth/signUp')
+    changeAnswers({ ...answer, times: 1 }, 'auth/signUp')
     expect(await signUp('saulin')).toEqual([i18n.t('common:UNSURE.MSG')])
   }
 
@@ -165,9 +165,9 @@ test('registers a customer after the one-time password, and shows a message for 
 })
 
 test('replaces the form by the login screen if the customer has opened another screen during the registration', async () => {
-  turn(goodAnswer(known), 'auth/verifySignUp')
+  changeAnswers(goodAnswer(known), 'auth/verifySignUp')
   await send(setRegistrationDetails(newcomer))
-  turn(goodAnswer({ resultStatus: '0' }), 'auth/signUp')
+  changeAnswers(goodAnswer({ resultStatus: '0' }), 'auth/signUp')
   jest.mocked(trackCurrentScreen).mockReturnValueOnce(() => false)
   await send(setLoginCredentials({ username: 'saulin', password: 'Secret.1' }))
   expect(opened()).toEqual([['ZolvaRegistrationOTP', expect.anything()]])
@@ -177,7 +177,7 @@ test('replaces the form by the login screen if the customer has opened another s
 
 test('registers the customer who enters the one-time password, even if another one has begun to register since', async () => {
   const details = () => store.getState().zolva.registrationDetails
-  turn(goodAnswer(known), 'auth/verifySignUp')
+  changeAnswers(goodAnswer(known), 'auth/verifySignUp')
   await send(setRegistrationDetails(newcomer))
   await send(setRegistrationDetails({ ...newcomer, loanAccountNo: '10080000099' }))
   expect(details().loanAccountNo).toBe('10080000099')
@@ -188,13 +188,13 @@ test('registers the customer who enters the one-time password, even if another o
 
 test('resultStatus alone decides about registrations and forgotten user names, whatever the status in the envelope', async () => {
   const answer = (data: object) => ({ body: { status: { status: 201 }, data }, times: 1 })
-  turn(answer(known), 'auth/verifySignUp')
+  changeAnswers(answer(known), 'auth/verifySignUp')
   await send(setRegistrationDetails(newcomer))
   expect(opened()).toEqual([['ZolvaRegistrationOTP', expect.anything()]])
-  turn(answer({ resultStatus: 0 }), 'auth/signUp')
+  changeAnswers(answer({ resultStatus: 0 }), 'auth/signUp')
   await send(setLoginCredentials({ username: 'saulin', password: 'Secret.1' }))
   expect(opened().at(-1)).toEqual(['ZolvaLogin', { username: 'saulin' }])
-  turn(answer({ resultStatus: '0' }), 'auth/verifySignUp')
+  changeAnswers(answer({ resultStatus: '0' }), 'auth/verifySignUp')
   await send(verifyForgetUsername({ ...active, loanAccountNo: '10080000001' }))
   expect(popTo).toHaveBeenCalledWith('ZolvaLanding')
   expect(alerts()).toEqual([])
@@ -212,7 +212,7 @@ test('replaces a forgotten password only after the one-time password was verifie
   expect(opened()).toEqual([['OTP Verification', expect.objectContaining({ usage: 'STL' })]])
   await reset()
   expect(alerts().at(-1)?.message).toBe(i18n.t('common:TIMEOUT'))
-  lender.proofs.set('proof', active.mobile)
+  lender.provedNumbers.set('proof', active.mobile)
   await reset('Other.Secret')
   expect(alerts().at(-1)?.message).toBe(i18n.t('common:SERVER_ERROR'))
   await credentials.set('wong', 'Old.Secret')
@@ -235,7 +235,7 @@ test('replaces a forgotten password only after the one-time password was verifie
   ])
 })
 
-test.each<[string, Parameters<typeof turn>[0], TextKey, TextKey]>([
+test.each<[string, Parameters<typeof changeAnswers>[0], TextKey, TextKey]>([
   [
     "doesn't recognise the customer",
     refusal('SIGN_UP_ERROR'),
@@ -250,7 +250,7 @@ test.each<[string, Parameters<typeof turn>[0], TextKey, TextKey]>([
 ])(
   'shows a message for a forgotten password and a forgotten user name when the lender %s',
   async (_, change, password, username) => {
-    turn(change, 'auth/verifySignUp')
+    changeAnswers(change, 'auth/verifySignUp')
     await send(verifyForgetPassword({ ...active, username: 'active' }))
     await send(verifyForgetUsername({ ...active, loanAccountNo: '10080000001' }))
     expect(alerts().map(alert => alert.message)).toEqual([i18n.t(password), i18n.t(username)])
@@ -258,7 +258,7 @@ test.each<[string, Parameters<typeof turn>[0], TextKey, TextKey]>([
 )
 
 test("shows the lender's reason if a customer who has forgotten the password gets no one-time password", async () => {
-  turn(refusal('SIGN_UP_ERROR', { resultStatus: '0', otpPrefix: null }), 'auth/verifySignUp')
+  changeAnswers(refusal('SIGN_UP_ERROR', { resultStatus: '0', otpPrefix: null }), 'auth/verifySignUp')
   await send(verifyForgetPassword({ ...active, username: 'active' }))
   expect(alerts().map(alert => alert.message)).toEqual([i18n.t('zolva:verify_registration_invalid')])
 })
@@ -280,7 +280,7 @@ describe('for a logged-in customer', () => {
     expect(await check('Wrong.1', true)).toBe(-1)
     expect(alerts().map(alert => alert.message)).toEqual([i18n.t('resetPassword:current_password_not_match')])
     for (const failure of [{ status: 500 }, { body: '' }, { body: '<html>' }]) {
-      turn({ ...failure, times: 1 }, 'api/user/verifyCurrentPassword')
+      changeAnswers({ ...failure, times: 1 }, 'api/user/verifyCurrentPassword')
       expect(await check('Old.Secret')).toBe(-1)
       expect(alerts().at(-1)?.message).toBe(i18n.t('common:SERVER_ERROR'))
     }
@@ -303,7 +303,7 @@ describe('for a logged-in customer', () => {
   })
 
   test('an empty resultStatus counts as success', async () => {
-    turn(goodAnswer({ resultStatus: '' }), 'api/user/*')
+    changeAnswers(goodAnswer({ resultStatus: '' }), 'api/user/*')
     const successCallback = jest.fn()
     await send(zolvaVerifyCurrentPassword({ username: 'active', currentPassword: 'Old.Secret', successCallback }))
     expect(successCallback).toHaveBeenCalled()
@@ -314,7 +314,7 @@ describe('for a logged-in customer', () => {
   })
 
   test('closes the form when the customer postpones a new password, or shows an error if that fails', async () => {
-    turn({ body: { status: { status: 500 }, data: null }, times: 1 }, 'api/user/skipPasswordChange')
+    changeAnswers({ body: { status: { status: 500 }, data: null }, times: 1 }, 'api/user/skipPasswordChange')
     await send(skipPasswordChange())
     expect(alerts().map(alert => alert.message)).toEqual([i18n.t('common:SERVER_ERROR')])
     expect(closeScreen).not.toHaveBeenCalled()

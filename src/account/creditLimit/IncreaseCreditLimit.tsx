@@ -1,7 +1,7 @@
 import { View } from 'react-native'
-import { creditOf } from '@/account/home/credit'
+import { getAccountCredit } from '@/account/home/credit'
 import { FundTransferSuggestion } from '@/account/transfer/FundTransferSuggestion'
-import { showRevolvingLoanOnly } from '@/account/transfer/refuseTransfer'
+import { showRevolvingLoanRequired } from '@/account/transfer/refuseTransfer'
 import { useAccountHeaderMargin } from '@/account/header/accountHeader'
 import { activeAccountSelector, increaseCreditLimitInfo } from '@/account/zolvaSlice'
 import { formatAmount } from '@/core/helpers/formats'
@@ -28,11 +28,11 @@ const MOST_DIGITS = 7
 export function IncreaseCreditLimit() {
   const t = useTexts('increaseCreditLimit')
   const account = useAppSelector(activeAccountSelector)
-  const { limit } = creditOf(account)
+  const { limit } = getAccountCredit(account)
   const form = useForm({ formId: CREDIT_LIMIT_FORM, schema: increaseCreditLimitSchema })
 
   function confirm({ contactNumber, ...wanted }: FormValues[typeof CREDIT_LIMIT_FORM]) {
-    if (!account) return showRevolvingLoanOnly()
+    if (!account) return showRevolvingLoanRequired()
     const requestedCreditLimit = Number(wanted.requestedCreditLimit)
     // If the current limit is unknown, the lender decides.
     if (limit !== undefined && requestedCreditLimit <= limit) {

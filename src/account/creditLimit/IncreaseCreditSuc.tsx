@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
+import { RequestConfirmation } from '@/account/changes/RequestConfirmation'
 import { increaseCreditLimitInfo, increaseCreditSelector } from '@/account/zolvaSlice'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { formatAmount, formatPhone } from '@/core/helpers/formats'
@@ -13,7 +13,7 @@ export function IncreaseCreditSuc() {
   const [request] = useState(() => increaseCreditSelector(store.getState()))
   const wanted = request?.requestedCreditLimit
   return (
-    <ChangeSubmitted
+    <RequestConfirmation
       animation={SubmitAnimation}
       text={t('successful_submission_field')}
       referenceLabel={t('request_reference')}

@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { set, type Reducers } from '@/account/reducers'
+import { setField, type ZolvaReducers } from '@/account/reducers'
 
 export type CreditLimitRequest = {
   loanAccountNo: string | null
@@ -15,11 +15,11 @@ export const creditLimitState: { increaseCreditInfo: CreditLimitRequest | null }
 
 export const creditLimitReducers = {
   /** Stores the request until the customer confirms it. */
-  increaseCreditLimitInfo: set('increaseCreditInfo'),
+  increaseCreditLimitInfo: setField('increaseCreditInfo'),
   /** Sends the request to the lender. */
   increaseCreditLimit(_state, _action: PayloadAction<{ increaseCreditInfo: CreditLimitRequest }>) {},
   increaseCreditLimitSuccess(state, { payload }: PayloadAction<{ referenceNumber?: string }>) {
     if (state.increaseCreditInfo) state.increaseCreditInfo.referenceNumber = payload.referenceNumber
   },
   increaseCreditLimitFailure() {},
-} satisfies Reducers
+} satisfies ZolvaReducers

@@ -1,6 +1,6 @@
 import { put } from 'typed-redux-saga'
 import { commitForStaffReview } from '@/account/changes/commitForStaffReview'
-import { closePopupOf } from '@/account/changes/useCloseWhenReopened'
+import { closeFormPopup } from '@/account/changes/useCloseWhenReopened'
 import { showFormResult } from '@/account/changes/showFormResult'
 import { increaseCreditLimit, increaseCreditLimitFailure, increaseCreditLimitSuccess } from '@/account/zolvaSlice'
 import { showFailure } from '@/core/callGateway'
@@ -18,7 +18,7 @@ function* increaseCreditLimitAction({ payload }: ReturnType<typeof increaseCredi
   if (answer.outcome !== 'good') {
     yield* put(increaseCreditLimitFailure())
     // The popup closes, because its button would send the request again.
-    if (answer.outcome === 'lost') closePopupOf(ROUTES.IncreaseCreditLimit)
+    if (answer.outcome === 'lost') closeFormPopup(ROUTES.IncreaseCreditLimit)
     return showFailure(answer)
   }
   yield* put(increaseCreditLimitSuccess(answer.data))

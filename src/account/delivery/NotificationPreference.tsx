@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { useAccountRefresh } from '@/account/activeAccount/useAccountRefresh'
+import { useRefreshAccountOnForeground } from '@/account/activeAccount/useRefreshAccountOnForeground'
 import { userInfoSelector, zolvaUpdateStatementOption } from '@/account/zolvaSlice'
 import { EditIcon } from '@/assets/icons/EditIcon'
 import { toBreakableEmail } from '@/core/helpers/formats'
@@ -11,15 +11,15 @@ import { Checkable } from '@/forms/checks/Checkable'
 import { CheckMark } from '@/forms/checks/CheckMark'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useAnswerKeys } from '@/forms/pickers/rowKeys'
+import { useRadioArrowKeys } from '@/forms/pickers/arrowKeys'
 import { i18n, useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
-import { Channels } from './Channels'
-import { readStatementOption, StatementOption } from './statementOptions'
+import { StatementChannels } from './StatementChannels'
+import { parseStatementOption, StatementOption } from './statementOptions'
 import { UpdateEmailAddressPopUp } from './UpdateEmailAddressPopUp'
 
 const askForEmail = () =>
@@ -38,10 +38,10 @@ export function NotificationPreference() {
   const t = useTexts('zolva')
   const customer = useAppSelector(userInfoSelector)
   // The request also contains the address, which may have been changed on another device.
-  useAccountRefresh()
+  useRefreshAccountOnForeground()
   // The lender may send `null`.
   const email = customer?.email || ''
-  const existing = readStatementOption(customer?.eStatement)
+  const existing = parseStatementOption(customer?.eStatement)
   const [choice, setChoice] = useState<StatementOption>()
   // Without an address only SMS is possible. SMS stays selected when the customer adds an address.
   if (customer && !email && choice !== StatementOption.SMS) setChoice(StatementOption.SMS)
@@ -63,7 +63,12 @@ export function NotificationPreference() {
         <Text variant="bold" size={16}>
           {t('eStatement_instructions')}
         </Text>
-        <View ref={useAnswerKeys()} role="radiogroup" aria-label={t('eStatement_instructions')} style={style.options}>
+        <View
+          ref={useRadioArrowKeys()}
+          role="radiogroup"
+          aria-label={t('eStatement_instructions')}
+          style={style.options}
+        >
           {Object.values(StatementOption).map(option => (
             <Option
               key={option}
@@ -131,7 +136,7 @@ function Option({ option, isSelected, isExisting, disabled, onPress }: OptionPro
       onPress={onPress}
     >
       <View style={style.words}>
-        <Channels option={option} separator={t('and_symbol')} color={color} />
+        <StatementChannels option={option} separator={t('and_symbol')} color={color} />
         {isExisting && <ExistingMethod color={color} />}
       </View>
       <CheckMark checked={isSelected} size={ICON_SIZE_S.width} />

@@ -7,8 +7,8 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { DocumentSubmissionCard } from '@/shared/uploads/DocumentSubmissionCard'
-import { Channels } from './Channels'
-import { readStatementOption } from './statementOptions'
+import { StatementChannels } from './StatementChannels'
+import { parseStatementOption } from './statementOptions'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -21,7 +21,7 @@ export function NotifyingMonthly() {
   const t = useTexts('common')
   const { params } = useRoute<RouteProp<Partial<Pick<RouteParams, 'NotifyingMonthly'>>>>()
   const email = useAppSelector(userInfoSelector)?.email
-  const option = readStatementOption(params?.option)
+  const option = parseStatementOption(params?.option)
   return (
     <ThankYou
       mainText
@@ -31,7 +31,7 @@ export function NotifyingMonthly() {
     >
       <DocumentSubmissionCard>
         <FormSection style={{ paddingTop: 20 }}>
-          {option && <Channels option={option} separator="+" email={email} justifyContent="center" />}
+          {option && <StatementChannels option={option} separator="+" email={email} justifyContent="center" />}
         </FormSection>
       </DocumentSubmissionCard>
     </ThankYou>

@@ -3,7 +3,7 @@ import { zolvaUpdateEmail } from '@/account/zolvaSlice'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { Form } from '@/forms/Form'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { emailFormatSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { EmailSection } from '@/shared/email/EmailSection'
@@ -15,7 +15,7 @@ import { useClosePopUp } from '@/ui/popups/popUpRoute'
 export function UpdateEmailAddressPopUp({ email = '' }: { email?: string }) {
   const t = useTexts('zolva')
   const close = useClosePopUp()
-  const form = useOwnForm({ schema: emailFormatSchema, initialValues: { emailAddress: email } })
+  const form = useLocalForm({ schema: emailFormatSchema, initialValues: { emailAddress: email } })
   return (
     <Form
       form={form}

@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { errorDialog, type Reducers } from '@/account/reducers'
+import { errorDialog, type ZolvaReducers } from '@/account/reducers'
 import type { RouteName } from '@/core/tables/routes'
 
 export const deliveryReducers = {
@@ -22,4 +22,4 @@ export const deliveryReducers = {
   setZolvaUpdateStatementOptionFailure(state) {
     state.dialog = errorDialog
   },
-} satisfies Reducers
+} satisfies ZolvaReducers

@@ -1,6 +1,14 @@
-import { BUSY, logIn, messages, REFUSED, run, UNSURE, zolva } from '@/account/testing/customer'
+import {
+  BUSY_MESSAGE,
+  logIn,
+  getAlertMessages,
+  REFUSED_ANSWER,
+  dispatchAndWait,
+  UNCONFIRMED_MESSAGE,
+  getZolvaState,
+} from '@/account/testing/loggedInCustomer'
 import { zolvaUpdateEmail, zolvaUpdateStatementOption } from '@/account/zolvaSlice'
-import { turn } from '@/core/content/testing/phoneWithGateway'
+import { changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { closeScreen, replaceFormWithResult } from '@/core/navigation'
 import { toast } from '@/ui/feedback/toast'
 
@@ -8,24 +16,24 @@ jest.mock('@/core/navigation')
 
 const CALLS = 'api/user/statement'
 const FAILURES = [
-  [REFUSED, BUSY],
-  [{ body: '' }, UNSURE],
+  [REFUSED_ANSWER, BUSY_MESSAGE],
+  [{ body: '' }, UNCONFIRMED_MESSAGE],
 ] as const
 
 beforeAll(() => void jest.spyOn(toast, 'show'))
 beforeEach(() => logIn())
 
 test('stores a new e-mail address only after the lender has saved it', async () => {
-  await run(zolvaUpdateEmail({ email: 'new@tallyra.example', form: 'PopUp' }))
-  expect(zolva().userInfo?.email).toBe('new@tallyra.example')
+  await dispatchAndWait(zolvaUpdateEmail({ email: 'new@tallyra.example', form: 'PopUp' }))
+  expect(getZolvaState().userInfo?.email).toBe('new@tallyra.example')
   expect(closeScreen).toHaveBeenCalledWith('PopUp')
   expect(toast.show).toHaveBeenCalledWith('Email has been updated')
 
   for (const [answer, message] of FAILURES) {
-    turn({ ...answer, times: 1 }, `${CALLS}/updateEmail`)
-    await run(zolvaUpdateEmail({ email: 'other@tallyra.example', form: 'PopUp' }))
-    expect(zolva().userInfo?.email).toBe('new@tallyra.example')
-    expect(messages()).toEqual([message])
+    changeAnswers({ ...answer, times: 1 }, `${CALLS}/updateEmail`)
+    await dispatchAndWait(zolvaUpdateEmail({ email: 'other@tallyra.example', form: 'PopUp' }))
+    expect(getZolvaState().userInfo?.email).toBe('new@tallyra.example')
+    expect(getAlertMessages()).toEqual([message])
     expect(closeScreen).not.toHaveBeenCalled()
   }
 })
@@ -33,14 +41,14 @@ test('stores a new e-mail address only after the lender has saved it', async () 
 test('opens the result only after the lender has saved the statement option', async () => {
   const choice = { email: '', option: 'sms' }
   for (const [answer, message] of FAILURES) {
-    turn({ ...answer, times: 1 }, `${CALLS}/updateReceivingMethod`)
-    await run(zolvaUpdateStatementOption(choice))
-    expect(messages()).toEqual([message])
+    changeAnswers({ ...answer, times: 1 }, `${CALLS}/updateReceivingMethod`)
+    await dispatchAndWait(zolvaUpdateStatementOption(choice))
+    expect(getAlertMessages()).toEqual([message])
     expect(replaceFormWithResult).not.toHaveBeenCalled()
   }
-  await run(zolvaUpdateStatementOption(choice))
+  await dispatchAndWait(zolvaUpdateStatementOption(choice))
   expect(replaceFormWithResult).toHaveBeenCalledWith('ZolvaNotificationPreference', 'NotifyingMonthly', {
     option: 'sms',
   })
-  expect(zolva().userInfo?.eStatement).toBe('sms')
+  expect(getZolvaState().userInfo?.eStatement).toBe('sms')
 })

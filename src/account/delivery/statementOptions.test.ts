@@ -1,4 +1,4 @@
-import { readStatementOption } from './statementOptions'
+import { parseStatementOption } from './statementOptions'
 
 test.each([
   ['S', 'sms'],
@@ -8,4 +8,4 @@ test.each([
   ['X', undefined],
   ['', undefined],
   [undefined, undefined],
-])('reads %s from the gateway as %s', (eStatement, option) => expect(readStatementOption(eStatement)).toBe(option))
+])('reads %s from the gateway as %s', (eStatement, option) => expect(parseStatementOption(eStatement)).toBe(option))

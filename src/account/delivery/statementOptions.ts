@@ -10,5 +10,5 @@ const SPELLINGS: Record<StatementOption, readonly string[]> = {
 }
 
 /** Returns the statement option for the gateway's spelling of it, or undefined if the spelling is unknown. */
-export const readStatementOption = (eStatement = '') =>
+export const parseStatementOption = (eStatement = '') =>
   Object.values(StatementOption).find(option => SPELLINGS[option].includes(eStatement))

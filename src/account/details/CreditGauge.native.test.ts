@@ -1,5 +1,5 @@
-import { draw } from '@/platform/testing/phoneViews'
-import { holdClock, pass } from '@/platform/testing/phoneMotion'
+import { render } from '@/platform/testing/renderer'
+import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import { createElement } from 'react'
 import { Provider } from 'react-redux'
 import type * as Shapes from '@/assets/shapes'
@@ -15,12 +15,12 @@ jest.mock('@/assets/shapes', () => ({
 }))
 
 test('on a slow phone too the ring fills to what is left', async () => {
-  holdClock()
+  installFakeClock()
   const tick = globalThis.setInterval
   // It draws ten times a second.
   jest.spyOn(globalThis, 'setInterval').mockImplementation(act => tick(act, 100))
   const children = createElement(CreditGauge, { available: 60_000, limit: 80_000 })
-  await draw(createElement(Provider, { store, children }))
-  await pass(2000)
+  await render(createElement(Provider, { store, children }))
+  await advanceTime(2000)
   expect(mockFilled).toBeCloseTo(Math.PI * 100 * 0.75)
 })

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react'
 import { View } from 'react-native'
-import { availableShare, formatCredit, type Credit } from '@/account/home/credit'
+import { getAvailableShare, formatCreditAmount, type AccountCredit } from '@/account/home/credit'
 import { accountActiveSelector, eyeAmountShowSelector } from '@/account/zolvaSlice'
-import { EyeSwitch } from '@/account/header/EyeSwitch'
+import { AmountVisibilitySwitch } from '@/account/header/AmountVisibilitySwitch'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
 import { Defs, LinearGradient, Path, Stop, Svg } from '@/assets/shapes'
 import { formatExactAmount } from '@/core/helpers/formats'
@@ -18,15 +18,15 @@ import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 
 /** Shows a half ring, filled by the share of the credit limit that is available, and both amounts. */
-export function CreditGauge({ available, limit }: Credit) {
+export function CreditGauge({ available, limit }: AccountCredit) {
   const style = useStyle()
   const t = useTexts('revolvingLoan')
   const { responsiveSize } = useDimensions()
   const isShown = !!useAppSelector(eyeAmountShowSelector)
-  const amount = (figure?: number) => formatCredit(figure, isShown, formatExactAmount)
+  const amount = (figure?: number) => formatCreditAmount(figure, isShown, formatExactAmount)
   return (
     <View style={style.gauge}>
-      <HalfRing share={availableShare({ available, limit })} />
+      <HalfRing share={getAvailableShare({ available, limit })} />
       <View style={style.range}>
         <Text size={12} color={COLORS.gray_800}>
           0%
@@ -53,7 +53,7 @@ export function CreditGauge({ available, limit }: Credit) {
           <Text variant="black" size={26} lineHeight={1.3}>
             {amount(available)}
           </Text>
-          <EyeSwitch width={responsiveSize(25)} />
+          <AmountVisibilitySwitch width={responsiveSize(25)} />
         </View>
         <Text size={12} color={COLORS.gray_700}>
           /{amount(limit)}

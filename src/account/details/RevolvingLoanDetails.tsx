@@ -2,7 +2,7 @@ import { useRoute, type RouteProp } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { navigateToZolvaHome } from '@/account/accountHome'
 import { useAccountHeaderMargin } from '@/account/header/accountHeader'
-import { creditOf } from '@/account/home/credit'
+import { getAccountCredit } from '@/account/home/credit'
 import { refuseTransfer } from '@/account/transfer/refuseTransfer'
 import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
@@ -15,9 +15,9 @@ import { i18n, useTexts } from '@/i18n/translator'
 import { InfoButton } from '@/shared/notices/InfoButton'
 import { makeStyle } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
-import { accountFigures } from './accountFigures'
+import { getAccountFigures } from './accountFigures'
 import { CreditGauge } from './CreditGauge'
-import { DetailsMenu } from './DetailsMenu'
+import { AccountActions } from './AccountActions'
 import { FigureGrid } from './FigureGrid'
 
 declare module '@/core/navigation' {
@@ -39,7 +39,7 @@ export function RevolvingLoanDetails() {
     const account = store.getState().zolva.activeAccounts.find(({ account }) => account === params?.loanAccountNo)
     if (account) store.dispatch(setActiveAccount(account))
   }, [params])
-  const credit = creditOf(account)
+  const credit = getAccountCredit(account)
   return (
     <ScrollContainer
       roundedTopMargin={useAccountHeaderMargin()}
@@ -52,7 +52,7 @@ export function RevolvingLoanDetails() {
     >
       <CreditGauge {...credit} />
       {account?.balanceModel && <Figures account={account} />}
-      {isInEffect && <DetailsMenu hasAutoPay={account?.repaymentMethod === 'AP'} />}
+      {isInEffect && <AccountActions hasAutoPay={account?.repaymentMethod === 'AP'} />}
     </ScrollContainer>
   )
 }
@@ -61,7 +61,7 @@ function Figures({ account }: { account: ZolvaAccount }) {
   const t = useTexts()
   return (
     <FigureGrid
-      figures={accountFigures(account, t).map(({ label, value, hint }) => ({
+      figures={getAccountFigures(account, t).map(({ label, value, hint }) => ({
         label: t(label),
         value,
         info: hint && <InfoButton header={label} message={hint} button="revolvingLoan:ok_got" />,
@@ -72,7 +72,7 @@ function Figures({ account }: { account: ZolvaAccount }) {
 
 function transfer(account: ZolvaAccount | null) {
   if (refuseTransfer(account)) return
-  const { available = 0 } = creditOf(account)
+  const { available = 0 } = getAccountCredit(account)
   if (available >= MIN_TRANSFER_AMOUNT) return navigate(ROUTES.FundTransfer)
   navigate(ROUTES.PopUp, {
     header: i18n.t('revolvingLoan:lack_balance'),

@@ -21,7 +21,7 @@ type AccountFigure = { label: TextKey; value: string; hint?: TextKey }
  * Returns the labelled values of an account: what the customer owes, when it is due and how it is paid. `hint` is the
  * text behind the info button.
  */
-export function accountFigures(account: ZolvaAccount, t: Translate): AccountFigure[] {
+export function getAccountFigures(account: ZolvaAccount, t: Translate): AccountFigure[] {
   const { balance, minPayAmount, paymentDueDate, lastPaymentDate } = account.balanceModel ?? {}
   return [
     { label: 'revolvingLoan:revolvingLoan_account', value: formatDollars(balance), hint: 'revolvingLoan:balance_hint' },

@@ -35,16 +35,16 @@ export function PersonalInfoVerification({ description, progresses, onSubmit }: 
     updateOnBlur: false,
     schema: deviceBindingPersonalInfoSchema,
   })
-  const { goTo } = form
+  const { goToField } = form
 
   useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
 
   const hasBegun = useRef(false)
   useFocusEffect(
     useCallback(() => {
-      if (!hasBegun.current) goTo('hkid')
+      if (!hasBegun.current) goToField('hkid')
       hasBegun.current = true
-    }, [goTo]),
+    }, [goToField]),
   )
 
   return (
@@ -59,7 +59,7 @@ export function PersonalInfoVerification({ description, progresses, onSubmit }: 
       <FormSection>
         <IdentityCheck height={responsiveSize(120)} style={styles.picture} />
         <FormHeading text={description} />
-        <IDInput name="hkid" label={t('form_hkid_label')} onSubmitEditing={() => goTo('dob')} />
+        <IDInput name="hkid" label={t('form_hkid_label')} onSubmitEditing={() => goToField('dob')} />
         <BirthDateInput name="dob" />
       </FormSection>
     </FormContainer>

@@ -7,7 +7,7 @@ const box = createMemorySecret<LoginPayload>()
  * Stores a refused login in memory, for the screen that binds this device. Route parameters must not contain the
  * password.
  */
-export const keepRefusedLogin = box.keep
+export const storeRefusedLogin = box.keep
 
 /** Returns the refused login and removes it from the memory. */
 export function takeRefusedLogin() {

@@ -4,7 +4,7 @@ import { otpVerifyReducer } from '@/core/otpSlice'
 import type { LoginPayload } from '@/account/types'
 import { zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { getCallsTo, eventually, gateway, goodAnswer, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { closeScreen, navigate, replaceIfOpen, type PopUpParams, type RouteParams } from '@/core/navigation'
 import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
@@ -29,7 +29,7 @@ beforeAll(() => {
 beforeEach(() => {
   jest.clearAllMocks()
   logins.length = 0
-  gateway.lender.codes.clear()
+  gateway.lender.oneTimePasswords.clear()
   person.login.device = 'another-phone'
 })
 
@@ -64,7 +64,7 @@ test('releases the account after the one-time password, and repeats the refused 
   expect(closeScreen).toHaveBeenCalledTimes(1)
   expect(logins).toEqual([login])
   expect(alerts()).toEqual([])
-  for (const { body } of callsTo('unbind')) expect(body).not.toHaveProperty('passkey')
+  for (const { body } of getCallsTo('unbind')) expect(body).not.toHaveProperty('passkey')
 })
 
 test('shows a message and leaves the form open if the information is wrong', async () => {
@@ -89,31 +89,31 @@ test.each([
   [goodAnswer(null), mismatch],
   [goodAnswer({ nonce: '' }), mismatch],
 ] as const)('shows a message if the answer has no nonce: %j', async (answer, message) => {
-  turn(answer, 'auth/unbind')
+  changeAnswers(answer, 'auth/unbind')
   await proveIdentity()
   await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
   expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
 test('leaves the form open if no one-time password could be sent', async () => {
-  turn({ status: 429, body: { code: 429 } }, 'api/v2/otp/request')
+  changeAnswers({ status: 429, body: { code: 429 } }, 'api/v2/otp/request')
   await proveIdentity()
   expect(alerts()).toEqual([i18n.t('common:TRY_LATER')])
   expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
 test('accepts a nonce whatever the status, but only status 200 releases the account', async () => {
-  gateway.lender.nonces.set('nonce', person.mobile)
-  turn({ body: { status: { status: 201 }, data: { nonce: 'nonce' } }, times: 1 }, 'auth/unbind')
+  gateway.lender.numbersByNonce.set('nonce', person.mobile)
+  changeAnswers({ body: { status: { status: 201 }, data: { nonce: 'nonce' } }, times: 1 }, 'auth/unbind')
   await proveIdentity()
-  turn(goodAnswer({ resultStatus: 'DONE' }), 'auth/unbind')
+  changeAnswers(goodAnswer({ resultStatus: 'DONE' }), 'auth/unbind')
   await typeCode()
   expect(logins).toEqual([login])
 })
 
 test('closes the flow with an alert if the verified one-time password brings no nonce', async () => {
   await proveIdentity()
-  turn({ body: { token: 'token' } }, 'api/v2/otp/verify')
+  changeAnswers({ body: { token: 'token' } }, 'api/v2/otp/verify')
   await typeCode()
   expect(closeScreen).toHaveBeenCalledTimes(1)
   expect(alerts()).toEqual([i18n.t('common:SERVER_ERROR')])
@@ -126,7 +126,7 @@ test.each([
   ['does not answer in JSON', { body: '<html></html>' }],
 ])('closes the flow with an alert and without a login when the lender %s at the end', async (_, answer) => {
   await proveIdentity()
-  turn(answer, 'auth/unbind')
+  changeAnswers(answer, 'auth/unbind')
   await typeCode()
   expect(closeScreen).toHaveBeenCalledTimes(1)
   expect(alerts()).toEqual([i18n.t('common:SERVER_ERROR')])

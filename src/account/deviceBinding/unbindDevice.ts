@@ -5,7 +5,7 @@ import { isRejectedByLender } from '@/core/gateway/answers'
 import { closeScreen, type RouteParams } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { askForCode } from '@/shared/otp/askForCode'
+import { requestOtpForNonce } from '@/shared/otp/requestOtpForNonce'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 import { deviceBindingInfoMismatchPopup, serverErrorPopup } from './popUps'
 
@@ -24,7 +24,7 @@ export function unbindDevice(login: LoginPayload | undefined, identity: Identity
       ...account,
       nonce: '',
       whenSuccess: ({ nonce = '' } = {}) =>
-        askForCode(ROUTES.DeviceBindingUnbind, nonce, {
+        requestOtpForNonce(ROUTES.DeviceBindingUnbind, nonce, {
           ...otpScreenParams,
           usage: 'DEVICE_UNBINDING',
           mask: true,

@@ -1,14 +1,14 @@
 import { useEffect } from 'react'
-import { clearProofFiles } from '@/account/changes/ProofPage'
+import { clearProofFiles } from '@/account/changes/ProofUploadScreen'
 import { activeAccountSelector, companyInfoSelector, setECompany } from '@/account/zolvaSlice'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { zolvaCompanyInfoSchema } from '@/forms/validation'
-import { findProofType, toCompanyInfo, type CompanyForm } from './employment'
+import { getEmploymentProofType, toCompanyInfo, type CompanyForm } from './employment'
 import { CompanyInfoForm } from './CompanyInfoForm'
 
 const EMPTY_FORM: CompanyForm = {
@@ -26,13 +26,14 @@ const EMPTY_FORM: CompanyForm = {
 
 /** Shows the form for a new employer, income or employment status. */
 export function CompanyInfo() {
-  const form = useOwnForm<CompanyForm>({ schema: zolvaCompanyInfoSchema, initialValues: EMPTY_FORM })
+  const form = useLocalForm<CompanyForm>({ schema: zolvaCompanyInfoSchema, initialValues: EMPTY_FORM })
   useEffect(clearProofFiles, [])
 
   function goOn(values: CompanyForm) {
     const company = toCompanyInfo(values)
     // Another employment status may need another kind of document.
-    if (findProofType(company) !== findProofType(companyInfoSelector(store.getState()))) clearProofFiles()
+    if (getEmploymentProofType(company) !== getEmploymentProofType(companyInfoSelector(store.getState())))
+      clearProofFiles()
     store.dispatch(setECompany({ ...company, accountDetail: activeAccountSelector(store.getState())?.account }))
     navigate(ROUTES.CompanySubmit)
   }

@@ -1,18 +1,18 @@
-import { ProofPage } from '@/account/changes/ProofPage'
+import { ProofUploadScreen } from '@/account/changes/ProofUploadScreen'
 import { companyInfoSelector, companySubmit } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { CompanySubmitSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { findProofType } from './employment'
+import { getEmploymentProofType } from './employment'
 
 /** Shows the upload of a document that proves the new employment, and submits the change. The document is optional. */
 export function CompanyInfoSubmit() {
   const t = useTexts()
   const companyInfoShow = useAppSelector(companyInfoSelector)
-  const docType = findProofType(companyInfoShow)
+  const docType = getEmploymentProofType(companyInfoShow)
   return (
-    <ProofPage
+    <ProofUploadScreen
       heading={t('zolva:document_submission_subtitle')}
       tips={[
         t('autoPayDocumentSubmission:doc_required'),

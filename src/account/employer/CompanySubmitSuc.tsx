@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
+import { RequestConfirmation } from '@/account/changes/RequestConfirmation'
 import { companyInfoSelector, companySubmitSelector, getCompanySubmitSuccess } from '@/account/zolvaSlice'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { BuildingIcon } from '@/assets/icons/BuildingIcon'
@@ -33,7 +33,7 @@ export function CompanySubmitSuc() {
     [PhoneIcon, formatCompanyPhone(company.officeTel)],
   ] as const
   return (
-    <ChangeSubmitted
+    <RequestConfirmation
       animation={SubmitAnimation}
       text={t('zolva:company_suc')}
       referenceLabel={t('zolva:company_request')}

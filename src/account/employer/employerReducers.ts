@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { ChangeRequest, RequestReference } from '@/account/changes/changeRequest'
-import { set, type Reducers } from '@/account/reducers'
+import { setField, type ZolvaReducers } from '@/account/reducers'
 import type { ApplicationForms } from '@/core/records/application'
 
 /** The customer's answers in the employment form. `accountDetail` is the number of the account that was active. */
@@ -13,9 +13,9 @@ export const employerState: EmployerState = { companyInfo: null, companySubmit: 
 
 export const employerReducers = {
   /** Stores the answers until the customer submits them. */
-  setECompany: set('companyInfo'),
+  setECompany: setField('companyInfo'),
   /** Sends the new employment data to the lender. */
   companySubmit(_state, _action: PayloadAction<ChangeRequest<{ companyInfoShow: CompanyInfo }>>) {},
-  getCompanySubmitSuccess: set('companySubmit'),
+  getCompanySubmitSuccess: setField('companySubmit'),
   getCompanySubmitFailure() {},
-} satisfies Reducers
+} satisfies ZolvaReducers

@@ -45,5 +45,5 @@ export const toCompanyInfo = ({ employmentStatus, monthlyIncome, ...employer }: 
 })
 
 /** Returns the kind of document that proves the employment: `workProof` if the customer has an employer. */
-export const findProofType = (company: CompanyInfo | null) =>
+export const getEmploymentProofType = (company: CompanyInfo | null) =>
   checkShouldShowEmploymentDetail(company?.employmentStatus) ? 'workProof' : 'otherDocument'

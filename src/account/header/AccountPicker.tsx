@@ -1,7 +1,7 @@
 import { useEffect, type ComponentProps } from 'react'
 import { Form } from '@/forms/Form'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 
 type AccountPickerProps = Omit<ComponentProps<typeof FormDropdown>, 'name' | 'data' | 'onPressSingleItem'> & {
   /** The account number to show. */
@@ -13,7 +13,7 @@ type AccountPickerProps = Omit<ComponentProps<typeof FormDropdown>, 'name' | 'da
 
 /** Shows an account number. If there are several accounts, a press lists them. */
 export function AccountPicker({ account = '', accounts, onPick, ...look }: AccountPickerProps) {
-  const form = useOwnForm({ initialValues: { zolvaAccountNo: account } })
+  const form = useLocalForm({ initialValues: { zolvaAccountNo: account } })
   const showAccount = () => form.reset({ zolvaAccountNo: account })
   useEffect(() => form.reset({ zolvaAccountNo: account }), [form, account])
   return (

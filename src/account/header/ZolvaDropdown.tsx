@@ -49,7 +49,7 @@ export function ZolvaDropdown({ ref, title, ...picker }: ZolvaDropdownProps) {
 }
 
 /** Shows a box with a title and an amount in Hong Kong dollars. */
-export function AmountBox({ title, amount }: { title: string; amount?: number }) {
+export function HeaderAmount({ title, amount }: { title: string; amount?: number }) {
   const style = useStyle()
   return (
     <TitledBox title={title}>
@@ -61,7 +61,7 @@ export function AmountBox({ title, amount }: { title: string; amount?: number })
 }
 
 /** Shows a box with a highlighted text, such as "Overdue". */
-export function WordBox({ children }: { children: string }) {
+export function HeaderNotice({ children }: { children: string }) {
   const style = useStyle()
   return (
     <View style={[style.box, style.middle]}>

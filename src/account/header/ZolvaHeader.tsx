@@ -1,8 +1,8 @@
 import type { StackHeaderProps } from '@react-navigation/stack'
 import { useEffect, type RefObject } from 'react'
 import { View } from 'react-native'
-import { useAccountRefresh } from '@/account/activeAccount/useAccountRefresh'
-import { creditOf } from '@/account/home/credit'
+import { useRefreshAccountOnForeground } from '@/account/activeAccount/useRefreshAccountOnForeground'
+import { getAccountCredit } from '@/account/home/credit'
 import { isOverdueSelector, instalmentToRepaySelector } from '@/account/repayment/accountToRepay'
 import {
   activeAccountSelector,
@@ -15,11 +15,11 @@ import {
 } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { makeStyle } from '@/ui/dimensions'
 import { Header } from '@/ui/frame/Header'
 import { RIPPLE_TOP, RippleWrapper } from '@/ui/frame/RippleWrapper'
-import { AmountBox, WordBox, ZolvaDropdown } from './ZolvaDropdown'
+import { HeaderAmount, HeaderNotice, ZolvaDropdown } from './ZolvaDropdown'
 
 export type ZolvaHeaderOptions = {
   /** Shows an amount below the account number: the credit limit, or how much of it is available. */
@@ -56,7 +56,7 @@ export function ZolvaHeader({
     store.dispatch(setActiveInstallmentAccount(null))
   }, [loanAccountNo])
   // The customer may have repaid in their bank's app meanwhile.
-  useAccountRefresh()
+  useRefreshAccountOnForeground()
 
   function choose(number: string) {
     const account = accounts.find(({ account }) => account === number)
@@ -80,9 +80,11 @@ export function ZolvaHeader({
             accounts={showInstallmentAccounts ? [...accounts, ...installments] : accounts}
             onPick={choose}
           />
-          {amount === 'limit' && <AmountBox title={t('ex_cre_amount')} amount={creditOf(active).limit} />}
-          {amount === 'available' && <AmountBox title={t('av_cre_amount')} amount={creditOf(active).available} />}
-          {showOverDue && isOverdue && <WordBox>{t('overdue')}</WordBox>}
+          {amount === 'limit' && <HeaderAmount title={t('ex_cre_amount')} amount={getAccountCredit(active).limit} />}
+          {amount === 'available' && (
+            <HeaderAmount title={t('av_cre_amount')} amount={getAccountCredit(active).available} />
+          )}
+          {showOverDue && isOverdue && <HeaderNotice>{t('overdue')}</HeaderNotice>}
         </View>
       </View>
     </Header>
@@ -90,7 +92,7 @@ export function ZolvaHeader({
 }
 
 const useStyle = makeStyle(({ isTablet, formWidth, HEADER_HEIGHT }) => ({
-  under: neverScrolls,
+  under: clipWithoutScrolling,
   ripple: { top: RIPPLE_TOP.top - HEADER_HEIGHT },
   boxes: { alignItems: 'center', alignSelf: 'center', width: isTablet ? formWidth : '100%' },
 }))

@@ -12,7 +12,7 @@ const getZolvaHeader = onDemand(async () => (await import('./ZolvaHeader')).Zolv
  * can choose another account there. Pass `useAccountHeaderMargin()` as `roundedTopMargin` to the screen's container, or
  * its content covers the header.
  */
-export const accountHeader = (options: ZolvaHeaderOptions = {}): StackNavigationOptions => ({
+export const createAccountHeader = (options: ZolvaHeaderOptions = {}): StackNavigationOptions => ({
   header(props) {
     const ZolvaHeader = getZolvaHeader()
     return (

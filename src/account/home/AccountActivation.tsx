@@ -3,7 +3,7 @@ import { useCallback, useEffect, useState } from 'react'
 import { View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isSuspended } from '@/account/activeAccount/suspended'
-import { useAccountRefresh } from '@/account/activeAccount/useAccountRefresh'
+import { useRefreshAccountOnForeground } from '@/account/activeAccount/useRefreshAccountOnForeground'
 import { ZolvaDropdown } from '@/account/header/ZolvaDropdown'
 import {
   accountDetailSelector,
@@ -21,7 +21,7 @@ import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n, useTexts } from '@/i18n/translator'
 import { showAlert } from '@/core/alerts'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
@@ -46,7 +46,7 @@ export function AccountActivation() {
   const canActivate = !!account?.canEffect
   const isReady = canActivate && !isSuspended(account)
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.AccountActivation)), []))
-  useAccountRefresh()
+  useRefreshAccountOnForeground()
   useEffect(() => {
     // Shown once after each login. The screen mounts again when the customer checks whether an activation has
     // succeeded.
@@ -129,7 +129,7 @@ function activate(account: ZolvaAccount) {
 }
 
 const useStyle = makeStyle(({ height, formWidth, responsiveSize }) => ({
-  screen: { flex: 1, ...neverScrolls },
+  screen: { flex: 1, ...clipWithoutScrolling },
   clear: { backgroundColor: COLORS.transparent },
   ground: { backgroundColor: COLORS.zolva_bg },
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },

@@ -6,14 +6,14 @@ import { AccountDropdown } from '@/account/header/AccountDropdown'
 import { activeAccountSelector, eyeAmountShowSelector } from '@/account/zolvaSlice'
 import BalanceBarAnimation from '@/assets/animations/BalanceBarAnimation.json'
 import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
-import { EyeSwitch } from '@/account/header/EyeSwitch'
+import { AmountVisibilitySwitch } from '@/account/header/AmountVisibilitySwitch'
 import { QrCodeIcon } from '@/assets/icons/QrCodeIcon'
 import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { useNativeDriver } from '@/platform/nativeDriver'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { RippleWrapper } from '@/ui/frame/RippleWrapper'
@@ -22,17 +22,17 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { HIT_SLOP } from '@/ui/press/DebouncedTouchableOpacity'
 import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
-import { creditOf, availableShare, formatCredit } from './credit'
+import { getAccountCredit, getAvailableShare, formatCreditAmount } from './credit'
 import { TransferButton } from './TransferButton'
 
 /** The refs of the parts of `ZolvaCard` that the tutorial points at. */
-export type CardTargets = Record<
+export type CardTutorialTargets = Record<
   'repaymentQR' | 'availableCreditLimit' | 'creditLimit' | 'fundTransfer',
   RefObject<View | null>
 >
 
 type ZolvaCardProps = {
-  targets: CardTargets
+  targets: CardTutorialTargets
   /** The tutorial explains the amounts, so they are shown even if the customer has hidden them. */
   isTutorialVisible: boolean
 }
@@ -44,8 +44,8 @@ export function ZolvaCard({ targets, isTutorialVisible }: ZolvaCardProps) {
   const { responsiveSize } = useDimensions()
   const account = useAppSelector(activeAccountSelector)
   const isShown = !!useAppSelector(eyeAmountShowSelector)
-  const credit = creditOf(account)
-  const amount = (figure?: number) => formatCredit(figure, isShown || isTutorialVisible)
+  const credit = getAccountCredit(account)
+  const amount = (figure?: number) => formatCreditAmount(figure, isShown || isTutorialVisible)
   return (
     <View style={style.card}>
       <RippleWrapper style={style.rings} />
@@ -65,7 +65,7 @@ export function ZolvaCard({ targets, isTutorialVisible }: ZolvaCardProps) {
         <Text variant="semi-bold" size={16} color={COLORS.white}>
           HK$
         </Text>
-        <EyeSwitch width={responsiveSize(20)} color={COLORS.white} />
+        <AmountVisibilitySwitch width={responsiveSize(20)} color={COLORS.white} />
       </View>
       <Text {...useInitialFocus()} role="heading" color={COLORS.white}>
         {t('available_credit_limit')}
@@ -75,7 +75,7 @@ export function ZolvaCard({ targets, isTutorialVisible }: ZolvaCardProps) {
           {amount(credit.available)}
         </Text>
       </View>
-      {credit.available !== undefined && <BalanceBar share={availableShare(credit)} />}
+      {credit.available !== undefined && <BalanceBar share={getAvailableShare(credit)} />}
       <View ref={targets.creditLimit} collapsable={false} style={style.hug}>
         <Text variant="semi-bold" size={16} color={COLORS.white}>
           {`/${amount(credit.limit)} `}
@@ -123,7 +123,7 @@ const useStyle = makeStyle(({ responsiveSize, isTablet }) => {
       marginHorizontal: responsiveSize(20),
       padding: responsiveSize(16),
       borderRadius: 24,
-      ...neverScrolls,
+      ...clipWithoutScrolling,
       backgroundColor: COLORS.primary,
     },
     rings: { top: 10, transform: [{ translateX: '20%' }] },

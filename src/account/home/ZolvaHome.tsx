@@ -2,7 +2,7 @@ import { useRoute, type RouteProp } from '@react-navigation/native'
 import type { PostLoginPromptParams } from '@/account/prompt/promptSaga'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { onDemand } from '@/ui/stack/onDemand'
-import { usePostLoginSteps } from './postLoginSteps'
+import { usePostLoginScreens } from './postLoginScreens'
 
 /** Loaded separately, so that the screens that open before it needn't wait for it. */
 const getPage = onDemand(async () => (await import('./ZolvaHomePage')).ZolvaHomePage)
@@ -14,7 +14,7 @@ export function ZolvaHome() {
   const { params } = useRoute<RouteProp<{ ZolvaHome: PostLoginPromptParams | undefined }>>()
   const Page = getPage()
   return (
-    usePostLoginSteps(params) && (
+    usePostLoginScreens(params) && (
       <LegitimateRoute currentRouteCanLogin isSubsequentRoute>
         <Page />
       </LegitimateRoute>

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 import { Animated, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isSuspended } from '@/account/activeAccount/suspended'
-import { useAccountRefresh } from '@/account/activeAccount/useAccountRefresh'
+import { useRefreshAccountOnForeground } from '@/account/activeAccount/useRefreshAccountOnForeground'
 import { isPasskeyBound } from '@/account/passkey/passkeySlice'
 import { isPasskeySupported } from '@/account/passkey/passkeySupport'
 import { activeAccountSelector, positionSelector, setSelectedAccount } from '@/account/zolvaSlice'
@@ -14,9 +14,9 @@ import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { HomeCarousel } from '@/shared/banners/HomeCarousel'
-import { useNewContent } from '@/shared/content/useNewContent'
+import { useContentCheck } from '@/shared/content/useContentCheck'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
@@ -58,8 +58,8 @@ export function ZolvaHomePage() {
     setPutOff(false)
     loadFigures()
   })
-  useAccountRefresh()
-  useNewContent()
+  useRefreshAccountOnForeground()
+  useContentCheck()
   useEffect(() => void showPendingBiometryPrompts().catch(captureErrorWithExtraData), [])
   return (
     <>
@@ -139,13 +139,13 @@ function PasskeyTab() {
 }
 
 const useStyle = makeStyle(({ responsiveSize, isTablet }) => ({
-  screen: { flex: 1, ...neverScrolls },
+  screen: { flex: 1, ...clipWithoutScrolling },
   clear: { backgroundColor: COLORS.transparent },
   ground: { backgroundColor: COLORS.primary_50 },
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
   content: { flexGrow: 1 },
   /** Leaves space for `ZolvaSwaEntry` at the left edge. */
-  banners: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingLeft: responsiveSize(44), ...neverScrolls },
+  banners: { flexGrow: 0, flexShrink: 0, flexBasis: 'auto', paddingLeft: responsiveSize(44), ...clipWithoutScrolling },
   passkey: {
     position: 'absolute',
     /** Just below the account number. */

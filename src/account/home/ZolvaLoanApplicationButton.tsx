@@ -7,11 +7,11 @@ import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/online/stlSlice'
 import { beginApplication } from '@/shared/flow/beginApplication'
-import { tellStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
+import { showApplicationStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { MenuEntry } from './MenuEntry'
+import { HomeMenuButton } from './HomeMenuButton'
 
 /**
  * Shows the menu button for loan applications. A press shows the status of the application that was sent from this
@@ -30,7 +30,7 @@ export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: bo
     void press()
   }, [isAsked])
   return (
-    <MenuEntry
+    <HomeMenuButton
       title={t('loan_application')}
       icon={<SendIcon width={responsiveSize(40)} />}
       disabled={disabled || isLoading}
@@ -41,13 +41,13 @@ export function ZolvaLoanApplicationButton({ disabled = false }: { disabled?: bo
           {t('applied')}
         </Text>
       )}
-    </MenuEntry>
+    </HomeMenuButton>
   )
 }
 
 async function press() {
   const isHere = trackCurrentScreen()
-  if (!(await tellStatus()) && isHere()) apply()
+  if (!(await showApplicationStatus()) && isHere()) apply()
 }
 
 function apply() {

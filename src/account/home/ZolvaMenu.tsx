@@ -22,12 +22,12 @@ import { useTexts, type TextKey } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { DOTS_HEIGHT, PageDots } from '@/ui/PageDots'
-import { MenuEntry } from './MenuEntry'
+import { HomeMenuButton } from './HomeMenuButton'
 import { ZolvaLoanApplicationButton } from './ZolvaLoanApplicationButton'
 
 /** The refs of the menu buttons that the tutorial points at. */
-export type MenuTargets = Record<'increaseCreditLimit' | 'repaymentCode', RefObject<View | null>>
-type Entry = { title: TextKey; route: RouteName; Icon?: ComponentType<IconProps>; target?: keyof MenuTargets }
+export type MenuTutorialTargets = Record<'increaseCreditLimit' | 'repaymentCode', RefObject<View | null>>
+type Entry = { title: TextKey; route: RouteName; Icon?: ComponentType<IconProps>; target?: keyof MenuTutorialTargets }
 
 const AUTO_PAY: Entry = { title: 'zolvaHome:auto_pay', route: ROUTES.ZolvaAutoPayService, Icon: AutoPayIcon }
 const PASSKEY: Entry = { title: 'passkey:setupPasskeyLineBreak', route: ROUTES.PasskeyBinding, Icon: PasskeyIcon }
@@ -57,7 +57,7 @@ function open({ route }: Entry) {
 }
 
 type ZolvaMenuProps = {
-  targets: MenuTargets
+  targets: MenuTutorialTargets
   /** Called with the y coordinate of the buttons' lower end, relative to the menu's parent. */
   onEndMeasured: (y: number) => void
 }
@@ -107,7 +107,7 @@ export function ZolvaMenu({ targets, onEndMeasured }: ZolvaMenuProps) {
         onViewableItemsChanged={follow}
         renderItem={({ item }) =>
           item.Icon ? (
-            <MenuEntry
+            <HomeMenuButton
               title={t(item.title)}
               icon={<item.Icon width={responsiveSize(40)} />}
               iconRef={item.target && targets[item.target]}

@@ -1,5 +1,5 @@
-import { draw, pressOn, waitUntil } from '@/platform/testing/phoneViews'
-import { windowsShown } from '@/platform/testing/phoneWindows'
+import { render, pressByLabel, waitUntil } from '@/platform/testing/renderer'
+import { getOpenModalTexts } from '@/platform/testing/nativeWindows'
 import { createElement, type RefObject } from 'react'
 import type { View } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
@@ -20,17 +20,17 @@ const targets = {
 
 test('shows each step when the button is pressed, and closes after the last one', async () => {
   const tour = createElement(ZolvaTutorial, { targets, onDismiss() {} })
-  await draw(createElement(SafeAreaProvider, { initialMetrics: initialWindowMetrics }, tour))
+  await render(createElement(SafeAreaProvider, { initialMetrics: initialWindowMetrics }, tour))
   for (const [words, button] of [
     ['tot_cre_lim', 'next'],
     ['click_2_transfer', 'transaction_button'],
     ['repayment_tutorial_text', 'transaction_button'],
   ] as const) {
-    const isShown = () => windowsShown().some(text => text.includes(i18n.t(`zolva:${words}`)))
+    const isShown = () => getOpenModalTexts().some(text => text.includes(i18n.t(`zolva:${words}`)))
     await waitUntil(isShown)
     expect([words, isShown()]).toEqual([words, true])
-    pressOn(1, i18n.t(`zolva:${button}`))
+    pressByLabel(1, i18n.t(`zolva:${button}`))
   }
-  await waitUntil(() => !windowsShown().length)
-  expect(windowsShown()).toEqual([])
+  await waitUntil(() => !getOpenModalTexts().length)
+  expect(getOpenModalTexts()).toEqual([])
 })

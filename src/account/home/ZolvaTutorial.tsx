@@ -6,14 +6,20 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
 import { CoachMarks } from '@/ui/popups/CoachMarks'
-import type { MenuTargets } from './ZolvaMenu'
-import type { CardTargets } from './ZolvaCard'
+import type { MenuTutorialTargets } from './ZolvaMenu'
+import type { CardTutorialTargets } from './ZolvaCard'
 
 /**
  * Shows the tutorial of the account home. Once the customer has finished it, it doesn't appear again. If they go back
  * instead, `onDismiss` is called, and it starts again at the next visit.
  */
-export function ZolvaTutorial({ targets, onDismiss }: { targets: CardTargets & MenuTargets; onDismiss: () => void }) {
+export function ZolvaTutorial({
+  targets,
+  onDismiss,
+}: {
+  targets: CardTutorialTargets & MenuTutorialTargets
+  onDismiss: () => void
+}) {
   const t = useTexts('zolva')
   const [step, setStep] = useState(0)
   const [steps] = useState(() => [

@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { errorDialog, set, type Reducers } from '@/account/reducers'
+import { errorDialog, setField, type ZolvaReducers } from '@/account/reducers'
 
 /** The position of a part of the account home. */
 type TutorialAnchor = { pageX: number; pageY: number; width: number; height: number; done: boolean }
@@ -53,16 +53,16 @@ export const homeReducers = {
   },
   /** Shows or hides credit amounts, and stores the choice on the phone. */
   zolvaUpdateEyeAmountShow(_state, _action: PayloadAction<boolean>) {},
-  zolvaUpdateEyeAmountShowSuccess: set('eyeAmountShow'),
+  zolvaUpdateEyeAmountShowSuccess: setField('eyeAmountShow'),
   zolvaUpdateEyeAmountShowFailure() {},
   /** Reads from the phone whether to show credit amounts. */
   getEyeAmountShow() {},
   setPosition(state, { payload }: PayloadAction<Position>) {
     Object.assign(state.positions, { [payload.name]: payload.data })
   },
-  setRepaymentTutorialStatus: set('repaymentTutorialStatus'),
-  setSetupTold: set('isSetupTold'),
+  setRepaymentTutorialStatus: setField('repaymentTutorialStatus'),
+  setSetupTold: setField('isSetupTold'),
   changeDialogMsg(state, { payload }: PayloadAction<string>) {
     state.dialog = { message: payload }
   },
-} satisfies Reducers
+} satisfies ZolvaReducers

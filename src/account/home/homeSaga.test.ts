@@ -1,4 +1,13 @@
-import { BUSY, FIRST, logIn, messages, REFUSED, run, UNSURE, zolva } from '@/account/testing/customer'
+import {
+  BUSY_MESSAGE,
+  FIRST_ACCOUNT,
+  logIn,
+  getAlertMessages,
+  REFUSED_ANSWER,
+  dispatchAndWait,
+  UNCONFIRMED_MESSAGE,
+  getZolvaState,
+} from '@/account/testing/loggedInCustomer'
 import {
   activateAccount,
   getEyeAmountShow,
@@ -7,7 +16,7 @@ import {
   zolvaUpdateEyeAmountShow,
 } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { eventually, gateway, goodAnswer, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
@@ -26,40 +35,40 @@ test("activates an account, or shows why that isn't possible", async () => {
   for (const [answer, message] of [
     [{}, 'Contact branch to effect your loan'],
     [goodAnswer({ resultStatus: '1' }), 'Apply Effect Loan fail.'],
-    [REFUSED, BUSY],
-    [{ body: '' }, UNSURE],
-    [{ body: { status: { status: 200 } } }, UNSURE],
-    [{ status: 500 }, UNSURE],
+    [REFUSED_ANSWER, BUSY_MESSAGE],
+    [{ body: '' }, UNCONFIRMED_MESSAGE],
+    [{ body: { status: { status: 200 } } }, UNCONFIRMED_MESSAGE],
+    [{ status: 500 }, UNCONFIRMED_MESSAGE],
   ] as const) {
-    turn({ ...answer, times: 1 }, 'api/account/effectLoan')
-    await run(activateAccount())
-    await eventually(() => expect(messages()).toEqual([message]))
-    expect(zolva().accountActive).toBe(false)
+    changeAnswers({ ...answer, times: 1 }, 'api/account/effectLoan')
+    await dispatchAndWait(activateAccount())
+    await eventually(() => expect(getAlertMessages()).toEqual([message]))
+    expect(getZolvaState().accountActive).toBe(false)
   }
 
   // The lender has activated it, but the check fails. Another press finds out.
   account!.canEffect = true
-  turn({ status: 500, times: 1 }, 'api/user/info')
-  await run(activateAccount())
-  await eventually(() => expect(messages()).toEqual([UNSURE]))
-  expect(zolva().accountActive).toBe(false)
-  await run(activateAccount())
-  await eventually(() => expect(zolva()).toMatchObject({ accountActive: true, activeAccounts: [{}] }))
-  expect(messages()).toEqual([undefined])
+  changeAnswers({ status: 500, times: 1 }, 'api/user/info')
+  await dispatchAndWait(activateAccount())
+  await eventually(() => expect(getAlertMessages()).toEqual([UNCONFIRMED_MESSAGE]))
+  expect(getZolvaState().accountActive).toBe(false)
+  await dispatchAndWait(activateAccount())
+  await eventually(() => expect(getZolvaState()).toMatchObject({ accountActive: true, activeAccounts: [{}] }))
+  expect(getAlertMessages()).toEqual([undefined])
 })
 
 test('asks the lender to reopen a suspended account', async () => {
   const successCallback = jest.fn()
   await logIn()
-  await run(requestReleaseSPAccount({ account: FIRST, successCallback }))
-  expect(messages()).toEqual([BUSY])
+  await dispatchAndWait(requestReleaseSPAccount({ account: FIRST_ACCOUNT, successCallback }))
+  expect(getAlertMessages()).toEqual([BUSY_MESSAGE])
   await logIn('suspended')
-  await run(requestReleaseSPAccount({ account: '10080000003', successCallback }))
+  await dispatchAndWait(requestReleaseSPAccount({ account: '10080000003', successCallback }))
   expect(successCallback).toHaveBeenCalledTimes(1)
   expect(toast.show).toHaveBeenCalledWith(expect.stringContaining('being processed'))
   // It can be requested only once.
-  await run(setSelectedAccount('10080000003'))
-  expect(zolva().activeAccount?.allowReleaseSPAccount).toBe(false)
+  await dispatchAndWait(setSelectedAccount('10080000003'))
+  expect(getZolvaState().activeAccount?.allowReleaseSPAccount).toBe(false)
 })
 
 test('stores on the phone whether amounts are shown', async () => {
@@ -67,11 +76,11 @@ test('stores on the phone whether amounts are shown', async () => {
     if (stored !== null) await storage.set(STORAGES.ZOLVA_AMOUNT_SHOW, stored)
     store.dispatch(getEyeAmountShow())
     await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
-    return zolva().eyeAmountShow
+    return getZolvaState().eyeAmountShow
   }
   expect(await read(null)).toBeNull()
   store.dispatch(zolvaUpdateEyeAmountShow(true))
-  expect(zolva().eyeAmountShow).toBe(true)
+  expect(getZolvaState().eyeAmountShow).toBe(true)
   await eventually(async () => expect(await storage.get(STORAGES.ZOLVA_AMOUNT_SHOW)).toBe('true'))
   expect(await read('false')).toBe(false)
   // A damaged value changes nothing.

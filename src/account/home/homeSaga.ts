@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga'
 import { resetToAccountHome } from '@/account/accountHome'
-import { isActivated } from '@/account/activeAccount/accountChoice'
-import { commitAsCustomer } from '@/account/askAsCustomer'
+import { isActivated } from '@/account/activeAccount/chooseActiveAccount'
+import { commitAsCustomer } from '@/account/customerRequests'
 import { AccountService } from '@/account/session/accountService'
 import {
   activateAccount,

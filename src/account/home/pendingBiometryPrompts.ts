@@ -1,4 +1,4 @@
-import { isFlagSet } from '@/account/biometry/biometry'
+import { isStoredFlagSet } from '@/account/biometry/biometry'
 import { removeBiometry } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { goBack, navigate } from '@/core/navigation'
@@ -16,7 +16,7 @@ const clearFlag = (key: string) => storage.remove(key).catch(captureErrorWithExt
  * whether to switch it off.
  */
 export async function showPendingBiometryPrompts() {
-  if (!(await isFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()
+  if (!(await isStoredFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()
   showAlert(
     {
       header: 'biometric:biometric_reenable_heading',
@@ -41,7 +41,7 @@ export async function showPendingBiometryPrompts() {
 }
 
 async function askToDeactivate() {
-  if (!(await isFlagSet(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN))) return
+  if (!(await isStoredFlagSet(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN))) return
   const answered = () => {
     void clearFlag(STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN)
     goBack()

@@ -12,7 +12,7 @@ import {
 import { timeDifference } from '@/core/helpers/formats'
 import { store, useAppSelector } from '@/core/store'
 import { useLanguage, useTexts } from '@/i18n/translator'
-import { NoRecord } from '@/account/NoRecord'
+import { EmptyListMessage } from '@/account/EmptyListMessage'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { RetryPage } from '@/ui/feedback/RetryPage'
@@ -46,7 +46,7 @@ export function Notification() {
         data={messages}
         keyExtractor={(_message, index) => String(index)}
         renderItem={({ item }) => <Row message={item} />}
-        ListEmptyComponent={isLoading ? null : <NoRecord message={t('zolva:notification_no_record')} />}
+        ListEmptyComponent={isLoading ? null : <EmptyListMessage message={t('zolva:notification_no_record')} />}
       />
     </Container>
   )

@@ -5,7 +5,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
-import { MessagePage } from './MessagePage'
+import { MessageScreen } from './MessageScreen'
 import { openMessageLink } from './openMessageLink'
 import { useMessage } from './useMessage'
 
@@ -19,7 +19,7 @@ export function NotificationContent() {
   const picture = textOf('imageEnDataUrl', 'imageTcDataUrl')
   const link = textOf('linkEn', 'linkTc')
   return (
-    <MessagePage title={textOf('titleEn', 'titleTc')} sentAt={message.sendDate}>
+    <MessageScreen title={textOf('titleEn', 'titleTc')} sentAt={message.sendDate}>
       {!!picture && <Image source={{ uri: picture }} resizeMode="contain" style={style.picture} />}
       <Text size={12}>{textOf('contentEn', 'contentTc')}</Text>
       {!!link.trim() && (
@@ -33,7 +33,7 @@ export function NotificationContent() {
           {link}
         </Text>
       )}
-    </MessagePage>
+    </MessageScreen>
   )
 }
 

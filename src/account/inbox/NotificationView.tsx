@@ -3,7 +3,7 @@ import { useAppSelector } from '@/core/store'
 import { useLanguage } from '@/i18n/translator'
 import { useCloseWhenChanged } from '@/shared/flow/useCloseWhenChanged'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
-import { MessagePage } from './MessagePage'
+import { MessageScreen } from './MessageScreen'
 import { useMessage } from './useMessage'
 
 /** Shows an inbox message. Messages of the older kind open in `NotificationContent`. */
@@ -14,8 +14,8 @@ export function NotificationView() {
   const [title, body] =
     useLanguage() === 'en' ? [message.titleInAppEn, message.bodyInAppEn] : [message.titleInAppTc, message.bodyInAppTc]
   return (
-    <MessagePage title={title} sentAt={message.sendTimestamp}>
+    <MessageScreen title={title} sentAt={message.sendTimestamp}>
       <HtmlViewer html={body} />
-    </MessagePage>
+    </MessageScreen>
   )
 }

@@ -13,13 +13,13 @@ import {
   removeNotificationById,
   updateNotificationLang,
 } from '@/core/appSlice'
-import { watchScreens } from '@/core/content/testing/openAlerts'
-import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { mockNavigationRef } from '@/core/content/testing/mockNavigationRef'
+import { getCallsTo, eventually, gateway, goodAnswer, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { runRootSaga, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { i18n } from '@/i18n/translator'
 import { device } from '@/platform/device'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { storage } from '@/platform/storage'
 import { rootNotificationSaga } from './notificationSaga'
 import { NotificationService } from './notificationService'
@@ -50,7 +50,7 @@ const unread = () => list().flatMap(message => (isUnread(message) ? message.id :
 const remembered = async () => JSON.parse((await storage.get(STORAGES.NOTIFICATION_TUTORIAL)) ?? 'null')
 const listing = (...ids: (string | number)[]) => {
   lender.switches.length = 0
-  turn(goodAnswer(ids.map(id => ({ id, titleInAppEn: `No. ${id}` }))), INBOX)
+  changeAnswers(goodAnswer(ids.map(id => ({ id, titleInAppEn: `No. ${id}` }))), INBOX)
 }
 
 test('a message is unread until it is opened, also after a restart', async () => {
@@ -96,7 +96,7 @@ test('stores no messages if the customer logs out while the list is loading', as
 })
 
 test('messages can be opened with full storage', async () => {
-  phone.set({ isFull: true })
+  phone.set({ isStorageFull: true })
   listing('a', 'b')
   await run(getNotifications())
   expect(unread()).toEqual(['a', 'b'])
@@ -114,11 +114,11 @@ test.each(['{', '{"id":1}', 'null', '[null,7]'])('the inbox loads with damaged d
 test.each([REFUSED, goodAnswer(null), { status: 500 }, { body: '' }, { body: '<html>' }])(
   'keeps the old list and shows an error if the answer is %j',
   async failure => {
-    const { alerts } = watchScreens()
+    const { alerts } = mockNavigationRef()
     listing('a')
     await run(getNotifications())
     lender.switches.length = 0
-    turn(failure, INBOX)
+    changeAnswers(failure, INBOX)
     await run(getNotifications())
     expect(list()).toHaveLength(1)
     expect(await remembered()).toHaveLength(1)
@@ -145,8 +145,8 @@ describe('one message', () => {
     ['is unknown', getOldNotificationById('7'), {}],
     ['comes as a web page', getNotificationById(id), { body: '<html>' }],
   ])('that %s is not shown, and an error appears', async (_name, action, change) => {
-    const { alerts } = watchScreens()
-    turn(change, `${INBOX}/${id}`)
+    const { alerts } = mockNavigationRef()
+    changeAnswers(change, `${INBOX}/${id}`)
     await run(action)
     await eventually(() => expect(alerts.map(({ message }) => message)).toContain(BUSY))
     expect(notificationSelector(store.getState())).toBeNull()
@@ -156,7 +156,7 @@ describe('one message', () => {
     await NotificationService().getNotificationById('token', '../user/signOut')
     expect(() => NotificationService().updateNotificationClickCount('..')).toThrow()
     expect(lender.calls.map(({ path }) => path)).toEqual([`/ovfmobilegateway/${INBOX}/../user/signOut`])
-    expect(callsTo('/signOut').map(({ status }) => status)).toEqual([404])
+    expect(getCallsTo('/signOut').map(({ status }) => status)).toEqual([404])
   })
 })
 

@@ -1,5 +1,5 @@
 import { call, put, select } from 'typed-redux-saga'
-import { askAsCustomer, cancelOnSessionChange } from '@/account/askAsCustomer'
+import { callGatewayAsCustomer, cancelOnSessionChange } from '@/account/customerRequests'
 import { jwtSelector } from '@/account/zolvaSlice'
 import {
   changeNotification,
@@ -20,7 +20,7 @@ import { withOverlaySaga } from '@/core/overlay'
 import { onEvery } from '@/core/sagaWatchers'
 import { NotificationService } from './notificationService'
 import { closeMessage } from './openMessage'
-import { isSameId, openedMessages } from './openedMessages'
+import { isSameMessageId, openedMessages } from './openedMessages'
 
 /** Loads the inbox and its messages, and marks messages as opened. */
 export function* rootNotificationSaga() {
@@ -34,7 +34,7 @@ export function* rootNotificationSaga() {
 
 function* getNotificationsAction() {
   const token = yield* select(jwtSelector)
-  const answer = yield* askAsCustomer(NotificationService().getNotifications)
+  const answer = yield* callGatewayAsCustomer(NotificationService().getNotifications)
   if (answer.outcome !== 'good') {
     showFailure(answer)
     return yield* put(getNotificationsFailure())
@@ -54,7 +54,7 @@ function* getNotificationsAction() {
 
 /** Loads a message. It is stored with the requested `id`, because its screen looks for that one. */
 function* getNotificationByIdAction({ payload: id }: ReturnType<typeof getNotificationById>) {
-  const answer = yield* askAsCustomer(token => NotificationService().getNotificationById(token, id))
+  const answer = yield* callGatewayAsCustomer(token => NotificationService().getNotificationById(token, id))
   if (answer.outcome === 'good') yield* put(getNotificationByIdSuccess({ ...answer.data, id }))
   else giveUp(id, answer)
 }
@@ -74,12 +74,12 @@ function giveUp(id: MessageId, answer: Failure) {
 function* changeNotificationAction({ payload: { id } }: ReturnType<typeof changeNotification>) {
   try {
     const list = yield* select(notificationInfoSelector)
-    if (list.some(message => isSameId(message.id, id))) {
-      const changed = list.map(message => (isSameId(message.id, id) ? { ...message, isRead: false } : message))
+    if (list.some(message => isSameMessageId(message.id, id))) {
+      const changed = list.map(message => (isSameMessageId(message.id, id) ? { ...message, isRead: false } : message))
       yield* put(getNotificationsSuccess(changed))
       yield* call(openedMessages.write, changed)
     } else {
-      const others = (yield* call(openedMessages.read)).filter(mark => !isSameId(mark.id, id))
+      const others = (yield* call(openedMessages.read)).filter(mark => !isSameMessageId(mark.id, id))
       yield* call(openedMessages.write, [...others, { id, isRead: false }])
     }
   } catch (error) {

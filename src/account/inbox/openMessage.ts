@@ -2,7 +2,7 @@ import { changeNotification, removeNotificationById, type MessageId } from '@/co
 import { closeScreen, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { isSameId } from './openedMessages'
+import { isSameMessageId } from './openedMessages'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -27,4 +27,4 @@ export function openMessage(id: MessageId) {
 
 /** Closes the screen of a message that couldn't be loaded. A screen that shows another message by now stays open. */
 export const closeMessage = (id: MessageId) =>
-  closeScreen(getMessageRoute(id), params => isSameId((params as { id: MessageId } | undefined)?.id ?? '', id))
+  closeScreen(getMessageRoute(id), params => isSameMessageId((params as { id: MessageId } | undefined)?.id ?? '', id))

@@ -11,7 +11,7 @@ type Mark = Pick<InboxNotification, 'id' | 'isRead'>
 export const isUnread = ({ isRead }: Mark) => isRead === true
 
 /** Returns whether two message ids are the same. The lender sends an id as a number or as a text. */
-export const isSameId = (one: MessageId, other: MessageId) => String(one) === String(other)
+export const isSameMessageId = (one: MessageId, other: MessageId) => String(one) === String(other)
 
 /** Reads and stores on the phone which messages have been opened, by any customer. */
 export const openedMessages = {

@@ -9,7 +9,7 @@ import {
   type PublicInboxMessage,
 } from '@/core/appSlice'
 import { store, useAppSelector } from '@/core/store'
-import { isSameId } from './openedMessages'
+import { isSameMessageId } from './openedMessages'
 
 type Kinds = { notification: InboxNotification; public: PublicInboxMessage }
 const ASK = { notification: getNotificationById, public: getOldNotificationById }
@@ -27,7 +27,7 @@ export function useMessage<Kind extends keyof Kinds>(kind: Kind): Partial<Kinds[
 
   const latest = useAppSelector(notificationSelector)
   const [message, setMessage] = useState(latest)
-  if (latest && latest !== message && isSameId(latest.id, id)) setMessage(latest)
+  if (latest && latest !== message && isSameMessageId(latest.id, id)) setMessage(latest)
   // An id belongs to one kind of message only.
-  return message && isSameId(message.id, id) ? (message as Kinds[Kind]) : {}
+  return message && isSameMessageId(message.id, id) ? (message as Kinds[Kind]) : {}
 }

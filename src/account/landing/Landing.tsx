@@ -15,7 +15,7 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { storage } from '@/platform/storage'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { Button } from '@/ui/buttons/Button'
@@ -121,7 +121,7 @@ function startRegistration() {
 }
 
 const useStyle = makeStyle(({ height, isTablet, tabletFormSpacing }) => ({
-  screen: { flex: 1, ...neverScrolls },
+  screen: { flex: 1, ...clipWithoutScrolling },
   clear: { backgroundColor: COLORS.transparent },
   ground: { backgroundColor: COLORS.zolva_bg },
   header: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'box-none' },

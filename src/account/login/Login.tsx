@@ -12,7 +12,7 @@ import { FooterFrame } from '@/forms/kit/FooterFrame'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useOwnForm, useValue, type BoundForm } from '@/forms/useForm'
+import { useLocalForm, useFieldValue, type BoundForm } from '@/forms/useForm'
 import { zolvaLoginSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard, useKeyboard } from '@/platform/keyboard'
@@ -43,7 +43,7 @@ export function Login() {
   // After a registration the new user name comes as a parameter.
   const isRemembered = !params?.username && !!customer.username
   const username = params?.username ?? customer.username
-  const form = useOwnForm<LoginValues>({ schema: zolvaLoginSchema })
+  const form = useLocalForm<LoginValues>({ schema: zolvaLoginSchema })
   useEffect(() => form.reset({ username, password: '' }), [form, username])
 
   /** Removes the data of the last customer, so that another one can log in. */
@@ -124,7 +124,7 @@ function Footer({ form, routeAfterLogin, isNewcomer }: FooterProps) {
   const style = useStyle()
   const t = useTexts('zolva')
   const { visible: isTyping } = useKeyboard()
-  const password = useValue(form, 'password')
+  const password = useFieldValue(form, 'password')
   useTypedPasswordTimeout(password, () => form.reset({ ...form.getValues(), password: '' }))
   return (
     <FooterFrame style={style.footer}>
@@ -132,7 +132,7 @@ function Footer({ form, routeAfterLogin, isNewcomer }: FooterProps) {
         routeAfterLogin={routeAfterLogin}
         onBeforeSubmitUsernamePassword={form.submit}
         // Keyboards add a space after a suggested word.
-        username={useValue(form, 'username')?.trim()}
+        username={useFieldValue(form, 'username')?.trim()}
         password={password}
         brandNewStatus={isNewcomer}
       />

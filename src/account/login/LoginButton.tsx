@@ -14,7 +14,7 @@ import { useTexts } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
-import { chooseLoginMethod, chooseLoginIcon, isPasswordNext, loginMethodsSelector } from './loginMethod'
+import { chooseLoginMethod, chooseLoginIcon, isPasswordLoginNext, loginMethodsSelector } from './loginMethod'
 
 type LoginButtonProps = {
   /** The screen to open after the login. */
@@ -78,7 +78,7 @@ export function LoginButton({
   if (displayAsComp) {
     return <DebouncedTouchableOpacity onPress={logInAutomatically}>{displayAsComp}</DebouncedTouchableOpacity>
   }
-  const autoLabel = t(isPasswordNext(attempts) ? 'other_login' : 'login_now')
+  const autoLabel = t(isPasswordLoginNext(attempts) ? 'other_login' : 'login_now')
   return (
     <View style={style.row}>
       <Button

@@ -45,4 +45,4 @@ export function chooseLoginIcon({ hasBiometrics, hasPasskey, supportsPasskeys }:
  * Returns whether the next press on the `auto` button opens the login screen. `attempts` is the number of presses so
  * far.
  */
-export const isPasswordNext = (attempts: number) => attempts >= AUTOMATIC_TRIES
+export const isPasswordLoginNext = (attempts: number) => attempts >= AUTOMATIC_TRIES

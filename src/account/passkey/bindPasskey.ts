@@ -4,7 +4,7 @@ import { closeScreen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
-import { askForCode } from '@/shared/otp/askForCode'
+import { requestOtpForNonce } from '@/shared/otp/requestOtpForNonce'
 import { passkeyRegisterPiRequest, passkeyRegisterRequest } from './passkeySlice'
 import { passkeyInfoMismatchPopup, passkeySkipBindingPopup } from './popUps'
 
@@ -17,7 +17,7 @@ export const bindPasskey = (identity: { custId: string; dob: string }, progresse
     passkeyRegisterPiRequest({
       ...identity,
       whenSuccess: ({ nonce }) =>
-        askForCode(ROUTES.PasskeyBindingPersonalInfo, nonce, {
+        requestOtpForNonce(ROUTES.PasskeyBindingPersonalInfo, nonce, {
           usage: 'PASSKEY_REGISTRATION',
           mask: true,
           progresses,

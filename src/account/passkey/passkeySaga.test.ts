@@ -4,7 +4,7 @@ import { storeLogin } from '@/account/biometry/biometry'
 import type { LoginPayload } from '@/account/types'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess, zolvaLogin } from '@/account/zolvaSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { getCallsTo, eventually, gateway, goodAnswer, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { isRejectedByLender, type Failure } from '@/core/gateway/answers'
 import { navigate, type PopUpParams } from '@/core/navigation'
 import { runRootSaga, store } from '@/core/store'
@@ -13,7 +13,7 @@ import { credentials } from '@/platform/credentials'
 import { passkeys } from '@/platform/passkeys'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
-import { newPasskey } from '../../../gateway/testPasskey'
+import { createTestPasskey } from '../../../gateway/testPasskey'
 import { bindPasskey } from './bindPasskey'
 import { getPasskeyBindingPromptedAt, setPasskeyBindingPromptedAt } from './passkeyReminder'
 import { passkeySaga } from './passkeySaga'
@@ -36,7 +36,7 @@ const person = lender.people.find(({ login }) => login.username === 'active')!
 const REMINDER = 'PASSKEY_BINDING_PROMPTED_AT_active'
 
 /** The phone's passkey. It signs every challenge of the lender. */
-const owns = newPasskey()
+const owns = createTestPasskey()
 type Question = Parameters<typeof owns.get>[0]
 const page = () => ({ origin: settings.host })
 
@@ -55,7 +55,7 @@ beforeEach(async () => {
   person.login.passkeys = []
   lender.sessions.clear()
   lender.sessions.set('token', { token: 'token', customerId: person.customerId })
-  lender.proofs.set('proved', person.mobile)
+  lender.provedNumbers.set('proved', person.mobile)
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token', username: 'active' }))
   store.dispatch(resetPasskey())
   await credentials.set('active', 'Tallyra1')
@@ -87,14 +87,14 @@ describe("at the app's start", () => {
     ['off', [{ key: 'ENABLE_PASSKEY', enabled: false }], false],
     ['unknown', [{ key: 'ANOTHER', enabled: true }], false],
   ])("reads the lender's setting for passkeys: %s", async (_name, PASS_KEY, enabled) => {
-    lender.change({ sysconfig: { PASS_KEY } })
+    lender.changeSettings({ sysconfig: { PASS_KEY } })
     await storage.set(PASSKEY_STORAGE_KEY, 'true')
     await start()
     expect(passkey()).toMatchObject({ remoteConfig: { enabled }, registeredInDevice: true })
   })
 
   test("reports a failure if the lender doesn't answer", async () => {
-    turn({ status: 500 }, 'api/common/sysconfig/PASS_KEY')
+    changeAnswers({ status: 500 }, 'api/common/sysconfig/PASS_KEY')
     expect(await start()).toEqual(['failure'])
   })
 })
@@ -117,7 +117,7 @@ describe('creating a passkey', () => {
       ['<html>', false],
       [{}, true],
     ] as const) {
-      turn({ body, times: 1 }, 'api/webauth/register')
+      changeAnswers({ body, times: 1 }, 'api/webauth/register')
       expect(await isAnotherPerson()).toBe(isNo)
     }
   })
@@ -127,7 +127,7 @@ describe('creating a passkey', () => {
     [{ status: 401 }, 'zolva:login_conflict.msg'],
     [{ status: 503 }, 'common:SERVER_ERROR'],
   ] as const)('shows one message if the identity check fails with %j', async (answer, message) => {
-    turn(answer, 'api/webauth/register')
+    changeAnswers(answer, 'api/webauth/register')
     bindPasskey({ custId: person.customerId, dob: person.dob }, {})
     const alerts = () => jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams).message)
     await eventually(() => expect(alerts()).toEqual([i18n.t(message)]))
@@ -136,7 +136,7 @@ describe('creating a passkey', () => {
   test.each([{}, { answer: 'lost' }] as const)(
     'registers the passkey on the phone and at the lender, also with %j',
     async answer => {
-      turn({ ...answer, times: 1 }, 'api/webauth/register/finish')
+      changeAnswers({ ...answer, times: 1 }, 'api/webauth/register/finish')
       expect(await register()).toEqual(['success'])
       expect(person.login.passkeys).toMatchObject([{ id: owns.id }])
       expect(passkey()).toMatchObject({ passkeyBound: 'bound', registeredInDevice: true, usedInDevice: true })
@@ -148,11 +148,11 @@ describe('creating a passkey', () => {
     ['the phone creates no passkey', () => jest.mocked(passkeys.create).mockResolvedValue(null)],
     ['the customer cancels', () => jest.mocked(passkeys.create).mockRejectedValue(new Error('NotAllowedError'))],
     ['the lender rejects the passkey', () => jest.mocked(passkeys.create).mockResolvedValue({ id: 'forged' })],
-    ['the lender has a server error', () => turn({ status: 500 }, 'api/webauth/register/finish')],
-    ['the lender sends an empty answer', () => turn({ body: '' }, 'api/webauth/register/finish')],
-    ['the lender answers `false`', () => turn({ body: 'false' }, 'api/webauth/register/finish')],
-    ['a web page answers', () => turn({ body: '<html>' }, 'api/webauth/register/finish')],
-    ['the one-time password was not verified', () => lender.proofs.clear()],
+    ['the lender has a server error', () => changeAnswers({ status: 500 }, 'api/webauth/register/finish')],
+    ['the lender sends an empty answer', () => changeAnswers({ body: '' }, 'api/webauth/register/finish')],
+    ['the lender answers `false`', () => changeAnswers({ body: 'false' }, 'api/webauth/register/finish')],
+    ['a web page answers', () => changeAnswers({ body: '<html>' }, 'api/webauth/register/finish')],
+    ['the one-time password was not verified', () => lender.provedNumbers.clear()],
   ])('fails when %s', async (_name, prepare) => {
     prepare()
     expect(await register()).toEqual(['failure'])
@@ -174,7 +174,7 @@ test("doesn't register a passkey if another customer has logged in while the pho
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next', username: 'overdue' }))
   finish()
   await eventually(() => expect(loadingSelector(store.getState())).toBe(false))
-  expect(callsTo('register/finish')).toEqual([])
+  expect(getCallsTo('register/finish')).toEqual([])
   expect(passkey()).toMatchObject({ passkeyBound: 'loading', registeredInDevice: false })
 })
 
@@ -215,14 +215,14 @@ describe('after a login', () => {
   test.each([{ body: '' }, { body: 'null' }, { body: {} }, { body: { status: { status: 500 } } }])(
     'treats the answer %j as no passkey',
     async answer => {
-      turn(answer, 'api/webauth/register/detect')
+      changeAnswers(answer, 'api/webauth/register/detect')
       expect(await detect()).toEqual({ bound: false, prompt: true })
       expect(passkey().passkeyBound).toBe('unbound')
     },
   )
 
   test('offers no passkey after a server error', async () => {
-    turn({ status: 500 }, 'api/webauth/register/detect')
+    changeAnswers({ status: 500 }, 'api/webauth/register/detect')
     expect(await detect()).toEqual({ bound: false, prompt: false })
     expect(passkey().passkeyBound).toBe('loading')
   })
@@ -236,14 +236,14 @@ describe('a passkey login', () => {
   })
 
   test.each<[string, () => void]>([
-    ['the lender sends no challenge', () => turn(goodAnswer({}), 'auth/echo')],
-    ["the challenge isn't JSON", () => turn(goodAnswer({ value: 'no JSON' }), 'auth/echo')],
-    ['the lender is out of service', () => turn({ status: 503 }, 'auth/echo')],
+    ['the lender sends no challenge', () => changeAnswers(goodAnswer({}), 'auth/echo')],
+    ["the challenge isn't JSON", () => changeAnswers(goodAnswer({ value: 'no JSON' }), 'auth/echo')],
+    ['the lender is out of service', () => changeAnswers({ status: 503 }, 'auth/echo')],
     ['the customer cancels', () => jest.mocked(passkeys.get).mockRejectedValue(new Error('NotAllowedError'))],
   ])('fails without a login request when %s', async (_name, prepare) => {
     prepare()
     expect((await toAnswer(waiting => passkeyAssertStartRequest({ ...waiting })))[0]).toBe('failure')
     expect(logins).toEqual([])
-    expect(callsTo('signIn')).toEqual([])
+    expect(getCallsTo('signIn')).toEqual([])
   })
 })

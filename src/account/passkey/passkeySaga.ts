@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { call, put, select } from 'typed-redux-saga'
-import { askAsCustomer, cancelOnSessionChange } from '@/account/askAsCustomer'
+import { callGatewayAsCustomer, cancelOnSessionChange } from '@/account/customerRequests'
 import { jwtSelector, zolvaLogin } from '@/account/zolvaSlice'
 import { callGateway } from '@/core/callGateway'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
@@ -76,7 +76,7 @@ async function signChallenge(challenge: string) {
 function* passkeyRegistrationDetectionSaga({
   payload: { whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegistrationDetection>) {
-  const answer = yield* askAsCustomer(PasskeyService.registerDetect)
+  const answer = yield* callGatewayAsCustomer(PasskeyService.registerDetect)
   if (answer.outcome !== 'good') return whenFailed?.({ bound: false, prompt: false })
   const { data: bound } = answer
   yield* put(setPasskeyBindingStatus({ status: bound ? 'bound' : 'unbound' }))
@@ -112,7 +112,7 @@ function* storeReminderTime(val: number) {
 function* passkeyRegisterPiRequestSaga({
   payload: { custId, dob, whenSuccess, whenFailed },
 }: ReturnType<typeof passkeyRegisterPiRequest>) {
-  const answer = yield* askAsCustomer(token => PasskeyService.register(token, custId, dob))
+  const answer = yield* callGatewayAsCustomer(token => PasskeyService.register(token, custId, dob))
   if (answer.outcome === 'good') whenSuccess?.(answer.data)
   else whenFailed?.(answer)
 }
@@ -135,15 +135,15 @@ function* passkeyRegisterRequestSaga({
 
 /** Creates a passkey on the phone and registers it with the lender. Returns whether the customer has a passkey now. */
 function* createPasskey(nonce: string) {
-  const wanted = yield* askAsCustomer(token => PasskeyService.registerStart(token, nonce))
+  const wanted = yield* callGatewayAsCustomer(token => PasskeyService.registerStart(token, nonce))
   if (wanted.outcome !== 'good') return false
   const token = yield* select(jwtSelector)
   const created = yield* cancelOnSessionChange(token, () => passkeys.create(wanted.data).catch(() => null))
   if (!created) return false
-  const { outcome } = yield* askAsCustomer(token => PasskeyService.registerFinish(created, token))
+  const { outcome } = yield* callGatewayAsCustomer(token => PasskeyService.registerFinish(created, token))
   if (outcome !== 'lost') return outcome === 'good'
   // The lender may have accepted the passkey although its answer was lost.
-  const answer = yield* askAsCustomer(PasskeyService.registerDetect)
+  const answer = yield* callGatewayAsCustomer(PasskeyService.registerDetect)
   return answer.outcome === 'good' && answer.data
 }
 

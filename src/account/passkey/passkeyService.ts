@@ -13,7 +13,7 @@ import {
   type Shape,
 } from '@/core/shapes'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
-import type { PasskeyRecord } from '@/platform/passkeys'
+import type { PasskeyJson } from '@/platform/passkeys'
 
 const { auth, common, webAuth } = API_PATHS.mobile
 
@@ -38,9 +38,9 @@ export const PasskeyService = {
     ask(webAuth.register, token, { hkid, dob }, record({ nonce: nonBlankText }), { callerShowsRefusal: true }),
   /** Returns the options for creating a passkey. A one-time password must have verified the nonce. */
   registerStart: (token: string, nonce: string) =>
-    ask(webAuth.registerStart, token, { nonce }, record<PasskeyRecord>({})),
+    ask(webAuth.registerStart, token, { nonce }, record<PasskeyJson>({})),
   /** Registers a passkey that the phone has created. */
-  registerFinish: (created: PasskeyRecord, token: string) =>
+  registerFinish: (created: PasskeyJson, token: string) =>
     ask(webAuth.registerFinish, token, { createResult: JSON.stringify(created) }, nonEmptyAnswer, { commits: true }),
   /**
    * Returns whether the customer has a passkey. Every answer other than `true` or `1` means no, even a malformed one.

@@ -35,7 +35,7 @@ export const passkeyState: PasskeyState = {
 }
 
 /** `bound`: the customer has a passkey. `prompt`: it is time to offer one. */
-export type PasskeyDetection = { bound: boolean; prompt: boolean }
+export type PasskeyCheckResult = { bound: boolean; prompt: boolean }
 
 /**
  * The callbacks of a request. At most one of them is called, once. If the customer logs out before the answer, none is.
@@ -57,7 +57,7 @@ export const passkeySlice = createSlice({
     /** Finds out whether the customer has a passkey, and whether to offer one now. */
     passkeyRegistrationDetection(
       _state,
-      _action: PayloadAction<ResultCallbacks<PasskeyDetection, PasskeyDetection>>,
+      _action: PayloadAction<ResultCallbacks<PasskeyCheckResult, PasskeyCheckResult>>,
     ) {},
     /** Checks the customer's identity before they create a passkey. */
     passkeyRegisterPiRequest(

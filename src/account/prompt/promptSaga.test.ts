@@ -3,7 +3,7 @@ import { passkeySaga } from '@/account/passkey/passkeySaga'
 import { setPasskeyRemoteConfigEnabled } from '@/account/passkey/passkeySlice'
 import { setZolvaLoginSuccess } from '@/account/zolvaSlice'
 import { getBiometryDetailsSuccess, setBiometryActive } from '@/core/appSlice'
-import { eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { eventually, gateway, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { replaceIfOpen } from '@/core/navigation'
 import { runRootSaga, store } from '@/core/store'
 import { biometrics } from '@/platform/biometrics'
@@ -74,11 +74,16 @@ test.each<[string, Facts, () => void, object]>([
     () => store.dispatch(setPasskeyRemoteConfigEnabled(false)),
     { promptPasskey: false, promptBio: true },
   ],
-  ['the lender has a server error', {}, () => turn({ status: 500 }, DETECT), { promptPasskey: false, promptBio: true }],
+  [
+    'the lender has a server error',
+    {},
+    () => changeAnswers({ status: 500 }, DETECT),
+    { promptPasskey: false, promptBio: true },
+  ],
   [
     "the lender doesn't answer in time",
     {},
-    () => turn({ held: true }, DETECT),
+    () => changeAnswers({ held: true }, DETECT),
     { promptPasskey: false, promptBio: true },
   ],
   [

@@ -9,7 +9,7 @@ import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { BIOMETRY_PROMPTED } from '@/core/tables/storageKeys'
 import { onLatest } from '@/core/sagaWatchers'
 import { storage } from '@/platform/storage'
-import { within } from '@/platform/within'
+import { withTimeout } from '@/platform/withTimeout'
 import { initPrompt, promptStateSelector, resetPrompt, type PromptState } from './promptSlice'
 
 /** What opens after a login, before the account home is shown. */
@@ -76,7 +76,7 @@ function isPasskeyDue({ passkeySupported }: PromptState) {
       }),
     )
   })
-  return within(OFFER_LIMIT_MS, answer).catch(() => false)
+  return withTimeout(OFFER_LIMIT_MS, answer).catch(() => false)
 }
 
 /**

@@ -1,6 +1,6 @@
 import { useRef, useState, type ReactNode, type Ref } from 'react'
 import { ScrollView, StyleSheet, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
-import { KEEPS_FOCUS } from '@/forms/inputs/TextBox'
+import { KEEP_INPUT_FOCUS } from '@/forms/inputs/TextBox'
 import { COLORS } from '@/ui/colors'
 import { getSnapProps } from '@/ui/getSnapProps'
 import { Touchable } from '@/ui/press/Touchable'
@@ -47,7 +47,7 @@ export function CarouselButtons<Value extends string>({
   const [width, setWidth] = useState(0)
   const row = useRef<ScrollView>(null)
   const offset = useRef(0)
-  const itemWidth = itemWidthFor(items.length, noOfItems, width)
+  const itemWidth = getButtonWidth(items.length, noOfItems, width)
 
   function press(item: CarouselButton<Value>, index: number) {
     setSelected(index)
@@ -91,7 +91,7 @@ export function CarouselButtons<Value extends string>({
                   activeOpacity={0.8}
                   style={[styles.item, { width: itemWidth }]}
                   onPress={() => press(item, index)}
-                  {...KEEPS_FOCUS}
+                  {...KEEP_INPUT_FOCUS}
                 >
                   <View style={[styles.square, isSelected && { borderColor: item.borderColor }]}>
                     <View style={!isSelected && styles.faint}>{item.icon(isSelected ? 1.8 : 1.5)}</View>
@@ -110,7 +110,7 @@ export function CarouselButtons<Value extends string>({
  * Returns the width of a button in points, if `noOfItems` buttons fit into `width`. If there are more, half of the next
  * one is visible too.
  */
-export function itemWidthFor(count: number, noOfItems: number, width: number) {
+export function getButtonWidth(count: number, noOfItems: number, width: number) {
   if (!width) return 100
   return count > noOfItems ? (width - 24) / (noOfItems + 0.5) : width / noOfItems
 }
@@ -123,7 +123,7 @@ type RowLayout = { count: number; noOfItems: number; width: number; offset: numb
  */
 export function findScrollIndex(index: number, { count, noOfItems, width, offset }: RowLayout) {
   if (count <= noOfItems) return undefined
-  const itemWidth = itemWidthFor(count, noOfItems, width)
+  const itemWidth = getButtonWidth(count, noOfItems, width)
   const start = index * itemWidth
   const before = Math.floor(noOfItems / 2)
   if (start + itemWidth > offset + width - 40) return Math.max(Math.min(index - before + 1, count - noOfItems), 0)

@@ -6,7 +6,7 @@ import { useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { generateCircleKBarCodeContent } from './circleK'
 import { encodeCode128 } from './code128'
-import { DimLayer, SaveButton } from './SaveButton'
+import { CodeCover, SaveButton } from './SaveButton'
 
 type CircleKBarCodeProps = {
   loanAccountNo: string
@@ -54,7 +54,7 @@ export function CircleKBarCode({
         )}
       </View>
       {onPress && <SaveButton disabled={showDimQRLayer} onPress={onPress} style={buttonStyle} />}
-      {showDimQRLayer && <DimLayer style={dimLayerStyle} />}
+      {showDimQRLayer && <CodeCover style={dimLayerStyle} />}
     </View>
   )
 }

@@ -3,7 +3,7 @@ import { formatAmount } from '@/core/helpers/formats'
 import { useTexts } from '@/i18n/translator'
 import { FigureRow } from '@/shared/rows/FigureRow'
 import { useIcons } from '@/ui/dimensions'
-import { METHOD_LOOKS } from './methods'
+import { METHOD_APPEARANCE } from './methodAppearance'
 import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
 /** Returns the loan's number, with its sub-account if it has one, such as "10080000001-02". */
@@ -16,7 +16,7 @@ type PaymentPreviewProps = { method: RepaymentMethod; account?: RepaymentAccount
 export function PaymentPreview({ method, account, amount }: PaymentPreviewProps) {
   const t = useTexts('repayment')
   const { BUTTON_ICON_SIZE } = useIcons()
-  const { label, Icon } = METHOD_LOOKS[method]
+  const { label, Icon } = METHOD_APPEARANCE[method]
   return (
     <View style={styles.rows}>
       <FigureRow

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native'
 import { DummyRepaymentQR } from '@/core/tables/dummyRepaymentQr'
 import { useTexts } from '@/i18n/translator'
-import { DimLayer, SaveButton } from './SaveButton'
+import { CodeCover, SaveButton } from './SaveButton'
 
 type QRCodeWithSaveButtonProps = {
   qrCode?: { uri: string }
@@ -37,7 +37,7 @@ export function QRCodeWithSaveButton({
         style={imageStyle}
       />
       <SaveButton disabled={!qrCode} onPress={onPress} style={buttonStyle} />
-      {!qrCode && <DimLayer style={dimLayerStyle} />}
+      {!qrCode && <CodeCover style={dimLayerStyle} />}
     </View>
   )
 }

@@ -1,5 +1,5 @@
-import { draw } from '@/platform/testing/phoneViews'
-import { holdClock, pass } from '@/platform/testing/phoneMotion'
+import { render } from '@/platform/testing/renderer'
+import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import { NavigationContainer, StackActions, type ParamListBase } from '@react-navigation/native'
 import { createElement } from 'react'
 import { Provider } from 'react-redux'
@@ -10,17 +10,17 @@ import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { Repayment } from './Repayment'
 import { getRepaymentInfoSuccess, getRepaymentSysConfigSuccess, isSettledSelector } from './repaymentSlice'
 
-beforeAll(holdClock)
+beforeAll(installFakeClock)
 
 test("a repayment screen that closes doesn't clear the data of the one in front", async () => {
   const children = createElement(ScreenStack, { screens: [{ name: ROUTES.Repayment, getComponent: () => Repayment }] })
   const pages = createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children })
-  await draw(createElement(Provider, { store, children: pages }))
+  await render(createElement(Provider, { store, children: pages }))
   navigationRef.dispatch(StackActions.push(ROUTES.Repayment))
-  await pass(1000)
+  await advanceTime(1000)
   store.dispatch(getRepaymentInfoSuccess({ data: [] }))
   store.dispatch(getRepaymentSysConfigSuccess([]))
   navigationRef.goBack()
-  await pass(1000)
+  await advanceTime(1000)
   expect(isSettledSelector(store.getState())).toBe(true)
 })

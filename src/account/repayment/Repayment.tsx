@@ -15,7 +15,7 @@ import { RetryNotice } from '@/ui/feedback/RetryPage'
 import { Container } from '@/ui/frame/Container'
 import { Lottie } from '@/ui/Lottie'
 import { isOverdueSelector, accountToRepaySelector, instalmentToRepaySelector } from './accountToRepay'
-import { initialMethod } from './repaymentCode'
+import { getInitialMethod } from './repaymentCode'
 import { RepaymentLoanInfo } from './RepaymentLoanInfo'
 import { RepaymentQR } from './RepaymentQR'
 import {
@@ -74,7 +74,7 @@ function useRepaidAccount() {
   const info = useAppSelector(repaymentInfoSelector)
   const chosen = useAppSelector(repaymentMethodSelector)
   const account = info?.data.find(({ loanAccountNo }) => loanAccountNo === number)
-  const method = initialMethod(account, chosen)
+  const method = getInitialMethod(account, chosen)
 
   // Each visit begins with the revolving loan.
   useEffect(() => {

@@ -10,15 +10,15 @@ import { Text } from '@/ui/Text'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 import { CarouselButtons } from './CarouselButtons'
 import { CircleKBarCode } from './CircleKBarCode'
-import { METHOD_LOOKS } from './methods'
+import { METHOD_APPEARANCE } from './methodAppearance'
 import { formatLoanNumber, PaymentPreview } from './PaymentPreview'
 import { QRCodeWithSaveButton } from './QRCodeWithSaveButton'
 import { RepaymentAmountSection } from './RepaymentAmountSection'
-import { acceptedMethods, takesAmount } from './repaymentCode'
+import { getAcceptedMethods, isAmountInCode } from './repaymentCode'
 import { RepaymentGuide } from './RepaymentGuide'
 import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 import { saveRepaymentImage } from './saveImage'
-import { useRepaymentCode, type RepaymentPanel } from './useRepaymentCode'
+import { useRepaymentCode, type RepaymentFormState } from './useRepaymentCode'
 
 type RepaymentQRProps = {
   /** Shows only the code and what it is for, because the loan's details cover the lower part. */
@@ -49,7 +49,7 @@ export const RepaymentQR = memo(function RepaymentQR({
         ) : (
           <>
             <MethodChoice ref={methods} panel={panel} account={account} method={method} />
-            {takesAmount(method) && (
+            {isAmountInCode(method) && (
               <RepaymentAmountSection panel={panel} account={account} takesCents={method === 'FPS'} />
             )}
             <Separator vert={8} />
@@ -65,14 +65,14 @@ export const RepaymentQR = memo(function RepaymentQR({
 
 type MethodChoiceProps = {
   ref: RefObject<View | null>
-  panel: RepaymentPanel
+  panel: RepaymentFormState
   account?: RepaymentAccountInfo
   method?: RepaymentMethod
 }
 
 function MethodChoice({ ref, panel, account, method }: MethodChoiceProps) {
   const t = useTexts('repayment')
-  const offered = acceptedMethods(account)
+  const offered = getAcceptedMethods(account)
   const isLocked = (account?.methods?.length ?? 2) < 2 && !panel.canAskAgain
   return (
     <View style={{ pointerEvents: isLocked ? 'none' : 'auto' }}>
@@ -82,7 +82,7 @@ function MethodChoice({ ref, panel, account, method }: MethodChoiceProps) {
         key={`${account?.loanAccountNo} ${offered.join()}`}
         label={t('repayment_qr_info.repayment_method')}
         items={offered.map(value => {
-          const { label, borderColor, Icon } = METHOD_LOOKS[value]
+          const { label, borderColor, Icon } = METHOD_APPEARANCE[value]
           return { value, label: t(label), borderColor, icon: scale => <Icon width={28 * scale} /> }
         })}
         initialIndex={offered.findIndex(one => one === method)}
@@ -113,7 +113,12 @@ function LoanAccountNoSection({ account }: { account?: RepaymentAccountInfo }) {
   )
 }
 
-type CodeProps = { panel: RepaymentPanel; account?: RepaymentAccountInfo; method?: RepaymentMethod; isSmall: boolean }
+type CodeProps = {
+  panel: RepaymentFormState
+  account?: RepaymentAccountInfo
+  method?: RepaymentMethod
+  isSmall: boolean
+}
 
 function Code({ panel: { code }, account, method, isSmall }: CodeProps) {
   const style = useStyle()

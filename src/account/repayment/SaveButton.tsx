@@ -26,7 +26,7 @@ export function SaveButton({ disabled, onPress, style }: SaveButtonProps) {
 }
 
 /** Covers a repayment code that can't be used yet, and its button. */
-export const DimLayer = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+export const CodeCover = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View testID="dim-layer" style={[StyleSheet.absoluteFill, styles.veil, style]} />
 )
 

@@ -1,9 +1,9 @@
-import { itemWidthFor, findScrollIndex } from './CarouselButtons'
+import { getButtonWidth, findScrollIndex } from './CarouselButtons'
 
 const row = { count: 5, noOfItems: 3, width: 374, offset: 0 }
 
 test('the buttons share the width, and half a button is visible if there are more', () => {
-  expect([itemWidthFor(3, 3, 360), itemWidthFor(5, 3, 374), itemWidthFor(5, 3, 0)]).toEqual([120, 100, 100])
+  expect([getButtonWidth(3, 3, 360), getButtonWidth(5, 3, 374), getButtonWidth(5, 3, 0)]).toEqual([120, 100, 100])
 })
 
 test.each([

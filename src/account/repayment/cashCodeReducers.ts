@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import type { Reducers } from '@/account/reducers'
+import type { ZolvaReducers } from '@/account/reducers'
 
 type CashCodeState = {
   /** The QR code as a base64 image. */
@@ -23,4 +23,4 @@ export const cashCodeReducers = {
   getZolvaGenQRCodeFailure(state) {
     state.qrCode = null
   },
-} satisfies Reducers
+} satisfies ZolvaReducers

@@ -1,4 +1,4 @@
-import { readCodes } from '../../../gateway/testCodes'
+import { decodeBarcodes } from '../../../gateway/testBarcodes'
 import { encodeCode128 } from './code128'
 
 const EDGE = 20
@@ -18,5 +18,5 @@ const pairs = Array.from({ length: 100 }, (_, pair) => String(pair).padStart(2, 
 const lines = [0, 20, 40, 60, 80].map(from => pairs.slice(from, from + 20).join(''))
 
 test.each([...lines, '9999885005001234560102000100008'])('a barcode reader reads %s', async text =>
-  expect(await readCodes(draw(text))).toEqual([{ format: 'Code128', text }]),
+  expect(await decodeBarcodes(draw(text))).toEqual([{ format: 'Code128', text }]),
 )

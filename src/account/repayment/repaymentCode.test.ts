@@ -1,10 +1,10 @@
 import { generateCircleKBarCodeContent, transferAmount } from './circleK'
 import {
   findRequestedCode,
-  initialMethod,
-  acceptedMethods,
+  getInitialMethod,
+  getAcceptedMethods,
   roundForMethod,
-  initialAmount,
+  getInitialAmount,
   toCodeRequest,
   type ReceivedCodes,
 } from './repaymentCode'
@@ -27,7 +27,7 @@ test.each([
   [1234.56, 1234.56],
   [8000, 5000],
 ])('with a minimum payment of %s the first suggestion is %s', (least, start) =>
-  expect(initialAmount(revolving(least), limits)).toBe(start),
+  expect(getInitialAmount(revolving(least), limits)).toBe(start),
 )
 
 test('rounds amounts for Circle K up to whole dollars, but not beyond the limit', () => {
@@ -38,12 +38,14 @@ test('rounds amounts for Circle K up to whole dollars, but not beyond the limit'
 
 test('selects a method that the account accepts, and prefers the last chosen one', () => {
   const takes = (...methods: NonNullable<RepaymentAccountInfo['methods']>) => ({ ...instalment, methods })
-  expect(acceptedMethods(takes({ type: 'CIRCLE_K' }, { type: 'FPS' }))).toEqual(['FPS', 'CIRCLE_K'])
-  expect(acceptedMethods(takes())).toHaveLength(3)
-  expect(initialMethod(takes({ type: 'FPS' }, { type: 'CIRCLE_K', isDefault: true }), 'SEVEN_ELEVEN')).toBe('CIRCLE_K')
-  expect(initialMethod(takes({ type: 'FPS' }), 'SEVEN_ELEVEN')).toBe('FPS')
-  expect(initialMethod(instalment, '')).toBe('SEVEN_ELEVEN')
-  expect(initialMethod(undefined, '')).toBeUndefined()
+  expect(getAcceptedMethods(takes({ type: 'CIRCLE_K' }, { type: 'FPS' }))).toEqual(['FPS', 'CIRCLE_K'])
+  expect(getAcceptedMethods(takes())).toHaveLength(3)
+  expect(getInitialMethod(takes({ type: 'FPS' }, { type: 'CIRCLE_K', isDefault: true }), 'SEVEN_ELEVEN')).toBe(
+    'CIRCLE_K',
+  )
+  expect(getInitialMethod(takes({ type: 'FPS' }), 'SEVEN_ELEVEN')).toBe('FPS')
+  expect(getInitialMethod(instalment, '')).toBe('SEVEN_ELEVEN')
+  expect(getInitialMethod(undefined, '')).toBeUndefined()
 })
 
 describe('a repayment code', () => {

@@ -1,5 +1,5 @@
 import { getImageSource } from '@/core/helpers/uploadDocuments'
-import type { Limits } from './limits'
+import type { AmountLimits } from './amountLimits'
 import type { FpsCode, FpsCodeRequest, RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
 /** A repayment code that is ready to pay with. It is only for this loan and this amount. */
@@ -23,12 +23,12 @@ const FPS_CODE_LIFETIME_MS = 30 * 60_000
  * Returns whether the code has expired. Only FPS codes expire. The time is counted from the code's arrival, because the
  * phone's clock may differ from the lender's.
  */
-export const hasExpired = ({ cameAt = Infinity }: RepaymentCode) => Date.now() - cameAt >= FPS_CODE_LIFETIME_MS
+export const isCodeExpired = ({ cameAt = Infinity }: RepaymentCode) => Date.now() - cameAt >= FPS_CODE_LIFETIME_MS
 
 const METHODS: readonly RepaymentMethod[] = ['FPS', 'SEVEN_ELEVEN', 'CIRCLE_K']
 
 /** Returns the repayment methods that the account accepts. If the lender sends no list, it accepts all. */
-export function acceptedMethods({ methods }: Partial<RepaymentAccountInfo> = {}) {
+export function getAcceptedMethods({ methods }: Partial<RepaymentAccountInfo> = {}) {
   return methods?.length ? METHODS.filter(method => methods.some(({ type }) => type === method)) : METHODS
 }
 
@@ -36,8 +36,8 @@ export function acceptedMethods({ methods }: Partial<RepaymentAccountInfo> = {})
  * Returns the repayment method to select first: the one that was chosen last, if the account accepts it, or else the
  * account's default or first method. Undefined until one of them is known.
  */
-export function initialMethod(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
-  const offered = acceptedMethods(account)
+export function getInitialMethod(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
+  const offered = getAcceptedMethods(account)
   if (chosen && offered.includes(chosen)) return chosen
   if (!account) return undefined
   const usual = account.methods?.find(({ isDefault }) => isDefault)?.type ?? 'SEVEN_ELEVEN'
@@ -48,7 +48,7 @@ export function initialMethod(account: RepaymentAccountInfo | undefined, chosen:
  * Returns the minimum payment (`minimum`) and the balance due (`due`), in Hong Kong dollars. Only revolving loans have
  * a minimum payment. An amount that the lender doesn't send is undefined.
  */
-export function dueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoan }: RepaymentAccountInfo) {
+export function getDueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoan }: RepaymentAccountInfo) {
   return revolvingLoanFlag
     ? { minimum: revolvingLoan?.minPayAmount, due: revolvingLoan?.accountBalance }
     : { due: installmentLoan?.accountBalance }
@@ -58,8 +58,8 @@ export function dueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoan }
  * Returns the amount to suggest first, in Hong Kong dollars. That is the minimum payment of a revolving loan, or the
  * balance due of an instalment loan. If it is above HK$1, it is moved into the limits. An unknown amount is 0.
  */
-export function initialAmount(account: RepaymentAccountInfo, { min, max }: Limits) {
-  const { minimum, due = 0 } = dueAmounts(account)
+export function getInitialAmount(account: RepaymentAccountInfo, { min, max }: AmountLimits) {
+  const { minimum, due = 0 } = getDueAmounts(account)
   const amount = account.revolvingLoanFlag ? (minimum ?? 0) : due
   return amount > 1 ? Math.min(Math.max(amount, min), max) : amount
 }
@@ -68,16 +68,17 @@ export function initialAmount(account: RepaymentAccountInfo, { min, max }: Limit
  * Returns the amount as this method accepts it. For Circle K it is rounded up to whole dollars. Rounded down, it would
  * miss the minimum payment. An amount within the limit isn't rounded up beyond it.
  */
-export function roundForMethod(method: RepaymentMethod | undefined, amount: number, { max }: Limits) {
+export function roundForMethod(method: RepaymentMethod | undefined, amount: number, { max }: AmountLimits) {
   if (method !== 'CIRCLE_K') return amount
   return amount <= max ? Math.min(Math.ceil(amount), Math.floor(max)) : Math.ceil(amount)
 }
 
 /** Returns whether the amount is within the limits. 0 never counts as payable, whatever the limits are. */
-export const isPayableAmount = (amount: number, { min, max }: Limits) => amount > 0 && amount >= min && amount <= max
+export const isPayableAmount = (amount: number, { min, max }: AmountLimits) =>
+  amount > 0 && amount >= min && amount <= max
 
 /** Returns whether the code of this method contains the amount. At 7-Eleven the customer says it at the till. */
-export const takesAmount = (method?: RepaymentMethod) => method === 'FPS' || method === 'CIRCLE_K'
+export const isAmountInCode = (method?: RepaymentMethod) => method === 'FPS' || method === 'CIRCLE_K'
 
 /** Which code to request. `payAmt` is 0 if the code doesn't contain the amount. */
 export type CodeRequest = { method: RepaymentMethod } & FpsCodeRequest
@@ -87,13 +88,13 @@ export function toCodeRequest(
   account: RepaymentAccountInfo | undefined,
   method: RepaymentMethod | undefined,
   amount: number,
-  limits: Limits,
+  limits: AmountLimits,
 ): CodeRequest | undefined {
   if (!method || !account) return undefined
   const { loanAccountNo: loanAcctNo, loanNo } = account
   if (![loanAcctNo, loanNo || 0].every(part => /^\d+$/.test(String(part)))) return undefined
-  if (takesAmount(method) && !isPayableAmount(amount, limits)) return undefined
-  return { method, loanAcctNo, loanNo: Number(loanNo || 0), payAmt: takesAmount(method) ? amount : 0 }
+  if (isAmountInCode(method) && !isPayableAmount(amount, limits)) return undefined
+  return { method, loanAcctNo, loanNo: Number(loanNo || 0), payAmt: isAmountInCode(method) ? amount : 0 }
 }
 
 /** The codes that the lender has sent: the last one for FPS, and the one for 7-Eleven with its loan number. */

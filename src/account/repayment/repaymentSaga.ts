@@ -1,5 +1,5 @@
 import { put, select } from 'typed-redux-saga'
-import { askAsCustomer } from '@/account/askAsCustomer'
+import { callGatewayAsCustomer } from '@/account/customerRequests'
 import {
   activeAccountNoSelector,
   getZolvaGenQRCode,
@@ -48,7 +48,9 @@ function* getRepaymentInfoData() {
   const { isSettled, repaymentInfo } = yield* select(({ repayment }: RootState) => repayment)
   // The customer sees this account's data already and may be typing, so it reloads without an overlay.
   const silent = isSettled.info && !!repaymentInfo?.data.some(({ loanAccountNo }) => loanAccountNo === account)
-  const answer = yield* askAsCustomer(token => RepaymentService.info(account, token, { silent }), { overlay: !silent })
+  const answer = yield* callGatewayAsCustomer(token => RepaymentService.info(account, token, { silent }), {
+    overlay: !silent,
+  })
   if (answer.outcome !== 'good') {
     yield* put(getRepaymentInfoFailure())
     return silent ? undefined : tell(answer)
@@ -57,7 +59,7 @@ function* getRepaymentInfoData() {
 }
 
 function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof getFPSGenQRCode>) {
-  const answer = yield* askAsCustomer(token => RepaymentService.fpsCode(askedFor, token))
+  const answer = yield* callGatewayAsCustomer(token => RepaymentService.fpsCode(askedFor, token))
   if (answer.outcome !== 'good') {
     yield* put(getFPSGenQRCodeFailure())
     return tell(answer)
@@ -71,7 +73,7 @@ function* getFPSGenQRCodeData({ payload: askedFor }: ReturnType<typeof getFPSGen
  */
 function* zolvaRevolvingLoan({ payload }: ReturnType<typeof getZolvaGenQRCode>) {
   const loanAccountNo = payload || (yield* select(activeAccountNoSelector))
-  const answer = yield* askAsCustomer(token => RepaymentService.cashCode(loanAccountNo, token))
+  const answer = yield* callGatewayAsCustomer(token => RepaymentService.cashCode(loanAccountNo, token))
   if (!payload && loanAccountNo !== (yield* select(activeAccountNoSelector))) return
   if (answer.outcome !== 'good') {
     yield* put(getZolvaGenQRCodeFailure())

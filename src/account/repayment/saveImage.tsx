@@ -5,7 +5,7 @@ import { captureErrorWithExtraData, networkChecking } from '@/core/gateway/httpS
 import { onPermissionDenied } from '@/core/helpers/permissions'
 import { i18n } from '@/i18n/translator'
 import { photoAlbum } from '@/platform/photoAlbum'
-import { pictureOf } from '@/platform/viewPicture'
+import { captureView } from '@/platform/viewCapture'
 import { toast } from '@/ui/feedback/toast'
 import { renderInPortal } from '@/ui/portal'
 import type { RepaymentCode } from './repaymentCode'
@@ -20,7 +20,7 @@ export async function saveRepaymentImage(code: RepaymentCode): Promise<void> {
   const showResult = (end: 'success' | 'failed', type: 'success' | 'error') =>
     toast.show(i18n.t(`repayment:repayment_qr_info.${code.method}_save_${end}_message`), { type })
   try {
-    if (!photoAlbum.isOpen()) return showAlert({ message: 'repayment:take_screenshot' })
+    if (!photoAlbum.canSave()) return showAlert({ message: 'repayment:take_screenshot' })
     if (!(await photoAlbum.requestPermission())) return onPermissionDenied('photos')
     const isUp = await isLenderUp()
     if (isUp === undefined) return
@@ -53,7 +53,7 @@ async function renderCodeImage(code: RepaymentCode) {
       const onFailed = () => reject(new Error('The repayment code could not be drawn'))
       remove = renderInPortal(<SaveRepaymentQRCode ref={view} code={code} onDrawn={resolve} onFailed={onFailed} />)
     })
-    return await pictureOf(view)
+    return await captureView(view)
   } finally {
     remove?.()
   }

@@ -1,18 +1,18 @@
 import { useMemo } from 'react'
 import { useAppSelector } from '@/core/store'
-import { limitsOf } from './limits'
+import { getAmountLimits } from './amountLimits'
 import { repaymentSysConfigSelector, type RepaymentMethod } from './repaymentSlice'
 
 const dollars = new Intl.NumberFormat('en-US', { style: 'currency', currency: 'HKD', minimumFractionDigits: 0 })
 
 /** Returns the smallest and the largest amount of a repayment code for this method, in Hong Kong dollars. */
-export function useLimits(method?: RepaymentMethod) {
+export function useAmountLimits(method?: RepaymentMethod) {
   const rows = useAppSelector(repaymentSysConfigSelector)
-  return useMemo(() => limitsOf(rows, method), [rows, method])
+  return useMemo(() => getAmountLimits(rows, method), [rows, method])
 }
 
 /** Returns the smallest and the largest amount of a repayment code for this method as texts, such as "HK$100". */
 export function useRepaymentLimits(method?: RepaymentMethod) {
-  const { min, max } = useLimits(method)
+  const { min, max } = useAmountLimits(method)
   return { formattedMinLimit: dollars.format(min), formattedMaxLimit: dollars.format(max) }
 }

@@ -6,7 +6,7 @@ import { formattedResidentialAddress } from '@/core/helpers/addresses'
 import { formattedResidentialPhone } from '@/core/helpers/formats'
 import { ZolvaResidentialFormDropDown } from '@/core/tables/choices'
 import type { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { MobileInput } from '@/forms/inputs/MobileInput'
 import { Separator } from '@/forms/kit/Separator'
@@ -25,7 +25,7 @@ export function ResidentialForm({ addressFormShow, setAddressFormShow }: Residen
   const t = useTexts('zolvaResidential')
   const { ICON_SIZE_M } = useIcons()
   const [isPhoneOpen, setPhoneOpen] = useState(true)
-  const { getValues, getFailures } = useOuterForm<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
+  const { getValues, getErrors } = useFormContext<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
   return (
     <>
       <CollapsibleFormSection
@@ -34,7 +34,7 @@ export function ResidentialForm({ addressFormShow, setAddressFormShow }: Residen
         isOpen={isPhoneOpen}
         setOpen={setPhoneOpen}
         fieldNames={['residentialPhoneNo']}
-        summarize={() => formattedResidentialPhone(getValues(), getFailures())}
+        summarize={() => formattedResidentialPhone(getValues(), getErrors())}
       >
         <MobileInput
           name="residentialPhoneNo"

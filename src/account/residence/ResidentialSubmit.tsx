@@ -1,4 +1,4 @@
-import { ProofPage } from '@/account/changes/ProofPage'
+import { ProofUploadScreen } from '@/account/changes/ProofUploadScreen'
 import { residentialSelector, residentialSubmit } from '@/account/zolvaSlice'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
@@ -12,7 +12,7 @@ export function ResidentialSubmit() {
   const remarks = ['remarks', 'remarks_1', 'remarks_2', 'remarks_3'] as const
   const [title, ...lines] = remarks.map(key => t(`documentSubmission:${key}`))
   return (
-    <ProofPage
+    <ProofUploadScreen
       heading={t('documentSubmission:supporting_document_residential_title')}
       tips={[title!, ...lines]}
       sections={[

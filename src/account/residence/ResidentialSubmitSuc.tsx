@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ChangeSubmitted } from '@/account/changes/ChangeSubmitted'
+import { RequestConfirmation } from '@/account/changes/RequestConfirmation'
 import { residentialSelector, residentialSubmitSelector, setZolvaResidentialInfo } from '@/account/zolvaSlice'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { PhoneIcon } from '@/assets/icons/PhoneIcon'
@@ -21,7 +21,7 @@ export function ResidentialSubmitSuc() {
   const address = formattedResidentialAddress(home).replace(/[, ]+$/, '')
   const type = home?.residenceType && t(`residential:${home.residenceType}` as 'residential:rented')
   return (
-    <ChangeSubmitted
+    <RequestConfirmation
       animation={SubmitAnimation}
       text={t('zolva:company_suc')}
       referenceLabel={t('zolva:company_request')}

@@ -23,7 +23,7 @@ export function ZolvaResidential() {
         store.dispatch(setZolvaResidentialInfo(home))
         navigate(ROUTES.ResidentialSubmit)
       }}
-      onRefused={({ residentialPhoneNo }) => {
+      onInvalid={({ residentialPhoneNo }) => {
         // Opens the address section if the errors are there. A missing phone number causes errors there too, although
         // the customer needn't enter an address.
         if (!residentialPhoneNo) setAddressFormShow(true)

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import type { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { useTexts } from '@/i18n/translator'
@@ -10,7 +10,7 @@ import { StreetNoField } from '@/shared/address/StreetNoField'
 /** Shows the address fields of `ZolvaResidential`. */
 export function ZolvaResidentialAddressForm() {
   const t = useTexts('zolvaResidential')
-  const { goTo } = useOuterForm<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
+  const { goToField } = useFormContext<FormValues[typeof ZOLVARESIDENTIAL_FORM]>()
   const text = { autoCapitalize: 'words' } as const
   // This keyboard begins with digits but also has letters, for a floor such as 12A or G.
   const number = { ...text, keyboardType: 'numbers-and-punctuation' } as const
@@ -19,7 +19,7 @@ export function ZolvaResidentialAddressForm() {
       <DistrictField
         name="districtAndArea"
         label={t('zolvaResidential_district')}
-        onChosen={() => goTo('flatOrRoom')}
+        onChosen={() => goToField('flatOrRoom')}
       />
       <View style={{ flexDirection: 'row' }}>
         <FormInput left name="flatOrRoom" label={t('zolvaResidential_flat')} maxLength={4} {...text} />

@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { ChangeRequest, RequestReference } from '@/account/changes/changeRequest'
-import { set, type Reducers } from '@/account/reducers'
+import { setField, type ZolvaReducers } from '@/account/reducers'
 import type { ApplicationForms } from '@/core/records/application'
 
 /** The customer's answers in the form for address and home phone number. */
@@ -12,9 +12,9 @@ export const residenceState: ResidenceState = { residentialInfo: null, residenti
 
 export const residenceReducers = {
   /** Stores the answers until the customer submits them. */
-  setZolvaResidentialInfo: set('residentialInfo'),
+  setZolvaResidentialInfo: setField('residentialInfo'),
   /** Sends the new address and phone number to the lender. */
   residentialSubmit(_state, _action: PayloadAction<ChangeRequest<{ residentialInfo: ResidentialInfo }>>) {},
-  getResidentialSubmitSuccess: set('residentialSubmit'),
+  getResidentialSubmitSuccess: setField('residentialSubmit'),
   getResidentialSubmitFailure() {},
-} satisfies Reducers
+} satisfies ZolvaReducers

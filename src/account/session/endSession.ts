@@ -2,8 +2,8 @@ import { setZolvaLogoutFailure, setZolvaLogoutSuccess } from '@/account/zolvaSli
 import { ClarityService } from '@/core/clarityService'
 import { silenceCallsOf } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
-import { endFlowsOf, loggedInCustomer } from '@/shared/flow/flows'
-import { forget } from '@/shared/flow/forget'
+import { endFlowsOfCustomer, getLoggedInCustomerId } from '@/shared/flow/flows'
+import { clearDataAfter } from '@/shared/flow/clearDataAfter'
 import { AccountService } from './accountService'
 
 /**
@@ -13,9 +13,9 @@ import { AccountService } from './accountService'
 export function endSession() {
   const state = store.getState()
   const { jwt } = state.zolva
-  endFlowsOf(loggedInCustomer(state))
+  endFlowsOfCustomer(getLoggedInCustomerId(state))
   store.dispatch(setZolvaLogoutSuccess())
-  forget('logout')
+  clearDataAfter('logout')
   if (!jwt) return
   silenceCallsOf(jwt)
   void AccountService.zolvaLogout(jwt, { silent: true }).then(({ outcome }) => {

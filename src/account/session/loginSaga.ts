@@ -2,7 +2,7 @@ import { call, put, select } from 'typed-redux-saga'
 import { disableOutdatedBiometricLogin } from '@/account/biometry/biometricLogin'
 import { storeLogin, NO_PASSWORD } from '@/account/biometry/biometry'
 import { whenCloseDeviceUnbind } from '@/account/deviceBinding/popUps'
-import { keepRefusedLogin } from '@/account/deviceBinding/refusedLogin'
+import { storeRefusedLogin } from '@/account/deviceBinding/refusedLogin'
 import { setPasskeyLocalConfigEnabled, setPasskeyUsedInDevice } from '@/account/passkey/passkeySlice'
 import {
   setPromptDeviceBound,
@@ -26,7 +26,7 @@ import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
-import { leaveFlowsTo, loggedInCustomer } from '@/shared/flow/flows'
+import { endFlowsAtLogin, getLoggedInCustomerId } from '@/shared/flow/flows'
 import { AccountService } from './accountService'
 import { endSession } from './endSession'
 import { lastCustomer } from './lastCustomer'
@@ -97,7 +97,7 @@ const offerDeviceBinding = (login: LoginPayload) =>
       showCloseIcon: false,
       primaryBtnOnClick() {
         goBack()
-        keepRefusedLogin(login)
+        storeRefusedLogin(login)
         navigate(ROUTES.DeviceBindingUnbind, {
           onPressRightBtn: () => whenCloseDeviceUnbind(cancelBinding),
         })
@@ -151,10 +151,10 @@ function* openSession({ loginPayload, responseData, isStillThere }: LoginSuccess
   }
 
   const customerId = userInfo?.customerId ?? ''
-  const before = yield* select(loggedInCustomer)
+  const before = yield* select(getLoggedInCustomerId)
   // The login may have waited for a one-time password while another customer logged in.
   if (before !== null && before !== customerId) endSession()
-  leaveFlowsTo(customerId)
+  endFlowsAtLogin(customerId)
   yield* storePromptState(loginPayload, responseData)
   // This action also starts to load the accounts, while the login is still being stored.
   const { username = '' } = loginPayload

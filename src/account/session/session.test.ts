@@ -11,7 +11,14 @@ import {
   zolvaState,
 } from '@/account/zolvaSlice'
 import { loadingSelector, setBiometryActive } from '@/core/appSlice'
-import { allAnswered, callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import {
+  waitForAnswers,
+  getCallsTo,
+  eventually,
+  gateway,
+  goodAnswer,
+  changeAnswers,
+} from '@/core/content/testing/gatewaySetup'
 import { navigate, getFocusedRoutes, type PopUpParams } from '@/core/navigation'
 import { runRootSaga, store } from '@/core/store'
 import { ZOLVARESIDENTIAL_FORM } from '@/core/tables/formNames'
@@ -19,10 +26,10 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { credentials } from '@/platform/credentials'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setReferralCode } from '@/core/mgmSlice'
-import { loggedInCustomer } from '@/shared/flow/flows'
+import { getLoggedInCustomerId } from '@/shared/flow/flows'
 import { newPeople, PASSWORD } from '../../../gateway/content/people'
 import { takeRefusedLogin } from '../deviceBinding/refusedLogin'
 import { endSession, expireSession } from './endSession'
@@ -43,7 +50,7 @@ beforeAll(() => {
 
 beforeEach(async () => {
   endSession()
-  await allAnswered()
+  await waitForAnswers()
   jest.mocked(navigate).mockClear()
   lender.people = newPeople()
   lender.sessions.clear()
@@ -96,7 +103,7 @@ describe('a login', () => {
   test("stores the customer's id before the accounts have loaded", async () => {
     const seen: unknown[] = []
     const stop = store.subscribe(
-      () => zolva().isLogin && seen.push([zolva().hasAccount, loggedInCustomer(store.getState())]),
+      () => zolva().isLogin && seen.push([zolva().hasAccount, getLoggedInCustomerId(store.getState())]),
     )
     await logIn({ username: 'active' })
     stop()
@@ -118,8 +125,8 @@ describe('a login', () => {
     async resultStatus => {
       const [person] = lender.people
       const jwt = `a.${btoa(JSON.stringify({ userName: 'active' }))}.c`
-      turn(goodAnswer({ authenticated: true, jwt, resultStatus }), 'auth/signIn')
-      turn(goodAnswer({ userInfo: { accountDetails: person!.accounts }, resultStatus }), 'api/user/info')
+      changeAnswers(goodAnswer({ authenticated: true, jwt, resultStatus }), 'auth/signIn')
+      changeAnswers(goodAnswer({ userInfo: { accountDetails: person!.accounts }, resultStatus }), 'api/user/info')
       await logIn({ username: 'active' })
       expect(opened()).toEqual(['Zolva'])
     },
@@ -150,17 +157,22 @@ describe('a login', () => {
     ['a locked account', 'locked', { header: 'Account was locked', secondaryBtnTitle: 'Forgot Password' }, asUsual],
     ['a terminated account', 'terminated', { header: 'ACCOUNT WAS SUSPENDED' }, asUsual],
     ['a customer without account', 'noaccount', { header: 'ACCOUNT NOT FOUND' }, asUsual],
-    ['a refusal without reason', 'active', { message: server }, () => turn(refusal, 'auth/signIn')],
-    ['a server error', 'active', { message: server }, () => turn({ status: 500 }, 'auth/signIn')],
-    ['a web page', 'active', { message: server }, () => turn({ body: '<html>' }, 'auth/signIn')],
-    ['an empty answer', 'active', { message: server }, () => turn({ body: '' }, 'auth/signIn')],
-    ['an invalid token', 'active', { message: server }, () => turn(letIn('a.b.c'), 'auth/signIn')],
-    ['no token', 'active', { message: server }, () => turn(letIn(), 'auth/signIn')],
-    ['an answer without accounts', 'active', { header: 'ACCOUNT NOT FOUND' }, () => turn(goodAnswer(null), USER_INFO)],
-    ['accounts that are refused', 'active', { message: server }, () => turn(refusal, USER_INFO)],
-    ['a server error for the accounts', 'active', { message: server }, () => turn({ status: 500 }, USER_INFO)],
-    ['an empty answer for the accounts', 'active', { message: server }, () => turn({ body: '' }, USER_INFO)],
-    ['invalid accounts', 'active', { message: server }, () => turn(goodAnswer({ userInfo: {} }), USER_INFO)],
+    ['a refusal without reason', 'active', { message: server }, () => changeAnswers(refusal, 'auth/signIn')],
+    ['a server error', 'active', { message: server }, () => changeAnswers({ status: 500 }, 'auth/signIn')],
+    ['a web page', 'active', { message: server }, () => changeAnswers({ body: '<html>' }, 'auth/signIn')],
+    ['an empty answer', 'active', { message: server }, () => changeAnswers({ body: '' }, 'auth/signIn')],
+    ['an invalid token', 'active', { message: server }, () => changeAnswers(letIn('a.b.c'), 'auth/signIn')],
+    ['no token', 'active', { message: server }, () => changeAnswers(letIn(), 'auth/signIn')],
+    [
+      'an answer without accounts',
+      'active',
+      { header: 'ACCOUNT NOT FOUND' },
+      () => changeAnswers(goodAnswer(null), USER_INFO),
+    ],
+    ['accounts that are refused', 'active', { message: server }, () => changeAnswers(refusal, USER_INFO)],
+    ['a server error for the accounts', 'active', { message: server }, () => changeAnswers({ status: 500 }, USER_INFO)],
+    ['an empty answer for the accounts', 'active', { message: server }, () => changeAnswers({ body: '' }, USER_INFO)],
+    ['invalid accounts', 'active', { message: server }, () => changeAnswers(goodAnswer({ userInfo: {} }), USER_INFO)],
   ])('with %s fails with one message', async (_name, username, words, prepare) => {
     prepare()
     await logIn({ username })
@@ -211,15 +223,15 @@ test.each([
   const { jwt, userInfo, eyeAmountShow } = zolva()
   store.dispatch(setReferralCode({ referralCode: 'FRIEND', isSTL: false }))
   jest.mocked(navigate).mockClear()
-  turn(change, 'api/user/signOut')
+  changeAnswers(change, 'api/user/signOut')
 
   store.dispatch(zolvaLogout({ routeToLogin: false }))
   const greeted = expect.objectContaining({ surnameEn: userInfo?.surnameEn, customerId: '', accountDetails: [] })
   expect(zolva()).toEqual({ ...zolvaState, username: 'active', userInfo: greeted, eyeAmountShow })
   expect(store.getState().mgm).toEqual(mgmState)
 
-  await eventually(() => expect(callsTo('signOut').at(-1)?.headers.authorization).toBe(`Bearer ${jwt}`))
-  await allAnswered()
+  await eventually(() => expect(getCallsTo('signOut').at(-1)?.headers.authorization).toBe(`Bearer ${jwt}`))
+  await waitForAnswers()
   expect(lender.sessions.size).toBe(left)
   // An alert would open a moment after the answer.
   await pause(50)
@@ -232,13 +244,13 @@ test.each([
   ['the list of accounts', () => getZolvaAccountDetail()],
 ])('a logout while the app loads %s leaves no data in the store', async (_name, ask) => {
   await logIn({ username: 'twoloans' })
-  const answer = turn({ held: true }, 'api/user/info')
-  turn({ status: 500 }, 'api/user/signOut')
+  const answer = changeAnswers({ held: true }, 'api/user/info')
+  changeAnswers({ status: 500 }, 'api/user/signOut')
   store.dispatch(ask())
-  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+  await eventually(() => expect(getCallsTo('user/info').at(-1)?.status).toBeUndefined())
   endSession()
   answer()
-  await allAnswered()
+  await waitForAnswers()
   await pause(50)
   expect(zolva()).toMatchObject({ jwt: '', hasAccount: false, accountDetail: null, activeAccount: null })
   expect(loadingSelector(store.getState())).toBe(false)
@@ -247,12 +259,12 @@ test.each([
 test('a request that is refused after the logout shows no session alert', async () => {
   await logIn({ username: 'active' })
   jest.mocked(navigate).mockClear()
-  const answer = turn({ held: true, status: 401 }, 'api/user/info')
+  const answer = changeAnswers({ held: true, status: 401 }, 'api/user/info')
   store.dispatch(getZolvaAccountDetail())
-  await eventually(() => expect(callsTo('user/info').at(-1)?.status).toBeUndefined())
+  await eventually(() => expect(getCallsTo('user/info').at(-1)?.status).toBeUndefined())
   endSession()
   answer()
-  await allAnswered()
+  await waitForAnswers()
   await pause(50)
   expect(alerts()).toEqual([])
 })

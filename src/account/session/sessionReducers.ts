@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import type { LoginPayload, SuccessfulLogin } from '@/account/types'
-import type { Reducers } from '@/account/reducers'
+import type { ZolvaReducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import { zolvaState } from '@/account/zolvaState'
 
@@ -61,4 +61,4 @@ export const sessionReducers = {
   setZolvaLogoutFailure() {},
   /** Clears the last customer too, so that another one can log in. */
   resetZolvaLogout: ({ eyeAmountShow }) => ({ ...zolvaState, eyeAmountShow }),
-} satisfies Reducers
+} satisfies ZolvaReducers

@@ -1,6 +1,6 @@
 import { useRef, type ComponentType } from 'react'
 import { View } from 'react-native'
-import { askToLogOut } from '@/account/session/askToLogOut'
+import { showLogoutConfirmation } from '@/account/session/showLogoutConfirmation'
 import { activeAccountSelector, userInfoSelector } from '@/account/zolvaSlice'
 import type { IconProps } from '@/assets/drawing'
 import { AutoPayIcon } from '@/assets/icons/AutoPayIcon'
@@ -66,7 +66,7 @@ export function AccountSettings() {
         icon={<LogoutIcon {...ICON_SIZE_M} />}
         title={t('accountSettings:logout')}
         separated={false}
-        onPress={askToLogOut}
+        onPress={showLogoutConfirmation}
       />
       <AccountSettingGuide repayment={repayment} />
     </ScrollContainer>

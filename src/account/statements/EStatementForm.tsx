@@ -10,15 +10,15 @@ import { ChevronRightIcon } from '@/assets/icons/ChevronRightIcon'
 import { DocumentIcon } from '@/assets/icons/DocumentIcon'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
-import { NoRecord } from '@/account/NoRecord'
+import { EmptyListMessage } from '@/account/EmptyListMessage'
 import { COLORS } from '@/ui/colors'
 import { useIcons } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { ListPlaceholder } from './ListPlaceholder'
-import { DatedRow } from './DatedRow'
+import { DatedListRow } from './DatedListRow'
 import { GroupedList } from './GroupedList'
 import { groupStatementDates, formatMonth } from './groups'
-import { useAccountList } from './useAccountList'
+import { useLoadAccountList } from './useLoadAccountList'
 
 /** Shows the list of monthly statements. Each opens as a PDF. */
 export function EStatementForm() {
@@ -27,10 +27,10 @@ export function EStatementForm() {
   // Customers who have only instalment loans get no statements.
   const hasAccount = !!useAppSelector(activeAccountSelector)
   const isMissing = useAppSelector(missingListsSelector).statement
-  const askAgain = useAccountList(getZolvaStatementDate)
+  const askAgain = useLoadAccountList(getZolvaStatementDate)
   const years = useMemo(() => groupStatementDates(statement?.statementDates), [statement])
   if (!statement && hasAccount) return <ListPlaceholder isMissing={isMissing} onRetry={askAgain} />
-  if (!years.length) return <NoRecord message={t('zolva:eStatement_no_transaction')} />
+  if (!years.length) return <EmptyListMessage message={t('zolva:eStatement_no_transaction')} />
   return <GroupedList groups={years} getHeading={year => year} hasGaps renderRow={date => <Statement date={date} />} />
 }
 
@@ -39,7 +39,7 @@ const Statement = memo(function Statement({ date }: { date: string }) {
   const { BUTTON_ICON_SIZE } = useIcons()
   return (
     <DebouncedPressable onPress={() => store.dispatch(getEStatementData(date))}>
-      <DatedRow
+      <DatedListRow
         Icon={DocumentIcon}
         title={formatMonth(date, t)}
         date={date}

@@ -3,11 +3,11 @@ import { SectionList, View } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import type { Group } from './groups'
+import type { ListGroup } from './groups'
 import { HEADING_HEIGHT, ROW_HEIGHT } from './sizes'
 
 type GroupedListProps<Row> = {
-  groups: Group<Row>[]
+  groups: ListGroup<Row>[]
   /** Returns the heading to show for a group's `title`. */
   getHeading: (title: string) => string
   /** Shows a gap with a line between the groups. */
@@ -62,7 +62,7 @@ export function GroupedList<Row>({ groups, getHeading, hasGaps = false, renderRo
 type Heights = { heading: number; row: number; space: number }
 
 /** Returns the position of every heading, row and gap, for `getItemLayout`. */
-function placesOf(groups: Group<unknown>[], { heading, row, space }: Heights) {
+function placesOf(groups: ListGroup<unknown>[], { heading, row, space }: Heights) {
   let offset = 0
   const lengths = groups.flatMap(({ data }, index) => [
     heading,

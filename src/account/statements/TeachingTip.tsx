@@ -7,7 +7,7 @@ import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { useAppSelector } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { useTexts } from '@/i18n/translator'
-import { afterInteractions } from '@/platform/interactions'
+import { runAfterInteractions } from '@/platform/interactions'
 import { storage } from '@/platform/storage'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
@@ -65,7 +65,7 @@ function showIfUnconfirmed(show: () => void) {
     .get(STORAGES.TEACHING_TIP)
     .catch(captureErrorWithExtraData)
     .then(stored => {
-      if (isWanted && stored !== 'TRUE') task = afterInteractions(show)
+      if (isWanted && stored !== 'TRUE') task = runAfterInteractions(show)
     })
   return () => {
     isWanted = false

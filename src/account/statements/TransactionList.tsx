@@ -2,18 +2,18 @@ import { memo, useMemo } from 'react'
 import { MoneyInIcon } from '@/assets/icons/MoneyInIcon'
 import { MoneyOutIcon } from '@/assets/icons/MoneyOutIcon'
 import { useTexts } from '@/i18n/translator'
-import { NoRecord } from '@/account/NoRecord'
+import { EmptyListMessage } from '@/account/EmptyListMessage'
 import { Text } from '@/ui/Text'
-import { DatedRow } from './DatedRow'
+import { DatedListRow } from './DatedListRow'
 import { GroupedList } from './GroupedList'
-import { convertTransactionFormat, formatMonth, formatSignedAmount } from './groups'
+import { convertTransactionFormat, formatMonth, formatTransactionAmount } from './groups'
 import type { TransactionRecord } from './statementService'
 
 /** Shows transactions by month. */
 export function TransactionList({ data }: { data?: readonly TransactionRecord[] }) {
   const t = useTexts()
   const months = useMemo(() => convertTransactionFormat(data), [data])
-  if (!months.length) return <NoRecord message={t('zolva:transaction_no_transaction_records')} />
+  if (!months.length) return <EmptyListMessage message={t('zolva:transaction_no_transaction_records')} />
   return (
     <GroupedList
       groups={months}
@@ -25,11 +25,11 @@ export function TransactionList({ data }: { data?: readonly TransactionRecord[] 
 
 const Transaction = memo(function Transaction({ record }: { record: TransactionRecord }) {
   return (
-    <DatedRow
+    <DatedListRow
       Icon={(record.creditAmount ?? 0) > 0 ? MoneyInIcon : MoneyOutIcon}
       title={record.transactionDecription ?? ''}
       date={record.transactionDate}
-      end={<Text variant="bold">{formatSignedAmount(record)}</Text>}
+      end={<Text variant="bold">{formatTransactionAmount(record)}</Text>}
     />
   )
 })

@@ -2,12 +2,12 @@ import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { EStatementForm } from './EStatementForm'
 import { TransactionEntry } from './EntryPill'
-import { ListPage } from './ListPage'
+import { AccountListScreen } from './AccountListScreen'
 
 /** Shows the monthly statements of the active account. */
 export const ZolvaStatement = () => (
-  <ListPage swipeDirection="right" onSwipe={() => navigate(ROUTES.ZolvaTransaction)}>
+  <AccountListScreen swipeDirection="right" onSwipe={() => navigate(ROUTES.ZolvaTransaction)}>
     <TransactionEntry />
     <EStatementForm />
-  </ListPage>
+  </AccountListScreen>
 )

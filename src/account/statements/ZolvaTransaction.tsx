@@ -11,11 +11,11 @@ import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { ListPlaceholder } from './ListPlaceholder'
 import { EStatementEntry } from './EntryPill'
-import { ListPage } from './ListPage'
+import { AccountListScreen } from './AccountListScreen'
 import { TeachingTip } from './TeachingTip'
 import { TransactionFooter } from './TransactionFooter'
 import { TransactionList } from './TransactionList'
-import { useAccountList } from './useAccountList'
+import { useLoadAccountList } from './useLoadAccountList'
 
 /** Shows the transactions of the active account. */
 export function ZolvaTransaction() {
@@ -23,9 +23,9 @@ export function ZolvaTransaction() {
   const account = useAppSelector(activeAccountSelector)
   const transactions = useAppSelector(transactionSelector)
   const isMissing = useAppSelector(missingListsSelector).transaction
-  const askAgain = useAccountList(getZolvaTransaction)
+  const askAgain = useLoadAccountList(getZolvaTransaction)
   return (
-    <ListPage
+    <AccountListScreen
       swipeDirection="left"
       onSwipe={() => navigate(ROUTES.ZolvaStatement)}
       footer={<TransactionFooter buttonLabel={t('fund_transfer_button')} allowed={!isSuspended(account)} />}
@@ -37,6 +37,6 @@ export function ZolvaTransaction() {
         <ListPlaceholder isMissing={isMissing} onRetry={askAgain} />
       )}
       {transactions && <TeachingTip />}
-    </ListPage>
+    </AccountListScreen>
   )
 }

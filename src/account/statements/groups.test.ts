@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/translator'
-import { convertTransactionFormat, groupStatementDates, formatMonth, formatSignedAmount } from './groups'
+import { convertTransactionFormat, groupStatementDates, formatMonth, formatTransactionAmount } from './groups'
 import type { TransactionRecord } from './statementService'
 
 const record = (change: Partial<TransactionRecord>): TransactionRecord => ({
@@ -48,5 +48,5 @@ test.each([
   [{ totalAmount: 1200, transactionCode: 'AF' }, '-$1,200'],
   [{ totalAmount: 1200 }, 'N/A'],
 ])('shows a transaction with %j as %s', (amounts, text) => {
-  expect(formatSignedAmount(record(amounts))).toBe(text)
+  expect(formatTransactionAmount(record(amounts))).toBe(text)
 })

@@ -3,12 +3,12 @@ import type { TextKey, Translate } from '@/i18n/translator'
 import type { TransactionRecord } from './statementService'
 
 /** Rows of the same year or month. `title` is that year or month. */
-export type Group<Row> = { title: string; data: Row[] }
+export type ListGroup<Row> = { title: string; data: Row[] }
 
 type List<Row> = readonly Row[] | undefined
 
 /** Groups the rows by title, in the order in which the titles first occur. */
-function group<Row>(rows: List<Row>, titleOf: (row: Row) => string): Group<Row>[] {
+function group<Row>(rows: List<Row>, titleOf: (row: Row) => string): ListGroup<Row>[] {
   const groups = new Map<string, Row[]>()
   for (const row of rows ?? []) {
     const title = titleOf(row)
@@ -54,7 +54,7 @@ const ANNUAL_FEE = 'AF'
  * Returns the amount with its sign, such as "-$1,000". A repayment is positive, a transfer negative. Returns "N/A"
  * without a credit or debit amount, unless it is the annual fee.
  */
-export function formatSignedAmount(record: TransactionRecord) {
+export function formatTransactionAmount(record: TransactionRecord) {
   const { creditAmount = 0, debitAmount = 0, totalAmount = 0, transactionCode } = record
   if (creditAmount > 0) return `+$${formatAmount(creditAmount)}`
   if (debitAmount > 0) return `-$${formatAmount(debitAmount)}`

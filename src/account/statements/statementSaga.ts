@@ -1,5 +1,5 @@
 import { put, select } from 'typed-redux-saga'
-import { askAsCustomer, askAboutActiveAccount } from '@/account/askAsCustomer'
+import { callGatewayAsCustomer, callGatewayForActiveAccount } from '@/account/customerRequests'
 import {
   activeAccountNoSelector,
   eStatementSelector,
@@ -48,7 +48,9 @@ type Ask<Data> = (account: string, token: string, options: RequestOptions) => Pr
  * the customer is reading the older list.
  */
 function* loadList<Data>(ask: Ask<Data>, silent: boolean) {
-  const answer = yield* askAboutActiveAccount((account, token) => ask(account, token, { silent }), { overlay: !silent })
+  const answer = yield* callGatewayForActiveAccount((account, token) => ask(account, token, { silent }), {
+    overlay: !silent,
+  })
   if (answer.outcome !== 'good' && !silent) showFailure(answer)
   return answer
 }
@@ -56,7 +58,9 @@ function* loadList<Data>(ask: Ask<Data>, silent: boolean) {
 function* getEStatementDataAction({ payload: statementDate }: ReturnType<typeof getEStatementData>) {
   const isHere = trackCurrentScreen()
   const loanAccountNo = yield* select(activeAccountNoSelector)
-  const answer = yield* askAsCustomer(token => StatementService.document({ loanAccountNo, statementDate }, token))
+  const answer = yield* callGatewayAsCustomer(token =>
+    StatementService.document({ loanAccountNo, statementDate }, token),
+  )
   if (!isHere()) return
   if (answer.outcome !== 'good') return showFailure(answer)
   const day = statementDate.slice(0, 10).replaceAll('-', '_')

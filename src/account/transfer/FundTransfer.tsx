@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
-import { creditOf } from '@/account/home/credit'
+import { getAccountCredit } from '@/account/home/credit'
 import { useAccountHeaderMargin } from '@/account/header/accountHeader'
 import { activeAccountSelector, setCreditDetails } from '@/account/zolvaSlice'
 import { RefreshIcon } from '@/assets/icons/RefreshIcon'
@@ -8,12 +8,12 @@ import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ZOLVA_FUNDTRANSFER_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useForm, useValue } from '@/forms/useForm'
+import { useForm, useFieldValue } from '@/forms/useForm'
 import { fundTransferSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { AmountQuestion } from '@/shared/amount/AmountQuestion'
@@ -33,7 +33,7 @@ export function FundTransfer() {
   const t = useTexts('fundTransfer')
   const account = useAppSelector(activeAccountSelector)
   // 0 means unknown. The form then has no limit, and the lender decides.
-  const { available = 0 } = creditOf(account)
+  const { available = 0 } = getAccountCredit(account)
   const form = useForm({ formId: ZOLVA_FUNDTRANSFER_FORM, schema: fundTransferSchema, context: available })
 
   function confirm({ fundTransferAmount }: FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]) {
@@ -71,9 +71,9 @@ export function FundTransfer() {
 /** Shows a button that fills in the whole available credit. If the field isn't empty, the button clears it. */
 function FillButton({ available }: { available: number }) {
   const t = useTexts()
-  const form = useOuterForm<FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]>()
+  const form = useFormContext<FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]>()
   const { ICON_SIZE_M } = useIcons()
-  const amount = useValue(form, 'fundTransferAmount')
+  const amount = useFieldValue(form, 'fundTransferAmount')
   const [isFilled, setFilled] = useState(false)
   const isNew = !isFilled && (amount === undefined || amount === '')
   const fill = () => {

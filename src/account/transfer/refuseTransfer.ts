@@ -7,11 +7,11 @@ import type { ZolvaAccount } from '@/core/records/accountHolder'
  * checked, because the lender knows it best.
  */
 export function refuseTransfer(account: ZolvaAccount | null): boolean {
-  if (!account) showRevolvingLoanOnly()
+  if (!account) showRevolvingLoanRequired()
   else if (isSuspended(account)) showSuspendedNotice()
   else return false
   return true
 }
 
 /** Shows that the customer needs a revolving loan for this, because they have only instalment loans. */
-export const showRevolvingLoanOnly = () => showAlert({ message: 'zolva:revolving_only' })
+export const showRevolvingLoanRequired = () => showAlert({ message: 'zolva:revolving_only' })

@@ -1,5 +1,5 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { errorDialog, type Reducers } from '@/account/reducers'
+import { errorDialog, type ZolvaReducers } from '@/account/reducers'
 import { pick } from '@/core/pick'
 import type { TransferReceipt } from './transferService'
 
@@ -36,4 +36,4 @@ export const transferReducers = {
   resetFundTransfer(state) {
     state.fundTransfer = transferState.fundTransfer
   },
-} satisfies Reducers
+} satisfies ZolvaReducers

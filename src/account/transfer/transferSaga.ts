@@ -1,6 +1,6 @@
 import { put } from 'typed-redux-saga'
 import { resetToAccountHome } from '@/account/accountHome'
-import { commitAsCustomer } from '@/account/askAsCustomer'
+import { commitAsCustomer } from '@/account/customerRequests'
 import { showFormResult } from '@/account/changes/showFormResult'
 import {
   refreshAccount,

@@ -3,15 +3,15 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DrawerGround } from '@/assets/pictures/DrawerGround'
 import { useTexts } from '@/i18n/translator'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { makeStyle } from '@/ui/dimensions'
 import { useFocusTrap } from '@/ui/popups/focusTrap'
 import { DrawerHeader } from './DrawerHeader'
-import { useExpandedGroups, useWayForOthers } from './drawerState'
+import { useExpandedGroups, useCloseOnNavigation } from './drawerState'
 import { Footer } from './Footer'
 import { MenuList } from './MenuList'
 import { TestTools } from './TestTools'
-import { usePresence } from './usePresence'
+import { useDrawerPresence } from './useDrawerPresence'
 
 const SLIDE_IN_MS = 600
 
@@ -21,9 +21,9 @@ export function DrawerContent(props: DrawerContentComponentProps) {
   const style = useStyle()
   const t = useTexts()
   const { top } = useSafeAreaInsets()
-  useWayForOthers(props)
+  useCloseOnNavigation(props)
   const isOpen = getDrawerStatusFromState(state) === 'open'
-  const { isMounted, isVisible } = usePresence(isOpen)
+  const { isMounted, isVisible } = useDrawerPresence(isOpen)
   const { expanded, toggle, visitKey } = useExpandedGroups(state, isVisible)
   const layer = useFocusTrap({ isOpen, onEscape: navigation.closeDrawer, slideMs: SLIDE_IN_MS })
 
@@ -64,6 +64,6 @@ export function DrawerContent(props: DrawerContentComponentProps) {
 const useStyle = makeStyle(({ responsiveSize }) => ({
   panel: { flex: 1 },
   hidden: { display: 'none' },
-  body: { flex: 1, ...neverScrolls, borderBottomLeftRadius: responsiveSize(35) },
+  body: { flex: 1, ...clipWithoutScrolling, borderBottomLeftRadius: responsiveSize(35) },
   content: { flexGrow: 1, paddingLeft: responsiveSize(30) },
 }))

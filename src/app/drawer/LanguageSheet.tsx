@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { Animated, Pressable, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
-import { useAnswerKeys } from '@/forms/pickers/rowKeys'
+import { useRadioArrowKeys } from '@/forms/pickers/arrowKeys'
 import { EN_LANG, TC_LANG, useLanguage, useTexts, type LanguageCode } from '@/i18n/translator'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from '@/ui/colors'
@@ -38,7 +38,7 @@ export function LanguageSheet({ onChoose, onClose }: LanguageSheetProps) {
     <ModalWindow label={t('switch_language')} onClose={onClose} style={style.backdrop}>
       <Animated.View style={[style.sheet, { paddingBottom: 20 + bottom, transform: [{ translateY }] }]}>
         <PopUpHeader headerText={t('switch_language')} uppercase={false} showIcon onPressClose={onClose} />
-        <View ref={useAnswerKeys()} role="radiogroup" aria-label={t('switch_language')}>
+        <View ref={useRadioArrowKeys()} role="radiogroup" aria-label={t('switch_language')}>
           {LANGUAGES.map(({ label, code }) => (
             <Pressable
               key={code}

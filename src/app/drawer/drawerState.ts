@@ -43,7 +43,7 @@ function keysToFocus(level?: Level, outer: (string | undefined)[] = []): typeof 
 }
 
 /** Closes the menu when a screen opens behind it, for example by a link. */
-export function useWayForOthers({ state, navigation }: DrawerContentComponentProps) {
+export function useCloseOnNavigation({ state, navigation }: DrawerContentComponentProps) {
   const isOpen = getDrawerStatusFromState(state) === 'open'
   const before = useRef<{ screen?: string; isOpen: boolean }>({ isOpen })
   useEffect(() => {

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react'
-import { askToLogOut } from '@/account/session/askToLogOut'
+import { showLogoutConfirmation } from '@/account/session/showLogoutConfirmation'
 import { POLICIES } from '@/app/policies/policies'
 import { ContactIcon } from '@/assets/icons/ContactIcon'
 import { DocumentIcon } from '@/assets/icons/DocumentIcon'
@@ -116,7 +116,7 @@ export const Menu: ({ row: MenuTile[] } | MenuItem)[] = [
     onPress: () => navigate(ROUTES.SecuritySetting),
     authed: true,
   },
-  { label: 'drawerMenu:logout', icon: LogoutIcon, onPress: askToLogOut, authed: true },
+  { label: 'drawerMenu:logout', icon: LogoutIcon, onPress: showLogoutConfirmation, authed: true },
 ]
 
 const pageOf = (page: WebPage) => getUrlByLang(i18n.language, page)

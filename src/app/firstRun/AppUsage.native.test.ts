@@ -1,8 +1,8 @@
-import { readToTheEnd } from '@/platform/testing/phoneEar'
-import { holdPhone } from '@/platform/testing/phoneLayout'
-import { holdClock, pass } from '@/platform/testing/phoneMotion'
-import { draw } from '@/platform/testing/phoneViews'
-import { readAloud } from '@/platform/testing/phoneVoice'
+import { scrollToEnd } from '@/platform/testing/screenReaderInput'
+import { setScreenSize } from '@/platform/testing/layout'
+import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { render } from '@/platform/testing/renderer'
+import { getAnnouncements } from '@/platform/testing/screenReader'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { createElement } from 'react'
 import { Provider } from 'react-redux'
@@ -16,19 +16,19 @@ const page = { isFocused: () => true, addListener: () => () => {}, setOptions: (
 const route = { key: 'usage', name: 'AppUsageScreen' }
 
 beforeAll(() => {
-  holdClock()
+  installFakeClock()
   i18n.changeLanguage('en')
   jest.spyOn(terms, 'termTextsSelector').mockReturnValue({ APP_USAGE_TNC })
 })
 
 test('shows the agree button to a screen reader at the end of the terms, on screens of any height', async () => {
   for (let height = 600; height < 680; height += 8) {
-    holdPhone([1170, height * 3, 3])
+    setScreenSize([1170, height * 3, 3])
     const onRoute = createElement(NavigationRouteContext.Provider, { value: route }, createElement(AppUsage))
     const onPage = createElement(NavigationContext.Provider, { value: page as never }, onRoute)
-    await draw(createElement(Provider, { store, children: onPage }))
-    await pass(500)
-    await readToTheEnd()
-    expect([height, ...readAloud()]).toContain('I Agree, button')
+    await render(createElement(Provider, { store, children: onPage }))
+    await advanceTime(500)
+    await scrollToEnd()
+    expect([height, ...getAnnouncements()]).toContain('I Agree, button')
   }
 })

@@ -8,13 +8,13 @@ import { showLinkMessage } from '@/app/links/linkMessage'
 import { SwaEntry } from '@/application/home/SwaEntry'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Container } from '@/ui/frame/Container'
 import { HomeCarousel } from '@/shared/banners/HomeCarousel'
-import { useNewContent } from '@/shared/content/useNewContent'
+import { useContentCheck } from '@/shared/content/useContentCheck'
 import { HomePageBg } from './HomePageBg'
 import { LegitimateRoute } from '@/shared/flow/LegitimateRoute'
 import { ZolvaEntry } from './ZolvaEntry'
@@ -31,7 +31,7 @@ export function HomeScreen() {
   const style = useStyle()
   const { isTablet } = useDimensions()
   useLinkMessage()
-  useNewContent()
+  useContentCheck()
   useFocusEffect(useCallback(() => void store.dispatch(setHomePage(ROUTES.HomeScreen)), []))
   return (
     <LegitimateRoute>
@@ -76,7 +76,7 @@ function useLinkMessage() {
 }
 
 const useStyle = makeStyle(() => ({
-  screen: { flex: 1, ...neverScrolls },
+  screen: { flex: 1, ...clipWithoutScrolling },
   clear: { backgroundColor: COLORS.transparent },
   sky: { backgroundColor: COLORS.home_bg },
   whole: { flexGrow: 1 },

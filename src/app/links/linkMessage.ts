@@ -8,14 +8,14 @@ const messages = new Map<string, string>()
  * Stores a message that the home screen is to show, and returns a key for it. A path to the home screen contains only
  * this key. Otherwise a link from any sender could show a message in the lender's name.
  */
-export function markFor(message: string) {
+export function storeLinkMessage(message: string) {
   const key = String(messages.size + 1)
   messages.set(key, message)
   return key
 }
 
 /** Returns the message that was stored for this key, if there is one. */
-export const messageOf = (key: string) => messages.get(key)
+export const getLinkMessage = (key: string) => messages.get(key)
 
 /** Shows the message of a link in a popup. Phone numbers in it can't be pressed. */
 export const showLinkMessage = (message: string) =>

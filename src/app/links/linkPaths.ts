@@ -16,4 +16,4 @@ export const zolvaAccountDetailPath = 'tallyra://zolva/detail'
 export const zolvaAccountDetailPathWithLoanAccountNo = 'tallyra://zolva/detail/:loanAccountNo'
 
 /** Replaces the parameter at the end of a path with this value. */
-export const fillLink = (path: string, value: string) => path.replace(/:\w+$/, () => encodeURIComponent(value))
+export const fillLinkPath = (path: string, value: string) => path.replace(/:\w+$/, () => encodeURIComponent(value))

@@ -9,18 +9,18 @@ import { WEB_PATHS } from '@/core/tables/webPaths'
 import { settings } from '@/platform/settings'
 import {
   ApprovalLoanPath,
-  fillLink,
+  fillLinkPath,
   LoanConfirmationPath,
   LoanOfferPath,
   ResumeApplicationPath,
   WebViewPath,
 } from './linkPaths'
 import {
-  findOffer,
+  toLoanOffer,
   processAccountDeepLink,
   processDocumentSubmissionDeepLink,
   processIAMSmartDeepLink,
-  processLateReferral,
+  toReferralWithoutScreen,
   processLoanOfferDeepLink,
   processMgmDeepLink,
   processNotificationDeepLink,
@@ -56,20 +56,29 @@ const DEEP_LINK_RULES: LinkRule[] = [
 
   // Loan offers and loans
   [matchingBelow(WEB_PATHS.loanOffer, '([a-zA-Z0-9,]{0,22})/([a-zA-Z0-9,-]+)'), processLoanOfferDeepLink],
-  [matching(LoanOfferPath), findOffer],
-  [matchingBelow(WEB_PATHS.loansConfirmation, '(\\d{0,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
-  [matchingBelow(WEB_PATHS.onlineConfirmation, '(\\d{1,11})'), accountNo => fillLink(LoanConfirmationPath, accountNo)],
+  [matching(LoanOfferPath), toLoanOffer],
+  [
+    matchingBelow(WEB_PATHS.loansConfirmation, '(\\d{0,11})'),
+    accountNo => fillLinkPath(LoanConfirmationPath, accountNo),
+  ],
+  [
+    matchingBelow(WEB_PATHS.onlineConfirmation, '(\\d{1,11})'),
+    accountNo => fillLinkPath(LoanConfirmationPath, accountNo),
+  ],
   [
     matchingBelow(WEB_PATHS.prioritisedApproval, '(\\d{1,11})'),
-    referenceNumber => fillLink(ApprovalLoanPath, referenceNumber),
+    referenceNumber => fillLinkPath(ApprovalLoanPath, referenceNumber),
   ],
-  [matchingBelow(WEB_PATHS.preApproval, '(\\d{1,11})'), referenceNumber => fillLink(ApprovalLoanPath, referenceNumber)],
+  [
+    matchingBelow(WEB_PATHS.preApproval, '(\\d{1,11})'),
+    referenceNumber => fillLinkPath(ApprovalLoanPath, referenceNumber),
+  ],
 
   // New applications
   [matching(WEB_PATHS.application), processSwaDeepLink],
   [matching(WEB_PATHS.tutorial), processSwaDeepLink],
   [/^tallyra:\/\/swa\/(TnC|tutorial)\b/, processSwaDeepLink],
-  [matching(WEB_PATHS.welcomeOffer), () => fillLink(WebViewPath, 'campaign')],
+  [matching(WEB_PATHS.welcomeOffer), () => fillLinkPath(WebViewPath, 'campaign')],
 
   // The account area
   [zolvaDueRegex, processAccountDeepLink],
@@ -152,7 +161,7 @@ export async function handleInitialLink(link: string): Promise<Destination | und
  * Returns what a link still does when the user has started something else in the meantime. It opens no screen, but
  * stores a friend's referral code. Undefined for all other links.
  */
-export function handleLateLink(link: string): Destination | undefined {
+export function getReferralOfLateLink(link: string): Destination | undefined {
   const path = OWN_REFERRAL.test(link) ? undefined : REFERRAL.exec(link)?.[1]
-  return path ? processLateReferral(codeIn(path)) : undefined
+  return path ? toReferralWithoutScreen(codeIn(path)) : undefined
 }

@@ -3,13 +3,13 @@ import { setPreselectAccountNo } from '@/account/zolvaSlice'
 import { showAlert } from '@/core/alerts'
 import { setIsRouteFromDeepLink } from '@/core/appSlice'
 import { isRejectedByLender, type Answer } from '@/core/gateway/answers'
-import { fetchIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSaga'
+import { fetchIAMSmartProfile } from '@/application/iamSmart/iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from '@/application/iamSmart/iAMSmartSlice'
-import { isOfLastLaunch } from '@/application/iamSmart/launchState'
+import { isExpectedRedirectState } from '@/application/iamSmart/redirectState'
 import { IdvService } from '@/application/idv/idvService'
 import { authenticateRetakeIdvRequestSuccess, retakeIdvSecretSelector } from '@/application/idvSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
-import { fillInFriendCode } from '@/application/steps/referral/friendCode'
+import { prefillReferralCode } from '@/application/steps/referral/prefillReferralCode'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { getCurrentRouteName, isInFront, pop, type Destination } from '@/core/navigation'
@@ -34,15 +34,15 @@ import {
 import type { ApplicationKey, StlApplication } from '@/offer/online/types'
 import { storage } from '@/platform/storage'
 import { setFriendCode, setFromDeepLink } from '@/core/mgmSlice'
-import { beginIdentityCheckAnew } from '@/shared/flow/beginApplication'
-import { loggedInCustomer } from '@/shared/flow/flows'
-import { KEY, openLoan, ownApplication } from '@/shared/loanStatus/openLoan'
-import { askForStage } from '@/shared/loanStatus/useLoanStatus'
+import { restartIdentityCheck } from '@/shared/flow/beginApplication'
+import { getLoggedInCustomerId } from '@/shared/flow/flows'
+import { APPLICATION_KEY_FIELDS, openLoan, toStlApplication } from '@/shared/loanStatus/openLoan'
+import { requestAndShowStage } from '@/shared/loanStatus/useLoanStatus'
 import { checkIfTablet } from '@/ui/dimensions'
-import { markFor } from './linkMessage'
+import { storeLinkMessage } from './linkMessage'
 import {
   DocumentSubmissionPath,
-  fillLink,
+  fillLinkPath,
   HomePath,
   iAMSmartPath,
   LoanOfferPath,
@@ -58,8 +58,10 @@ import {
 const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 /** Returns the home screen as the destination, with a message that it shows. */
-export const homeWith = (message: string): Destination => ({ path: fillLink(HomePath, markFor(message)) })
-const toHomeWithText = (text: TextKey) => homeWith(i18n.t(text))
+export const toHomeWithMessage = (message: string): Destination => ({
+  path: fillLinkPath(HomePath, storeLinkMessage(message)),
+})
+const toHomeWithText = (text: TextKey) => toHomeWithMessage(i18n.t(text))
 
 /**
  * Returns where a link leads with which the lender asks to repeat the identity check. Nothing changes unless the lender
@@ -69,7 +71,7 @@ export async function processRetakeIdvDeepLink(referenceNo: string, token: strin
   if (await checkIfTablet()) return toHomeWithText('common:tablet_idv_alert.message')
   const permission = await IdvService.authenticateRetakeIdv({ referenceNo, token })
   if (permission.outcome !== 'good') {
-    if (permission.code === RESULT_STATUS_INVALID_APPLICATION) return homeWith('Invalid application')
+    if (permission.code === RESULT_STATUS_INVALID_APPLICATION) return toHomeWithMessage('Invalid application')
     const hasEnded = permission.code === RESULT_STATUS_INVALID_TOKEN
     return toHomeWithText(hasEnded ? 'common:ALERT.SESSION_EXPIRED' : 'common:TRY_LATER')
   }
@@ -80,7 +82,7 @@ export async function processRetakeIdvDeepLink(referenceNo: string, token: strin
   return {
     path: TnCPath,
     after() {
-      beginIdentityCheckAnew({ token, referenceNo, lastIdvMethod })
+      restartIdentityCheck({ token, referenceNo, lastIdvMethod })
       store.dispatch(setIsRouteFromDeepLink(true))
       store.dispatch(authenticateRetakeIdvRequestSuccess(permission.data))
       void partialResetResumeFlow()
@@ -93,7 +95,7 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
   const answer = await DocumentService.verifyLink(submissionNo, new Date().toISOString())
   if (answer.outcome === 'good') {
     return {
-      path: fillLink(DocumentSubmissionPath, submissionNo),
+      path: fillLinkPath(DocumentSubmissionPath, submissionNo),
       // Not stored before: a link that waits for a dialog must not change what an open screen sends.
       after: () => store.dispatch(verifyLinkRequestSuccess(answer.data)),
     }
@@ -109,19 +111,19 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
 export function processMgmDeepLink({ code = '', isOwnCode = false }) {
   if (isCode(code)) return toHomeAndApply(() => storeFriendCode(code))
   const mustLogIn = isOwnCode && !store.getState().zolva.isLogin
-  return mustLogIn ? fillLink(zolvaLoginPath, ROUTES.ZolvaMGMProgram) : MgmPath
+  return mustLogIn ? fillLinkPath(zolvaLoginPath, ROUTES.ZolvaMGMProgram) : MgmPath
 }
 
 /**
  * Returns a destination that opens no screen, but stores a friend's referral code. The code is used for the open
  * application, or else for the next one.
  */
-export function processLateReferral(code: string): Destination | undefined {
+export function toReferralWithoutScreen(code: string): Destination | undefined {
   if (!isCode(code)) return undefined
   return {
     after() {
       storeFriendCode(code)
-      fillInFriendCode()
+      prefillReferralCode()
     },
   }
 }
@@ -133,7 +135,7 @@ const storeFriendCode = (code: string) => [setFriendCode(code), setFromDeepLink(
 export const processSwaDeepLink = () => toHomeAndApply()
 
 const toHomeAndApply = (prepare?: () => void): Destination => ({
-  path: fillLink(HomePath, ''),
+  path: fillLinkPath(HomePath, ''),
   after() {
     prepare?.()
     store.dispatch(setStartSWA(true))
@@ -147,28 +149,31 @@ const toHomeAndApply = (prepare?: () => void): Destination => ({
 const toHomeWithStatus = ({ outcome }: Answer<unknown>, application: ApplicationKey) =>
   outcome === 'lost'
     ? toHomeWithText('common:TRY_LATER')
-    : { path: fillLink(HomePath, ''), after: () => askForStage(pick(application, KEY), { isHere: trackHome() }) }
+    : {
+        path: fillLinkPath(HomePath, ''),
+        after: () => requestAndShowStage(pick(application, APPLICATION_KEY_FIELDS), { isHere: trackHome() }),
+      }
 
 /**
  * Returns a check that is true while the home screen is in front and the same customer is logged in, or still none. The
  * screen isn't in front yet when the request starts.
  */
 function trackHome() {
-  const customer = loggedInCustomer(store.getState())
-  return () => isInFront(ROUTES.HomeScreen) && loggedInCustomer(store.getState()) === customer
+  const customer = getLoggedInCustomerId(store.getState())
+  return () => isInFront(ROUTES.HomeScreen) && getLoggedInCustomerId(store.getState()) === customer
 }
 
 /**
  * Returns the screen on which customers look up their loan offer. Closes the open loan, because an earlier link may
  * have opened another customer's.
  */
-export const findOffer = (): Destination => ({ path: LoanOfferPath, after: () => openLoan({}) })
+export const toLoanOffer = (): Destination => ({ path: LoanOfferPath, after: () => openLoan({}) })
 
 /**
  * Returns where a link to a loan offer leads. Only the phone that sent the application shows the offer without a login.
  */
 export async function processLoanOfferDeepLink(referenceNumber: string, nonce: string) {
-  if (!referenceNumber) return findOffer()
+  if (!referenceNumber) return toLoanOffer()
   const sent = await applicationRecord.readFor(referenceNumber)
   const check = await LoanOfferService.checkLoanOfferSMSNonce({ referenceNo: referenceNumber, nonce })
   if (check.outcome !== 'good' || !check.data.result) return toHomeWithStatus(check, sent ?? { referenceNumber, nonce })
@@ -181,13 +186,13 @@ export async function processLoanOfferDeepLink(referenceNumber: string, nonce: s
 }
 
 async function processLoanOfferResult(sent: ApplicationRecord, openOffer: (application: StlApplication) => void) {
-  const stage = await LoanOfferService.getCurrentStage(pick(sent, KEY), true)
+  const stage = await LoanOfferService.getCurrentStage(pick(sent, APPLICATION_KEY_FIELDS), true)
   if (stage.outcome !== 'good') return toHomeWithStatus(stage, sent)
   const { resultStatus, currentStage } = stage.data
   if (resultStatus !== RESULT_STATUS_OK || currentStage !== STL_STAGE.LOAN_OFFER_STAGE)
     return toHomeWithStatus(stage, sent)
-  const application = ownApplication(sent)
-  const offer = await LoanOfferService.loanOfferResult(application, { isToAccept: true, silent: true })
+  const application = toStlApplication(sent)
+  const offer = await LoanOfferService.loanOfferResult(application, { mustBeComplete: true, silent: true })
   if (offer.outcome !== 'good') {
     const hasEnded = offer.code === RESULT_STATUS_INVALID_TOKEN || (isRejectedByLender(offer) && offer.status !== 200)
     return hasEnded ? toHomeWithStatus(offer, sent) : toHomeWithText('common:TRY_LATER')
@@ -209,11 +214,13 @@ async function processLoanOfferResult(sent: ApplicationRecord, openOffer: (appli
 export function processAccountDeepLink(loanAccountNo: string): Destination {
   if (store.getState().zolva.isLogin) {
     return {
-      path: loanAccountNo ? fillLink(zolvaAccountDetailPathWithLoanAccountNo, loanAccountNo) : zolvaAccountDetailPath,
+      path: loanAccountNo
+        ? fillLinkPath(zolvaAccountDetailPathWithLoanAccountNo, loanAccountNo)
+        : zolvaAccountDetailPath,
     }
   }
   return {
-    path: fillLink(zolvaLoginPath, ROUTES.RevolvingLoanDetails),
+    path: fillLinkPath(zolvaLoginPath, ROUTES.RevolvingLoanDetails),
     after: () => loanAccountNo && store.dispatch(setPreselectAccountNo(loanAccountNo)),
   }
 }
@@ -223,7 +230,7 @@ export function processAccountDeepLink(loanAccountNo: string): Destination {
  * inbox after a login.
  */
 export function processNotificationDeepLink(id: string): Destination {
-  if (!store.getState().zolva.isLogin) return { path: fillLink(zolvaLoginPath, ROUTES.Notification) }
+  if (!store.getState().zolva.isLogin) return { path: fillLinkPath(zolvaLoginPath, ROUTES.Notification) }
   return {
     after() {
       const current = getCurrentRouteName()
@@ -239,12 +246,12 @@ export async function processIAMSmartDeepLink(query: string) {
   const [code, error, state, businessID] = ['code', 'error_code', 'state', 'businessID'].map(read)
   // A link from any sender can look like this. And the applicant who opened iAM Smart may have left the application to
   // another person.
-  if (!businessID || !(await isOfLastLaunch(state))) return
+  if (!businessID || !(await isExpectedRedirectState(state))) return
   // The system may have ended the app in the meantime. The application is lost then.
   if (!isIdentityDue()) return toHomeWithText('common:TIMEOUT')
   if (error) return void alertIAMSmartFailure()
   if (!code) return
-  if (!(await fetchIAMSmartFormInfo({ code, businessID }))) return iAMSmartPath
+  if (!(await fetchIAMSmartProfile({ code, businessID }))) return iAMSmartPath
   return { path: UserProfilePath, after: () => store.dispatch(updateIAMSmartFlowStatus(true)) }
 }
 

@@ -8,12 +8,17 @@ import { isVisitorOnly, canOpenFromOutside } from '@/core/tables/screens'
 import { links, type IamSmartReturn } from '@/platform/links'
 import { push } from '@/platform/push'
 import { settings } from '@/platform/settings'
-import { consumeDeepLinkUrl, findWay, fromWaiting, isAtBeginning } from './linkIntake'
-import { messageOf } from './linkMessage'
-import { handleInitialLink, handleLateLink } from './linkRules'
+import {
+  consumeDeepLinkUrl,
+  findDestinationAfterDialogs,
+  trackWaitingForLink,
+  isStartScreenInFront,
+} from './incomingLinks'
+import { getLinkMessage } from './linkMessage'
+import { handleInitialLink, getReferralOfLateLink } from './linkRules'
 import { latestLinkOnly } from '@/core/latestLink'
-import { followMessage } from './pushRoutes'
-import { whenReady } from './whenReady'
+import { openPushMessage } from './pushRoutes'
+import { waitForFirstScreen } from './waitForFirstScreen'
 
 type Open = (destination: Destination) => void
 
@@ -25,7 +30,7 @@ type Open = (destination: Destination) => void
 const swa = {
   path: 'swa',
   screens: {
-    HomeScreen: { path: 'HomeScreen/:popupMessage?', parse: { popupMessage: messageOf } },
+    HomeScreen: { path: 'HomeScreen/:popupMessage?', parse: { popupMessage: getLinkMessage } },
     TutorialScreen: 'tutorial',
     TnC: 'TnC',
     WebView: 'webview/:page',
@@ -90,12 +95,12 @@ export const linking = {
  * Handles links, returns from iAM Smart and tapped notifications while the app runs. Calls `open` with the destination.
  * Returns a function that stops this.
  */
-export function followLinks(open: Open) {
+export function listenForLinks(open: Open) {
   /** Waits for the first screen, because a link can arrive before there is one. */
-  const begin = (steps: () => Promise<void>) => void whenReady().then(steps).catch(captureErrorWithExtraData)
+  const begin = (steps: () => Promise<void>) => void waitForFirstScreen().then(steps).catch(captureErrorWithExtraData)
   const follow = (find: () => Promise<Destination | undefined>) =>
     begin(async () => {
-      const destination = await latestLinkOnly(() => findWay(find))
+      const destination = await latestLinkOnly(() => findDestinationAfterDialogs(find))
       if (destination) open(destination)
     })
   /**
@@ -103,28 +108,28 @@ export function followLinks(open: Open) {
    * a link, or to report the one that led a new user to the app store. Such a link must not interrupt what the user has
    * started since.
    */
-  let isStillWaiting = isAtBeginning
+  let isStillWaiting = isStartScreenInFront
   const stops = [
     links.onAttributionLink(
       link =>
         begin(async () => {
           if (isStillWaiting()) follow(() => handleInitialLink(link))
-          else handleLateLink(link)?.after?.()
+          else getReferralOfLateLink(link)?.after?.()
         }),
       () =>
         begin(async () => {
           isStillWaiting = () => true
           // An expired session leads to another screen by itself.
           await closeAlertsBeforeLink()
-          isStillWaiting = fromWaiting()
+          isStillWaiting = trackWaitingForLink()
         }),
     ),
-    links.onOpen(link => follow(() => consumeDeepLinkUrl(link))),
+    links.onLink(link => follow(() => consumeDeepLinkUrl(link))),
     links.onIamSmartReturn(event => {
       const link = toCallbackLink(event)
       if (link) follow(() => handleInitialLink(link))
     }),
-    push.onOpened(({ data = {} }) => begin(() => followMessage(data, open))),
+    push.onNotificationTap(({ data = {} }) => begin(() => openPushMessage(data, open))),
   ]
   return () => stops.forEach(stop => stop())
 }
@@ -143,13 +148,13 @@ function toCallbackLink({ businessID, state, code, error_code }: IamSmartReturn)
  */
 async function getInitialURL() {
   store.dispatch(setDynamicLinkInitialized(true))
-  await whenReady()
-  const link = await links.initial()
+  await waitForFirstScreen()
+  const link = await links.getInitialLink()
   // A start without a link must not cancel a link that has arrived in the meantime.
   const destination = link && (await latestLinkOnly(() => consumeDeepLinkUrl(link)))
   if (destination) return destination
-  const message = await push.openingMessage()
-  if (message?.data) await followMessage(message.data, navigateWithDeepLink)
+  const message = await push.getInitialMessage()
+  if (message?.data) await openPushMessage(message.data, navigateWithDeepLink)
   return undefined
 }
 

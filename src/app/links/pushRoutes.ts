@@ -5,14 +5,14 @@ import { isInFront, navigate, navigateWithDeepLink, type Destination } from '@/c
 import { store } from '@/core/store'
 import { isInAccountArea, canOpenFromOutside } from '@/core/tables/screens'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { consumeDeepLinkUrl, findWay } from './linkIntake'
-import { fillLink, HomePath, LoanConfirmationPath } from './linkPaths'
-import { findOffer, homeWith, processSwaDeepLink } from './linkSteps'
+import { consumeDeepLinkUrl, findDestinationAfterDialogs } from './incomingLinks'
+import { fillLinkPath, HomePath, LoanConfirmationPath } from './linkPaths'
+import { toLoanOffer, toHomeWithMessage, processSwaDeepLink } from './linkSteps'
 import { latestLinkOnly } from '@/core/latestLink'
-import { emptyForms } from '@/forms/formStore'
+import { resetForms } from '@/forms/formStore'
 import { resetLoanApplication } from '@/offer/branch/loanConfirmationSlice'
-import { ACCOUNT_AREAS, FLOWS, makeWay } from '@/shared/flow/flows'
-import { whenReady } from './whenReady'
+import { ACCOUNT_AREA_ROUTES, FLOWS, endAbandonedFlow } from '@/shared/flow/flows'
+import { waitForFirstScreen } from './waitForFirstScreen'
 
 /** The data of a push message, used when the message is tapped. */
 export type PushNotificationData = {
@@ -24,7 +24,7 @@ export type PushNotificationData = {
 }
 
 /** Opens the link and the screen of a tapped push message. The destination of the link is passed to `open`. */
-export async function followMessage(
+export async function openPushMessage(
   { id, deeplink, ovfScreen }: PushNotificationData,
   open: (destination: Destination) => void,
 ) {
@@ -33,7 +33,7 @@ export async function followMessage(
   if (id && /\d/.test(id)) void NotificationService().updateNotificationClickCount(id)
   const find = async () =>
     messageForHome(deeplink) ?? (await consumeDeepLinkUrl(deeplink)) ?? (ovfScreen ? {} : undefined)
-  const steps = await latestLinkOnly(async () => ({ destination: await findWay(find) }))
+  const steps = await latestLinkOnly(async () => ({ destination: await findDestinationAfterDialogs(find) }))
   if (!steps) return
   if (steps.destination) open(steps.destination)
   if (ovfScreen) await handleNotiRoute(ovfScreen)
@@ -45,27 +45,27 @@ export async function followMessage(
 function messageForHome(link?: string): Destination | undefined {
   const words = link?.startsWith(MESSAGE_PATH) && link.slice(MESSAGE_PATH.length)
   try {
-    return words ? homeWith(decodeURIComponent(words)) : undefined
+    return words ? toHomeWithMessage(decodeURIComponent(words)) : undefined
   } catch {
     return undefined
   }
 }
-const MESSAGE_PATH = fillLink(HomePath, '')
+const MESSAGE_PATH = fillLinkPath(HomePath, '')
 
 /** These screens open in the same way as by a link. */
 const DESTINATIONS: { readonly [route in RouteName]?: () => Destination | undefined } = {
   [ROUTES.TutorialScreen]: processSwaDeepLink,
-  [ROUTES.LoanOffer]: findOffer,
+  [ROUTES.LoanOffer]: toLoanOffer,
   // A customer who is still confirming a loan continues with it.
   [ROUTES.LoanConfirmation]: () => (isInFront(ROUTES.LoanCompleted) ? toLoanConfirmation() : undefined),
 }
 
 /** Opens the confirmation of a loan without the data of the last one. */
 const toLoanConfirmation = (): Destination => ({
-  path: fillLink(LoanConfirmationPath, ''),
+  path: fillLinkPath(LoanConfirmationPath, ''),
   after() {
     store.dispatch(resetLoanApplication())
-    emptyForms(FLOWS.branchLoan.forms)
+    resetForms(FLOWS.branchLoan.forms)
   },
 })
 
@@ -80,10 +80,10 @@ export async function handleNotiRoute(key: string) {
   await waitForDialogs()
   if (isInAccountArea(route)) {
     // The account area that is open, or else the home screen, opens the route.
-    for (const area of ACCOUNT_AREAS) makeWay([area])
+    for (const area of ACCOUNT_AREA_ROUTES) endAbandonedFlow([area])
     return void store.dispatch(setPromptNotiRoute(route))
   }
-  await whenReady()
+  await waitForFirstScreen()
   const destination = DESTINATIONS[route]?.()
   if (destination) return navigateWithDeepLink(destination)
   // Shows a Back button. The screen may have no other way out, because the step before it is missing.

@@ -1,10 +1,10 @@
-import { followMessage } from '@/app/links/pushRoutes'
-import { whenReady } from '@/app/links/whenReady'
+import { openPushMessage } from '@/app/links/pushRoutes'
+import { waitForFirstScreen } from '@/app/links/waitForFirstScreen'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { navigateWithDeepLink, type Destination } from '@/core/navigation'
 import { localNotifications, push } from '@/platform/push'
 
-const open = (destination: Destination) => void whenReady().then(() => navigateWithDeepLink(destination))
+const open = (destination: Destination) => void waitForFirstScreen().then(() => navigateWithDeepLink(destination))
 
 /**
  * Registers the handler for tapped notifications. Call it while the app's code loads, because a tapped notification may
@@ -12,8 +12,8 @@ const open = (destination: Destination) => void whenReady().then(() => navigateW
  */
 export function configNotification() {
   // The system shows these messages by itself, but requires a handler.
-  push.onBackground(() => {})
+  push.onBackgroundMessage(() => {})
   localNotifications.configure(({ tapped, data }) => {
-    if (tapped) followMessage(data, open).catch(captureErrorWithExtraData)
+    if (tapped) openPushMessage(data, open).catch(captureErrorWithExtraData)
   })
 }

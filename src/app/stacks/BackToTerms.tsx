@@ -35,5 +35,5 @@ const HOME_SCREENS: readonly string[] = [
  * Returns the same screens, but in place of each home screen the terms of use open. A link can open another screen
  * before they are accepted. From there, the user must not get past them.
  */
-export const throughTerms = (screens: readonly Screen[]): Screen[] =>
+export const withTermsFirst = (screens: readonly Screen[]): Screen[] =>
   screens.map(screen => (HOME_SCREENS.includes(screen.name) ? { ...screen, getComponent: () => BackToTerms } : screen))

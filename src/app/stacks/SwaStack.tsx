@@ -10,9 +10,9 @@ import { ROUTES } from '@/core/tables/routes'
 import { onBackButton } from '@/platform/backButton'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { resetSwaFlow } from '@/shared/flow/flowReset'
-import { followFlows, makeWay } from '@/shared/flow/flows'
-import { followNavigation, tellOfExpiry, useSessionTimer } from '@/shared/flow/sessionTimer'
-import { newcomersScreens, swaScreens } from './swaScreens'
+import { trackOpenFlows, endAbandonedFlow } from '@/shared/flow/flows'
+import { updateSessionTimer, showSessionExpiry, useSessionTimer } from '@/shared/flow/sessionTimer'
+import { swaScreensBeforeTerms, swaScreens } from './swaScreens'
 import { watchNetwork } from './watchNetwork'
 
 /** Shows the stack with nearly all screens of the app. The account area is one of them. */
@@ -22,21 +22,21 @@ export function SwaStackNavigator() {
   const timer = useSessionTimer({ onTimeout })
 
   useEffect(watchNetwork, [])
-  useEffect(() => setBeforeOpenListener(makeWay), [])
+  useEffect(() => setBeforeOpenListener(endAbandonedFlow), [])
   useFocusEffect(disableBackButton)
 
   function onStateChange(state: NavigationState) {
-    followFlows(state)
-    const route = followNavigation(timer, state)
+    trackOpenFlows(state)
+    const route = updateSessionTimer(timer, state)
     if (route === ROUTES.LoanRequest) handleEventLogger(FIREBASE_EVENT.page.swa)
   }
-  return <ScreenStack screens={hasAcceptedTerms ? swaScreens : newcomersScreens} onStateChange={onStateChange} />
+  return <ScreenStack screens={hasAcceptedTerms ? swaScreens : swaScreensBeforeTerms} onStateChange={onStateChange} />
 }
 
 /** Logs the customer out before the alert shows, because the screens behind it could be opened in another way. */
 function onTimeout() {
   expireSession()
-  tellOfExpiry(
+  showSessionExpiry(
     onConfirm => showTimeoutDialog({ onConfirm, answeredByLink: true }),
     () => void resetSwaFlow(),
   )

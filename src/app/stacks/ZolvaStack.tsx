@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react'
-import { accountAreaSelector } from '@/account/accountHome'
+import { accountAreaStateSelector } from '@/account/accountHome'
 import { expireSession } from '@/account/session/endSession'
 import { readAppUsageSelector } from '@/core/appSlice'
 import { getFocusedRoutes } from '@/core/navigation'
@@ -9,19 +9,19 @@ import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { INFO_SCREENS } from '@/core/tables/screens'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { startOver } from '@/shared/flow/flowReset'
-import { followNavigation, tellOfExpiry, useSessionTimer } from '@/shared/flow/sessionTimer'
-import { throughTerms } from './BackToTerms'
+import { updateSessionTimer, showSessionExpiry, useSessionTimer } from '@/shared/flow/sessionTimer'
+import { withTermsFirst } from './BackToTerms'
 import { zolvaScreens } from './zolvaScreens'
 
 /** Shows the account area. It is mounted twice: in the drawer and in the `swa` stack. */
 export function ZolvaStackNavigator() {
-  const area = useAppSelector(accountAreaSelector)
+  const area = useAppSelector(accountAreaStateSelector)
   const own = zolvaScreens[area]
   const ownerOf = useScreenOwners(area !== 'loggedOut')
   const hasAcceptedTerms = useAppSelector(readAppUsageSelector)
-  const screens = useMemo(() => (hasAcceptedTerms ? own : throughTerms(own)), [hasAcceptedTerms, own])
+  const screens = useMemo(() => (hasAcceptedTerms ? own : withTermsFirst(own)), [hasAcceptedTerms, own])
   const timer = useSessionTimer({ onTimeout })
-  return <ScreenStack screens={screens} ownerOf={ownerOf} onStateChange={state => followNavigation(timer, state)} />
+  return <ScreenStack screens={screens} ownerOf={ownerOf} onStateChange={state => updateSessionTimer(timer, state)} />
 }
 
 /**
@@ -46,7 +46,7 @@ function useScreenOwners(isLoggedIn: boolean) {
 function onTimeout() {
   expireSession()
   const onConfirmSecondary = () => startOver(ROUTES.Zolva, ROUTES.ZolvaLogin)
-  tellOfExpiry(
+  showSessionExpiry(
     onConfirm => showZolvaTimeoutDialog({ onConfirm, onConfirmSecondary, answeredByLink: true }),
     () => startOver(ROUTES.Zolva, ROUTES.ZolvaLanding),
   )

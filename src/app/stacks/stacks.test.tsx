@@ -17,10 +17,10 @@ import {
   setZolvaLogoutSuccess,
 } from '@/account/zolvaSlice'
 import { changeAppUsage, setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { setRetakeIdvSecret } from '@/application/idvSlice'
-import { startAnew } from '@/application/resume/startAnew'
+import { restartApplication } from '@/application/resume/restartApplication'
 import { applicationScreens } from '@/application/screens'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { linking } from '@/app/links/linking'
@@ -51,14 +51,14 @@ import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
 import { getCurrentStageSuccess, openStlApplication } from '@/offer/online/stlSlice'
 import { offerScreens } from '@/offer/screens'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { storage } from '@/platform/storage'
 import { mgmState, setFriendCode, setFromDeepLink, setReferralCode } from '@/core/mgmSlice'
 import type { HeaderParams } from '@/ui/frame/Header'
-import { beginApplication, beginIdentityCheckAnew } from '@/shared/flow/beginApplication'
-import { askStaff } from '@/shared/flow/askStaff'
+import { beginApplication, restartIdentityCheck } from '@/shared/flow/beginApplication'
+import { openContactFromAlert } from '@/shared/flow/openContactFromAlert'
 import { startOver } from '@/shared/flow/flowReset'
-import { closeOldSteps, flowOf, FLOWS, leaveFlowsTo, type Flow } from '@/shared/flow/flows'
+import { closeApplicationScreens, getFlowOfRoute, FLOWS, endFlowsAtLogin, type Flow } from '@/shared/flow/flows'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { openAccountDetails } from '@/ui/html/openHtmlLink'
@@ -259,7 +259,7 @@ test.each<['PopUp' | 'AlertPopUp', string, () => void]>([
   ['AlertPopUp', 'goes back to a screen below', () => popTo('LoanRequest')],
   ['AlertPopUp', 'closes itself and the screen below', () => [goBack, goBack].forEach(close => close())],
   ['AlertPopUp', 'closes a moment later', () => later(goBack)],
-  ['PopUp', 'starts a new application a moment later', () => void startAnew()],
+  ['PopUp', 'starts a new application a moment later', () => void restartApplication()],
 ])('an alert comes to the front again after a popup above it (%s) that %s', async (popUp, _, leadOn) => {
   await open('LoanRequest')
   const answer = jest.fn(() => navigate('HomeScreen'))
@@ -347,10 +347,10 @@ test('shows an alert about a lost connection in the foreground, or on return to 
   await act(async () => goBack())
   expect(getCurrentRouteName()).toBe('HomeScreen')
 
-  await phoneDoes(phone.leave)
+  await phoneDoes(phone.leaveApp)
   await phoneDoes(() => phone.set({ online: false }))
   expect(getCurrentRouteName()).toBe('HomeScreen')
-  await phoneDoes(phone.comeBack)
+  await phoneDoes(phone.returnToApp)
   await wait(1)
   expect(getCurrentRouteName()).toBe('AlertPopUp')
   await phoneDoes(() => phone.set({ online: true }))
@@ -595,7 +595,7 @@ test('a screen of the menu leads a visitor without an open form back to the acco
 
 function askAfterNoAnswer() {
   navigate('AlertPopUp', { message: 'No answer' })
-  askStaff()
+  openContactFromAlert()
 }
 
 test.each<[string, () => void, RouteName]>([
@@ -765,7 +765,7 @@ describe('on a phone that several people share', () => {
       await begin(flow)
       await act(async () => WAYS[way]?.())
       await logIn('A123456-3')
-      expect(isAccountHolderSelector(store.getState())).toBe(false)
+      expect(isApplicantLoggedInSelector(store.getState())).toBe(false)
       await act(async () => endSession())
       expect([isOpen(flow), isTyped(flow)]).toEqual([true, formsOf(flow).length > 0])
     },
@@ -849,13 +849,13 @@ describe('on a phone that several people share', () => {
   ] as const)('%s belongs to its own flow', async (page, flow) => {
     await begin('application')
     await open(page)
-    expect(flowOf(navigationRef.getCurrentRoute()?.key ?? '')).toBe(flow)
+    expect(getFlowOfRoute(navigationRef.getCurrentRoute()?.key ?? '')).toBe(flow)
   })
 
   test('a repeated identity check survives a logout only if a visitor has started it', async () => {
     for (const holder of [undefined, 'A123456-3']) {
       if (holder) await logIn(holder)
-      await act(async () => beginIdentityCheckAnew({ referenceNo: 'SWA1', token: 'token' }))
+      await act(async () => restartIdentityCheck({ referenceNo: 'SWA1', token: 'token' }))
       await open('HKIDInfo')
       if (!holder) await logIn('C765432-2')
       await act(async () => endSession())
@@ -867,17 +867,17 @@ describe('on a phone that several people share', () => {
   test('an application that waits for the login of its customer ends if another customer logs in', async () => {
     await begin('application')
     await change(setAccountHolder('A123456-3'))
-    await act(async () => leaveFlowsTo('A123456-3'))
+    await act(async () => endFlowsAtLogin('A123456-3'))
     expect(isTyped('application')).toBe(true)
     await logIn('C765432-2')
-    await act(async () => leaveFlowsTo('C765432-2'))
+    await act(async () => endFlowsAtLogin('C765432-2'))
     expect([isOpen('application'), isTyped('application')]).toEqual([false, false])
-    expect(isAccountHolderSelector(store.getState())).toBe(true)
+    expect(isApplicantLoggedInSelector(store.getState())).toBe(true)
   })
 
   test('a login closes the screens that gave access to an account', async () => {
     await open('DeviceBindingUnbind')
-    await act(async () => leaveFlowsTo('A123456-3'))
+    await act(async () => endFlowsAtLogin('A123456-3'))
     expect(getCurrentRouteName()).toBe('HomeScreen')
   })
 
@@ -924,7 +924,7 @@ describe('on a phone that several people share', () => {
       const waitForCode = () =>
         act(async () => navigate('GenericOtp', { usage, whenOtpVerified: jest.fn(), progresses: {} }))
       await waitForCode()
-      await act(async () => leaveFlowsTo('A123456-3'))
+      await act(async () => endFlowsAtLogin('A123456-3'))
       expect(getCurrentRouteName()).toBe(stays ? 'GenericOtp' : 'HomeScreen')
       await act(async () => startOver('HomeScreen'))
       await logIn('A123456-3')
@@ -935,8 +935,12 @@ describe('on a phone that several people share', () => {
   )
 
   test.each<[string, RouteName, () => void]>([
-    ['resuming an application', 'SummaryInfoResumeApplication', () => closeOldSteps('SummaryInfoResumeApplication')],
-    ['repeating an identity check', 'TnC', () => beginIdentityCheckAnew({ referenceNo: 'SWA1', token: 'token' })],
+    [
+      'resuming an application',
+      'SummaryInfoResumeApplication',
+      () => closeApplicationScreens('SummaryInfoResumeApplication'),
+    ],
+    ['repeating an identity check', 'TnC', () => restartIdentityCheck({ referenceNo: 'SWA1', token: 'token' })],
   ])('%s closes the steps of the previous application', async (_, page, goOn) => {
     await begin('application')
     await open('LoanOffer')

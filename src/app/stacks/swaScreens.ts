@@ -1,16 +1,16 @@
-import { accountScreens } from '@/account/screens'
+import { accountScreensOfSwa } from '@/account/screens'
 import { HomeScreen } from '@/app/home/HomeScreen'
 import { applicationScreens } from '@/application/screens'
 import { ROUTES } from '@/core/tables/routes'
 import { documentScreens } from '@/documents/screens'
 import { offerScreens } from '@/offer/screens'
 import { referralScreens } from '@/referral/screens'
-import { backToMenu } from '@/shared/flow/quitButtons'
+import { backToMenuButtons } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, swipeBack, type Screen } from '@/ui/stack/ScreenStack'
 import { forSlide } from '@/ui/stack/transitions'
-import { throughTerms } from './BackToTerms'
-import { popUps } from '@/shared/flow/popUpScreens'
+import { withTermsFirst } from './BackToTerms'
+import { popUpScreens } from '@/shared/flow/popUpScreens'
 import { viewerScreens } from './viewerScreens'
 import { ZolvaStackNavigator } from './ZolvaStack'
 
@@ -37,14 +37,14 @@ export const swaScreens: Screen[] = [
   ...offerScreens,
   ...referralScreens,
   ...documentScreens,
-  ...accountScreens,
+  ...accountScreensOfSwa,
   { name: ROUTES.Zolva, getComponent: () => ZolvaStackNavigator, options: noHeader },
   {
     name: ROUTES.AppInfoAndPolicy,
     title: 'common:app_info_and_policy',
     getComponent: onDemand(async () => (await import('@/app/policies/AppInfoAndPolicy')).AppInfoAndPolicy),
     options: swipeBack,
-    params: backToMenu,
+    params: backToMenuButtons,
   },
   {
     name: ROUTES.OnboardingTutorial,
@@ -53,8 +53,8 @@ export const swaScreens: Screen[] = [
     params: { allowBack: false },
   },
   ...viewerScreens,
-  ...popUps,
+  ...popUpScreens,
 ]
 
 /** The screens of the `swa` stack until the terms of use are accepted. */
-export const newcomersScreens: Screen[] = [...firstRunScreens, ...throughTerms(swaScreens)]
+export const swaScreensBeforeTerms: Screen[] = [...firstRunScreens, ...withTermsFirst(swaScreens)]

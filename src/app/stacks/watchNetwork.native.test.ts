@@ -1,7 +1,7 @@
-import { waitUntil } from '@/platform/testing/phoneViews'
-import { comeBack, leaveApp } from '@/platform/testing/phoneInFront'
+import { waitUntil } from '@/platform/testing/renderer'
+import { returnToApp, leaveApp } from '@/platform/testing/appState'
 import * as alerts from '@/core/alerts'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import * as reachability from '@/platform/reachability'
 import { watchNetwork } from './watchNetwork'
 
@@ -18,7 +18,7 @@ test('shows a lost connection on return to the foreground only if it stays lost'
     await leaveApp()
     phone.set({ online })
     listen.mockClear()
-    await comeBack()
+    await returnToApp()
     await waitUntil(isListening)
     expect(isListening()).toBe(true)
     expect(alert).toHaveBeenCalledTimes(online ? 0 : 1)

@@ -1,7 +1,7 @@
 import { showAlert } from '@/core/alerts'
 import { appState, type AppPhase } from '@/platform/appState'
 import { onConnectionChange } from '@/platform/reachability'
-import { whenSearched } from '@/platform/reachabilityAtReturn'
+import { waitForNetworkSearch } from '@/platform/networkSearch'
 
 /**
  * Shows an alert whenever the connection is lost while the app is in the foreground. Returns a function that stops
@@ -12,7 +12,7 @@ export function watchNetwork() {
   let stop: (() => void) | undefined
 
   async function listen() {
-    await whenSearched()
+    await waitForNetworkSearch()
     if (isInFront) stop ??= onConnectionChange(showIfLost)
   }
   function follow(phase: AppPhase) {

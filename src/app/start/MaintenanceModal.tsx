@@ -4,7 +4,7 @@ import { Button } from '@/ui/buttons/Button'
 import { useDimensions } from '@/ui/dimensions'
 import { NoticeCard } from './NoticeCard'
 import { NoticeWindow } from './NoticeWindow'
-import { wordsOf, type RemoteNotice } from './notices'
+import { getNoticeTexts, type RemoteNotice } from './notices'
 
 const RETRY_PAUSE_MS = 5000
 
@@ -17,7 +17,7 @@ export function MaintenanceModal({ notice, onRetry }: { notice: RemoteNotice; on
   const [isPausing, setPausing] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
-  const { title, button } = wordsOf(notice, useLanguage())
+  const { title, button } = getNoticeTexts(notice, useLanguage())
 
   function retry() {
     setPausing(true)

@@ -5,7 +5,7 @@ import { useLanguage } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { wordsOf, type RemoteNotice } from './notices'
+import { getNoticeTexts, type RemoteNotice } from './notices'
 
 type NoticeCardProps = {
   notice: RemoteNotice
@@ -21,7 +21,7 @@ type NoticeCardProps = {
 export function NoticeCard({ notice, pictureHeight, maxHeight, onHeight, children }: NoticeCardProps) {
   const { responsiveSize } = useDimensions()
   const style = useStyle()
-  const { title, message } = wordsOf(notice, useLanguage())
+  const { title, message } = getNoticeTexts(notice, useLanguage())
   return (
     <ScrollView
       style={{ maxHeight }}

@@ -1,4 +1,4 @@
-import { readSurface, stopSurface, waitUntil } from '@/platform/testing/phoneViews'
+import { getSurfaceText, stopSurface, waitUntil } from '@/platform/testing/renderer'
 import { createElement, useEffect, useState } from 'react'
 import { AppRegistry, Text } from 'react-native'
 import { OneWindow } from './OneWindow'
@@ -24,9 +24,9 @@ AppRegistry.registerComponent('Pages', () => ({ window }: { window: number }) =>
 const open = (window: number) => AppRegistry.runApplication('Pages', { rootTag: window, initialProps: { window } })
 
 async function seeIn(window: number, ...events: string[]) {
-  await waitUntil(() => readSurface(window) === `Window ${window}` && happened.length >= events.length)
+  await waitUntil(() => getSurfaceText(window) === `Window ${window}` && happened.length >= events.length)
   expect(happened.splice(0)).toEqual(events)
-  expect(readSurface(window)).toBe(`Window ${window}`)
+  expect(getSurfaceText(window)).toBe(`Window ${window}`)
 }
 
 test('shows the app in the newest window, after it has left the previous one', async () => {
@@ -34,7 +34,7 @@ test('shows the app in the newest window, after it has left the previous one', a
   await seeIn(1, 'begins in 1')
   open(2)
   await seeIn(2, 'leaves 1', 'begins in 2')
-  expect(readSurface(1)).toBe('')
+  expect(getSurfaceText(1)).toBe('')
 
   // The oldest window ends late, and the newest one ends before the second.
   open(3)
@@ -45,11 +45,11 @@ test('shows the app in the newest window, after it has left the previous one', a
 
   jest.spyOn(console, 'error').mockImplementation()
   breakDown()
-  await waitUntil(() => !readSurface(2))
+  await waitUntil(() => !getSurfaceText(2))
   open(4)
   await seeIn(4, 'leaves 2', 'begins in 4')
   stopSurface(4)
-  await waitUntil(() => !readSurface(4))
+  await waitUntil(() => !getSurfaceText(4))
   open(5)
   await seeIn(5, 'leaves 4', 'begins in 5')
 })

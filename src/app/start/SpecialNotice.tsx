@@ -8,7 +8,7 @@ import { useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { NoticeCard } from './NoticeCard'
 import { NoticeWindow } from './NoticeWindow'
-import { putAway, wordsOf, type RemoteNotice } from './notices'
+import { dismissNotices, getNoticeTexts, type RemoteNotice } from './notices'
 
 /**
  * Shows the lender's announcements, each on a page of its own. They return at the next start, unless the user has
@@ -29,11 +29,11 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
 
   function dismiss() {
     setDismissed(true)
-    putAway(specialNotice).catch(() => undefined)
+    dismissNotices(specialNotice).catch(() => undefined)
   }
 
   const renderPage = ({ item, index }: { item: RemoteNotice; index: number }) => {
-    const { button } = wordsOf(item, language)
+    const { button } = getNoticeTexts(item, language)
     return (
       <NoticeCard
         notice={item}
@@ -67,7 +67,7 @@ export function SpecialNotice({ specialNotice }: { specialNotice: RemoteNotice[]
   return (
     <NoticeWindow
       role="dialog"
-      label={specialNotice.map(notice => wordsOf(notice, language).title).join(', ')}
+      label={specialNotice.map(notice => getNoticeTexts(notice, language).title).join(', ')}
       width={cardWidth}
       isOpen={isOpen}
     >

@@ -1,9 +1,9 @@
-import { lender } from '@/core/gateway/testing/lender'
+import { lender } from '@/core/gateway/testing/localGateway'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { remoteConfig } from '@/platform/remoteConfig'
 import { storage } from '@/platform/storage'
-import { findMaintenance, findSpecialNotices, putAway, wordsOf } from './notices'
+import { findMaintenance, findSpecialNotices, dismissNotices, getNoticeTexts } from './notices'
 import { formatDateString } from './noticeTexts'
 
 const HEALTH = '/ovfmobilegateway/healthCheck'
@@ -72,8 +72,8 @@ test.each([
 test('returns announcements until they are dismissed, whether their id is a number or a text', async () => {
   configure({ special_notice_schedule: [notice, { ...notice, id: '12' }, { ...notice, id: 3, enable: false }] })
   expect((await findSpecialNotices(now)).map(({ id }) => id)).toEqual([1, '12'])
-  await putAway([{ id: 12 }])
-  await putAway([{ id: 12 }])
+  await dismissNotices([{ id: 12 }])
+  await dismissNotices([{ id: 12 }])
   expect((await findSpecialNotices(now)).map(({ id }) => id)).toEqual([1])
   expect(await storage.get(STORAGES.SPECIAL_NOTICE_READ_ID_LIST)).toBe('["12"]')
   configure({ special_notice_schedule: '{' })
@@ -81,8 +81,8 @@ test('returns announcements until they are dismissed, whether their id is a numb
 })
 
 test('a button with a label in one language has a default label in the other', () => {
-  expect(wordsOf(notice, 'tc').button).toBe('確認')
-  expect(wordsOf({}, 'tc').button).toBe('')
+  expect(getNoticeTexts(notice, 'tc').button).toBe('確認')
+  expect(getNoticeTexts({}, 'tc').button).toBe('')
 })
 
 test.each([

@@ -38,7 +38,7 @@ const DEFAULT_NOTICE = {
  * Returns the texts of a notice in this language. A button that has a label in the other language only is called
  * "Confirm".
  */
-export const wordsOf = (notice: RemoteNotice, lang: LanguageCode) => ({
+export const getNoticeTexts = (notice: RemoteNotice, lang: LanguageCode) => ({
   title: notice[`title_${lang}`] ?? '',
   message: notice[`content_${lang}`] ?? '',
   button:
@@ -46,7 +46,7 @@ export const wordsOf = (notice: RemoteNotice, lang: LanguageCode) => ({
 })
 
 /** Fetches the remote configuration, unless the last one is recent enough. */
-export const fetchConfiguration = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG_EXPIRE_TIME)
+export const fetchRemoteConfig = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG_EXPIRE_TIME)
 
 /**
  * Returns the notice that must cover the app now: for scheduled maintenance, or because the server can't be reached or
@@ -65,7 +65,7 @@ export async function findMaintenance(now = new Date()): Promise<RemoteNotice | 
 }
 
 /** Returns whether maintenance is scheduled for this moment. Doesn't ask the server. */
-export const isMaintenancePlanned = () =>
+export const isMaintenanceScheduled = () =>
   findScheduledMaintenance(new Date()).then(
     notice => !!notice,
     () => false,
@@ -145,13 +145,13 @@ async function readNoticeIds(): Promise<string[]> {
 }
 
 /** Stores that these notices aren't to be shown again. */
-export async function putAway(notices: RemoteNotice[]) {
+export async function dismissNotices(notices: RemoteNotice[]) {
   const ids = new Set([...(await readNoticeIds()), ...notices.map(notice => String(notice.id))])
   await storage.set(STORAGES.SPECIAL_NOTICE_READ_ID_LIST, JSON.stringify([...ids]))
 }
 
 /** Stores the parts of the remote configuration that the app needs before it is fetched again. */
-export async function keepConfiguration() {
+export async function storeRemoteConfig() {
   await storage.set(STORAGES.VPN_ALERT, remoteConfig.text('vpn_alert'))
   await storage.set(STORAGES.ENABLE_CLARITY, remoteConfig.flag('enable_microsoft_clarity') ? 'TRUE' : 'FALSE')
 }

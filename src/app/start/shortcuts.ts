@@ -1,2 +1,2 @@
 /** Does nothing on phones. See the `.web` version. */
-export const openShortcuts = () => {}
+export const listenForShortcuts = () => {}

@@ -1,12 +1,12 @@
 import { setAccountHolder } from '@/application/customer/customerSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { whenReady } from '@/app/links/whenReady'
+import { waitForFirstScreen } from '@/app/links/waitForFirstScreen'
 import { navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import type { RouteName } from '@/core/tables/routes'
 import { BULK_UPDATE_FORMS, formStore, type FormState } from '@/forms/formStore'
-import { phone, type Shortcut } from '@/platform/pretendedPhone'
-import { FLOWS, loggedInCustomer } from '@/shared/flow/flows'
+import { phone, type ScreenShortcut } from '@/platform/simulatedPhone'
+import { FLOWS, getLoggedInCustomerId } from '@/shared/flow/flows'
 
 let lastShortcut = Promise.resolve()
 
@@ -14,21 +14,21 @@ let lastShortcut = Promise.resolve()
  * Lets the controls of the simulated phone open a screen, with the data that the steps before it would have brought.
  * Runs one shortcut after the other.
  */
-export const openShortcuts = () =>
+export const listenForShortcuts = () =>
   void phone.on('shortcut', shortcut => {
     lastShortcut = lastShortcut.then(() => follow(shortcut))
     shortcut.answer(lastShortcut)
   })
 
-async function follow({ actions = [], forms = {}, screen }: Shortcut) {
-  await whenReady()
+async function follow({ actions = [], forms = {}, screen }: ScreenShortcut) {
+  await waitForFirstScreen()
   // A request that is still running could undo the shortcut's actions.
   if (actions.length) await whenLoaded()
   actions.forEach(store.dispatch)
   // The actions may have started a request that opens a screen itself.
   if (actions.length) await whenLoaded()
   // The step that records who applies was skipped.
-  if (isStep(screen)) store.dispatch(setAccountHolder(loggedInCustomer(store.getState())))
+  if (isStep(screen)) store.dispatch(setAccountHolder(getLoggedInCustomerId(store.getState())))
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: forms as FormState })
   navigate(screen as RouteName)
 }

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { getBiometryDetails, changeAppUsage } from '@/core/appSlice'
 import { passkeyConfigInit } from '@/account/passkey/passkeySlice'
 import { getEyeAmountShow } from '@/account/zolvaSlice'
-import { findIamSmart } from '@/application/iamSmart/findIamSmart'
+import { detectIamSmartApp } from '@/application/iamSmart/detectIamSmartApp'
 import { IAMSmartDisabledStatus } from '@/application/iamSmart/iAMSmartSlice'
 import { getResumeExpiryDays } from '@/application/resume/resumeApplicationSlice'
 import { getLanguageJson, getMediaJson, initialCmsData } from '@/core/content/cmsSlice'
@@ -26,7 +26,7 @@ let firstRun = Promise.resolve()
  * Starts what must run before the first frame: restores the language, and whether this is the first start. The screens
  * wait until the latter is known.
  */
-export function beginStart() {
+export function startBeforeFirstFrame() {
   if (hasStarted) return
   hasStarted = true
   watchFingerprints()
@@ -38,10 +38,10 @@ export function beginStart() {
  * Returns whether it is known if this is the first start of the app. In a browser that is known before the first
  * render.
  */
-export function useFirstRunKnown() {
+export function useIsFirstRunKnown() {
   const [isKnown, setKnown] = useState(isFirstRunKnown)
   useEffect(() => {
-    beginStart()
+    startBeforeFirstFrame()
     void firstRun.then(() => setKnown(true))
   }, [])
   return isKnown
@@ -59,9 +59,9 @@ function requestFeatures() {
 }
 
 /** Starts what the first frame doesn't need. */
-export function continueStart() {
+export function startDeferredServices() {
   requestFeatures()
-  void findIamSmart()
+  void detectIamSmartApp()
   void openCache()
   void repeatWhenOnline()
 }
@@ -73,7 +73,7 @@ export function loadContent() {
 }
 
 /** Repeats the requests of the start that failed without a network or during maintenance. */
-export function startAnew() {
+export function repeatStartRequests() {
   closeFailureAlerts()
   requestFeatures()
   store.dispatch(getLanguageJson())
@@ -86,7 +86,7 @@ async function repeatWhenOnline() {
   const stop = onConnectionChange(isBack => {
     if (!isBack) return
     stop()
-    startAnew()
+    repeatStartRequests()
   })
 }
 

@@ -1,16 +1,16 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { appState } from '@/platform/appState'
-import { whenFound } from '@/platform/reachabilityAtReturn'
-import { onReturn } from '@/platform/returns'
+import { waitForNetwork } from '@/platform/networkSearch'
+import { onForeground } from '@/platform/foreground'
 import {
-  fetchConfiguration,
+  fetchRemoteConfig,
   findMaintenance,
   findSpecialNotices,
-  isMaintenancePlanned,
-  keepConfiguration,
+  isMaintenanceScheduled,
+  storeRemoteConfig,
   type RemoteNotice,
 } from './notices'
-import { startAnew } from './startUp'
+import { repeatStartRequests } from './startUp'
 
 /**
  * Returns the lender's notices: `maintenance` covers the app, and `specialNotices` are announcements that the user can
@@ -32,35 +32,35 @@ export function useNotices() {
     const isOver = shown.current && !notice
     shown.current = notice
     setMaintenance(notice)
-    if (isOver) startAnew()
+    if (isOver) repeatStartRequests()
     return !!notice
   }, [])
 
   useEffect(() => {
     async function start() {
-      await fetchConfiguration()
+      await fetchRemoteConfig()
       const notices = (await checkMaintenance()) ? [] : await findSpecialNotices()
       if (notices.length) setSpecialNotices(notices)
-      await keepConfiguration()
+      await storeRemoteConfig()
     }
     // Without the remote configuration, the app starts as it did the last time.
     start().catch(() => undefined)
   }, [checkMaintenance])
 
   useEffect(() => {
-    if (!maintenance) return onReturn(checkSchedule)
+    if (!maintenance) return onForeground(checkSchedule)
     return appState.onChange(async phase => {
       if (phase !== 'active') return
       // Until the phone has a network, the lender would still seem to be under maintenance.
-      await whenFound()
-      await fetchConfiguration().catch(() => undefined)
+      await waitForNetwork()
+      await fetchRemoteConfig().catch(() => undefined)
       await checkMaintenance()
     })
 
     /** Only for scheduled maintenance. Any other failure of the lender shows when a request fails. */
     async function checkSchedule() {
-      await fetchConfiguration().catch(() => undefined)
-      if (await isMaintenancePlanned()) await checkMaintenance()
+      await fetchRemoteConfig().catch(() => undefined)
+      if (await isMaintenanceScheduled()) await checkMaintenance()
     }
   }, [maintenance, checkMaintenance])
 

@@ -8,7 +8,7 @@ import { getMediaFileSuccess } from '@/core/content/cmsSlice'
 import { navigate, navigationRef, type RouteParams } from '@/core/navigation'
 import { store } from '@/core/store'
 import { updateConfirmationAgreement } from '@/offer/branch/loanConfirmationSlice'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { PdfViewer } from './PdfViewer'
 

@@ -11,7 +11,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Container } from '@/ui/frame/Container'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { PageFrame } from '@/shared/page/PageFrame'
-import { addressOf, kindOf, scriptFor } from './pageRules'
+import { getPageAddress, getLinkKind, getTrimScript } from './pageRules'
 import { PageFailure, PageLoading } from '@/shared/page/PageStates'
 
 type WebViewParams = HeaderParams & {
@@ -30,14 +30,14 @@ declare module '@/core/navigation' {
 export function WebView() {
   const style = useStyle()
   const { params = {} } = useRoute<RouteProp<{ WebView?: WebViewParams }>>()
-  const address = addressOf(params)
+  const address = getPageAddress(params)
   const navigation = useNavigation()
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(address ? 'loading' : 'loaded')
 
   const close = useCallback(() => navigation.isFocused() && navigation.canGoBack() && navigation.goBack(), [navigation])
   const mayLoad = useCallback(
     (url: string) => {
-      const kind = kindOf(url)
+      const kind = getLinkKind(url)
       if (kind === 'intent') void links.openIntent(url).then(isOpen => isOpen && close())
       if (kind === 'store') close()
       if (kind === 'contact') {
@@ -56,7 +56,7 @@ export function WebView() {
         {address !== '' && state !== 'failed' && (
           <PageFrame
             address={address}
-            script={scriptFor(address)}
+            script={getTrimScript(address)}
             mayLoad={mayLoad}
             onOutside={url => (url === address ? close() : setState('loaded'))}
             onLoadStart={() => setState('loading')}

@@ -1,5 +1,5 @@
 import { settings } from '@/platform/settings'
-import { addressOf, kindOf, scriptFor } from './pageRules'
+import { getPageAddress, getLinkKind, getTrimScript } from './pageRules'
 
 const { websiteHost, storeListing } = settings
 
@@ -9,7 +9,7 @@ test.each([
   [{ page: 'anything' }, `${websiteHost}/`],
   [{}, ''],
 ])('returns the address for %j: %s', (params, address) => {
-  expect(addressOf(params)).toBe(address)
+  expect(getPageAddress(params)).toBe(address)
 })
 
 test.each([
@@ -31,12 +31,12 @@ test.each([
   ['tallyra://swa/TnC', 'refused'],
   ['otherapp://secret', 'refused'],
 ])('returns the kind of %s: %s', (address, kind) => {
-  expect(kindOf(address)).toBe(kind)
+  expect(getLinkKind(address)).toBe(kind)
 })
 
 test('returns a script only for pages with parts to remove', () => {
-  const loans = scriptFor(`${websiteHost}/en/loans`)
-  expect(scriptFor(`${websiteHost}/tc/loans/welcome-offer`)).toBe(loans)
-  expect(scriptFor(`${websiteHost}/en/referral_program/loans`)).not.toBe(loans)
-  expect(scriptFor(`${websiteHost}/`)).toBe('')
+  const loans = getTrimScript(`${websiteHost}/en/loans`)
+  expect(getTrimScript(`${websiteHost}/tc/loans/welcome-offer`)).toBe(loans)
+  expect(getTrimScript(`${websiteHost}/en/referral_program/loans`)).not.toBe(loans)
+  expect(getTrimScript(`${websiteHost}/`)).toBe('')
 })

@@ -8,7 +8,7 @@ const { websiteHost, storeListing } = settings
  * Returns the address of a web page. A link into the app has only the name of one of the lender's pages in `page`. All
  * other callers pass the whole address as `url`.
  */
-export function addressOf({ url = '', page }: { url?: string; page?: string }) {
+export function getPageAddress({ url = '', page }: { url?: string; page?: string }) {
   if (page === undefined) return url
   return websiteHost + (page === 'campaign' ? '/tc/loans/welcome-offer' : '/')
 }
@@ -19,7 +19,7 @@ const TRIM_LOANS = `document.querySelector('header')?.remove(); document.querySe
 /**
  * Returns a script that removes the parts of the lender's pages that the app shows itself. Empty for all other pages.
  */
-export function scriptFor(address: string) {
+export function getTrimScript(address: string) {
   if (/referral_program|points_program/.test(address)) return TRIM_PROGRAMME
   return address.includes('loans') ? TRIM_LOANS : ''
 }
@@ -45,7 +45,7 @@ export type LinkKind =
   | 'refused'
 
 /** Returns what a link on a web page leads to. */
-export function kindOf(address: string): LinkKind {
+export function getLinkKind(address: string): LinkKind {
   if (/^intent:/i.test(address)) return 'intent'
   if (storeListing && STORE_LINKS.some(listing => address.startsWith(listing))) return 'store'
   if (APPLICATION_LINKS.includes(address)) return 'application'

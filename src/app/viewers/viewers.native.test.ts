@@ -1,67 +1,68 @@
-import { press, views } from '@/platform/testing/phoneHand'
-import { placeOf } from '@/platform/testing/phoneLayout'
-import { pass } from '@/platform/testing/phoneMotion'
+import { press, getViewsOnAllSurfaces } from '@/platform/testing/touchInput'
+import { getFrameOnScreen } from '@/platform/testing/layout'
+import { advanceTime } from '@/platform/testing/timeAndAnimations'
 import {
-  callFromPage,
-  endPage,
-  followInPage,
-  goInPage,
-  jumpInPage,
-  leaveInPage,
-  pageInFront,
-  renamePage,
-} from '@/platform/testing/phonePages'
+  callDomComponentProp,
+  endWebPageProcess,
+  requestNavigation,
+  followPageLink,
+  followAnchorLink,
+  followUnsupportedLink,
+  getWebPage,
+  changeAddressByScript,
+} from '@/platform/testing/webViews'
 import { Platform } from 'react-native'
 import { getCurrentRouteName, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { settings } from '@/platform/settings'
-import { closeApp, openApp, reachPage } from '../testing/wholeApp'
+import { stopApp, startApp, waitForScreen } from '../testing/startApp'
 
 beforeAll(async () => {
-  await openApp()
-  await reachPage('HomeScreen')
+  await startApp()
+  await waitForScreen('HomeScreen')
 })
-afterAll(closeApp)
+afterAll(stopApp)
 
-const dots = () => views().findLast(({ props }) => [props?.role, props?.accessibilityRole].includes('progressbar'))
-const count = (element: string) => pageInFront().elements.filter(name => name === element).length
+const dots = () =>
+  getViewsOnAllSurfaces().findLast(({ props }) => [props?.role, props?.accessibilityRole].includes('progressbar'))
+const count = (element: string) => getWebPage().elements.filter(name => name === element).length
 
 test('removes parts of a page of the lender once, and keeps the page visible whatever happens to it', async () => {
   navigate(ROUTES.WebView, { url: `${settings.websiteHost}/en/loans` })
-  await pass(100)
+  await advanceTime(100)
   expect(dots()).toBeDefined()
-  while (dots()) await pass(10)
+  while (dots()) await advanceTime(10)
   const isWhole = () => [dots() === undefined, count('header'), count('section')]
   const WHOLE = [true, 0, 3]
   expect(isWhole()).toEqual(WHOLE)
 
-  for (const place of ['offers', 'rates']) jumpInPage(place)
-  await pass(1000)
+  for (const place of ['offers', 'rates']) followAnchorLink(place)
+  await advanceTime(1000)
   expect(isWhole()).toEqual(WHOLE)
   for (const isLoading of [false, true]) {
-    renamePage(`${settings.websiteHost}/en/loans/personal`, isLoading)
-    await pass(1000)
+    changeAddressByScript(`${settings.websiteHost}/en/loans/personal`, isLoading)
+    await advanceTime(1000)
     expect(isWhole()).toEqual(WHOLE)
   }
 
-  goInPage(`${settings.websiteHost}/en/cards`)
-  await pass(100)
+  followPageLink(`${settings.websiteHost}/en/cards`)
+  await advanceTime(100)
   // Android reports the start only when the first part of the next page is there.
   expect(dots() !== undefined).toBe(Platform.OS === 'ios')
-  await pass(1000)
+  await advanceTime(1000)
   expect(isWhole()).toEqual(WHOLE)
 
   for (const isFile of [false, true]) {
-    leaveInPage(isFile)
-    await pass(1000)
+    followUnsupportedLink(isFile)
+    await advanceTime(1000)
     expect(isWhole()).toEqual(WHOLE)
   }
 
-  endPage()
-  await pass(1000)
+  endWebPageProcess()
+  await advanceTime(1000)
   expect(isWhole()).toEqual(WHOLE)
   // A page that is lost again at once isn't loaded a third time.
-  endPage()
+  endWebPageProcess()
   await press('請再試一次')
   expect(isWhole()).toEqual(WHOLE)
   await press('關閉')
@@ -78,20 +79,20 @@ test.each([
   const { host, websiteHost } = settings
   Object.assign(settings, { host: 'https://gateway.example', websiteHost: 'https://www.tallyra.example' })
   navigate(ROUTES.WebView, { url })
-  await pass(100)
-  while (place === 'WebView' && !pageInFront().elements.length) await pass(10)
-  if (next) followInPage(next)
+  await advanceTime(100)
+  while (place === 'WebView' && !getWebPage().elements.length) await advanceTime(10)
+  if (next) requestNavigation(next)
   Object.assign(settings, { host, websiteHost })
-  await pass(1000)
+  await advanceTime(1000)
   expect(getCurrentRouteName()).toBe(place)
 })
 
 test('shows the loading indicator in the middle of a document', async () => {
   navigate(ROUTES.PdfViewer, { media: 'JVBERi0=', isRawPdf: true })
-  await pass(1000)
-  const page = views().find(({ tag }) => tag === pageInFront().tag)!
-  expect(placeOf(dots()!)).toEqual(placeOf(page))
-  callFromPage('onShown')
-  await pass(100)
+  await advanceTime(1000)
+  const page = getViewsOnAllSurfaces().find(({ tag }) => tag === getWebPage().tag)!
+  expect(getFrameOnScreen(dots()!)).toEqual(getFrameOnScreen(page))
+  callDomComponentProp('onShown')
+  await advanceTime(100)
   expect(dots()).toBeUndefined()
 })

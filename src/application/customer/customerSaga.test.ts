@@ -1,4 +1,4 @@
-import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { gateway, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { runRootSaga, store } from '@/core/store'
 import { getExistingCustomerInfo, verifyCustomerType } from './customerSaga'
 import { resetCustomer, setExistingCustomerInfo, setVerifyCustomerType } from './customerSlice'
@@ -14,7 +14,7 @@ const typeOf = async (applicant = stranger) => {
 test('a known customer type stays after a failed request, but not for the next applicant', async () => {
   expect(await typeOf()).toBe('new')
   expect(await typeOf(first)).toBe('exist')
-  turn({ status: 500 }, 'api/v2/common/verifyCustomerType')
+  changeAnswers({ status: 500 }, 'api/v2/common/verifyCustomerType')
   expect(await typeOf(first)).toBe('exist')
   expect(await typeOf(second)).toBe('')
 })
@@ -23,13 +23,13 @@ test.each([{ body: 'null' }, { body: '<html>' }, { body: { status: { status: 200
   'an unusable answer (%j) does not change the customer type',
   async change => {
     await typeOf(first)
-    turn(change, 'api/v2/common/verifyCustomerType')
+    changeAnswers(change, 'api/v2/common/verifyCustomerType')
     expect(await typeOf(first)).toBe('exist')
   },
 )
 
 test('the answer about an applicant who has left is dropped', async () => {
-  turn({ delay: 50 }, 'api/v2/common/verifyCustomerType')
+  changeAnswers({ delay: 50 }, 'api/v2/common/verifyCustomerType')
   const answer = typeOf(first)
   store.dispatch(resetCustomer())
   expect(await answer).toBe('')

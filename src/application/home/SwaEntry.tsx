@@ -9,7 +9,7 @@ import { STL_STAGE_MAPPING } from '@/core/tables/stages'
 import { useTexts } from '@/i18n/translator'
 import { currentStageSelector } from '@/offer/online/stlSlice'
 import { isConnected } from '@/platform/reachability'
-import { onReturn } from '@/platform/returns'
+import { onForeground } from '@/platform/foreground'
 import { getLatestStatus, useLoanStatus } from '@/shared/loanStatus/useLoanStatus'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -17,9 +17,9 @@ import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { OVArm } from './OVArm'
 import { StageButton } from './StageButton'
-import { startApplication } from './startApplication'
+import { continueOrStartApplication } from './continueOrStartApplication'
 import { StatusProgress } from './StatusProgress'
-import { useResumeOffer } from './useResumeOffer'
+import { useResumableApplication } from './useResumableApplication'
 
 /** Shows the loan application on the home screen: its status, its progress and the button for the next step. */
 export function SwaEntry() {
@@ -28,11 +28,11 @@ export function SwaEntry() {
   const { HEADER_HEIGHT } = useDimensions()
   const stage = useAppSelector(currentStageSelector)
   const { isLoading, loanProgress } = useLoanStatus()
-  const { unfinished, isUndecided } = useResumeOffer()
+  const { unfinished, isUndecided } = useResumableApplication()
   useFocusEffect(
     useCallback(() => {
       refreshLoanStatus()
-      return onReturn(refreshLoanStatus)
+      return onForeground(refreshLoanStatus)
     }, []),
   )
 
@@ -64,7 +64,7 @@ export function SwaEntry() {
           buttonLabel={t(`status.${status}.button_label`)}
           loading={isLoading}
           isUndecided={isUndecided}
-          onPress={() => void startApplication(unfinished)}
+          onPress={() => void continueOrStartApplication(unfinished)}
         />
       </View>
     </View>

@@ -6,11 +6,11 @@ import {
   normalizeToHour,
   saveResumeStatus,
   type ResumeStatus,
-} from '@/application/resume/marker'
+} from '@/application/resume/resumeStatus'
 import { partialResetResumeFlow, resumeApplicationUtils } from '@/application/resume/resetResume'
 import { checkResumeApplicatonProgress } from '@/application/resume/resumeApplicationSaga'
 import { updateResumeStatus } from '@/application/resume/resumeApplicationSlice'
-import { makeResumeKey } from '@/application/resume/resumeKey'
+import { hashApplicant } from '@/application/resume/hashApplicant'
 import { showAlert } from '@/core/alerts'
 import { showFailure } from '@/core/callGateway'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
@@ -25,7 +25,7 @@ import { isConnected } from '@/platform/reachability'
  * Whether an unfinished application can be resumed. `VALID`: yes. `OVER`: no longer. `OTHERS`: not by the customer who
  * is logged in, because it is another person's. `UNKNOWN`: it couldn't be found out now.
  */
-export type ResumeProgress = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
+export type ResumeCheckResult = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
 
 /**
  * Checks for the home screen whether the unfinished application can still be resumed, without a loading overlay. If so,
@@ -49,7 +49,7 @@ let isRequestedByCustomer = false
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,
   silent = false,
-): Promise<ResumeProgress> {
+): Promise<ResumeCheckResult> {
   if (!formId || !token) return 'OVER'
   if (!isForLoggedInCustomer(token)) return 'OTHERS'
   // Even a silent request may show the alert that the phone is offline.
@@ -81,7 +81,7 @@ function isForLoggedInCustomer(applicantHash: string) {
   const state = store.getState()
   const holder = isLoginSelector(state) && userInfoSelector(state)
   if (!holder) return true
-  return makeResumeKey(holder.customerId, holder.mobile) === applicantHash
+  return hashApplicant(holder.customerId, holder.mobile) === applicantHash
 }
 
 const showEndAlert = (end: 'appl_completed' | 'appl_expired') =>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useTexts } from '@/i18n/translator'
 import { Text } from '@/ui/Text'
-import { IamSmartIcon } from './useIamSmart'
+import { IamSmartIcon } from './useIamSmartProfile'
 
 /** Shows the note that the marked values come from iAM Smart. */
 export function IamSmartRemark() {

@@ -1,4 +1,4 @@
-import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { gateway, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { runRootSaga, store } from '@/core/store'
 import { getIAMSmartDisabledStatus } from './iAMSmartSaga'
 
@@ -8,9 +8,9 @@ test('iAM Smart is disabled if the lender says so or does not answer', async () 
     return store.getState().iAMSmart.isIAMSmartDisabled
   }
   expect(await ask()).toBe(false)
-  gateway.lender.change({ iamSmartDisabled: true })
+  gateway.lender.changeSettings({ iamSmartDisabled: true })
   expect(await ask()).toBe(true)
-  gateway.lender.change({ iamSmartDisabled: false })
-  turn({ answer: 'hangUp' }, 'api/idv/getIamSmartDisabledStatus')
+  gateway.lender.changeSettings({ iamSmartDisabled: false })
+  changeAnswers({ answer: 'hangUp' }, 'api/idv/getIamSmartDisabledStatus')
   expect(await ask()).toBe(true)
 })

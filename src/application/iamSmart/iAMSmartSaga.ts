@@ -1,5 +1,5 @@
 import { call, put, race, select, take } from 'typed-redux-saga'
-import { retakeApplication } from '@/application/idv/retakeApplication'
+import { createRetakeRequest } from '@/application/idv/createRetakeRequest'
 import {
   applyRetakeIdvApplication,
   formResponseSelector,
@@ -29,7 +29,7 @@ import {
   getIAMSmartFormInfoSuccess,
   updateIAMSmartDisabledStatus,
 } from './iAMSmartSlice'
-import { endLaunch } from './launchState'
+import { clearRedirectState } from './redirectState'
 
 type FormInfoRequest = {
   type: typeof IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA
@@ -50,7 +50,7 @@ export function* iAMSmartSaga() {
   yield* onEvery(IAMSmartRetakeIdvFinished, iAMSmartRetakeIdvFinishedAction)
   yield* onEvery(IAMSmartDisabledStatus, getIAMSmartDisabledStatus)
   yield* onEvery(resetIdvState, function* () {
-    yield* call(endLaunch)
+    yield* call(clearRedirectState)
   })
 }
 
@@ -67,13 +67,13 @@ export const fetchIAMSmartTicket = () =>
  * Requests the personal data that the applicant has shared in iAM Smart, and stores it. Resolves to undefined if that
  * fails, which an alert shows, or if the applicant leaves the application.
  */
-export const fetchIAMSmartFormInfo = (payload: FormInfoRequest['payload']) =>
+export const fetchIAMSmartProfile = (payload: FormInfoRequest['payload']) =>
   new Promise<FormFillingRecord | undefined>(resolve => {
     store.dispatch({ type: IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, payload, resolve } satisfies FormInfoRequest)
   })
 
 /** Shows an alert to try again later. It is deferred, because a screen that opens at the same moment would cover it. */
-export const tellToTryLater = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
+export const showDeferredTryLaterAlert = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 
 /**
  * Requests whether the lender has disabled iAM Smart, and stores the answer. Without an answer it counts as disabled.
@@ -85,7 +85,7 @@ export function* getIAMSmartDisabledStatus() {
 
 function* getIAMSmartTicketIdData({ resolve }: TicketRequest) {
   const answer = yield* callGateway(IAMSmartService.getIAMSmartTicketId)
-  if (answer.outcome !== 'good') tellToTryLater()
+  if (answer.outcome !== 'good') showDeferredTryLaterAlert()
   resolve(answer.outcome === 'good' ? answer.data : undefined)
 }
 
@@ -112,7 +112,7 @@ function* fetchProfile(openId: string) {
   yield* put(profile ? getIAMSmartFormInfoSuccess(profile) : getIAMSmartFormInfoFailure())
   yield* put(updateIamSmartTrxId(profile?.iamSmartTrxId ?? null))
   yield* put(updateIdvSessionId(profile?.idvSessionId ?? null))
-  if (answer.outcome !== 'good') tellToTryLater()
+  if (answer.outcome !== 'good') showDeferredTryLaterAlert()
   return profile
 }
 
@@ -124,7 +124,7 @@ function* iAMSmartRetakeIdvFinishedAction() {
   const state = yield* select((state: RootState) => state)
   yield* put(
     applyRetakeIdvApplication({
-      body: retakeApplication(state, idvHkIdInfoSelector(state)),
+      body: createRetakeRequest(state, idvHkIdInfoSelector(state)),
       successCallback: () => void replaceFormWithResult(ROUTES.UploadTu, ROUTES.LoanApplThankYou),
     }),
   )

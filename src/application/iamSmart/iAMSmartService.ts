@@ -3,7 +3,7 @@ import { DeviceInfoService } from '@/core/gateway/deviceInfoService'
 import { HttpService } from '@/core/gateway/httpService'
 import { anything, nonBlankText } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
-import { iamSmartProfile } from './profileFields'
+import { iamSmartProfileShape } from './profileFields'
 
 const { iAMSmart } = API_PATHS.mobile
 
@@ -32,5 +32,6 @@ export const IAMSmartService = {
   /** Requests whether iAM Smart is disabled. If so, the data is truthy. */
   getIAMSmartDisabledStatus: () => toAnswer(HttpService().post(iAMSmart.getIAMSmartDisabledStatus), anything, 'data'),
   /** Requests the personal data that the applicant has shared in iAM Smart. */
-  getIAMSmartFormInfo: (request: FormInfoRequest) => toAnswer(sendFormInfoRequest(request), iamSmartProfile, 'status'),
+  getIAMSmartFormInfo: (request: FormInfoRequest) =>
+    toAnswer(sendFormInfoRequest(request), iamSmartProfileShape, 'status'),
 }

@@ -1,6 +1,6 @@
-import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { gateway, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { runRootSaga, store } from '@/core/store'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { settings } from '@/platform/settings'
 import { iAMSmartSaga } from './iAMSmartSaga'
 import { launchIAMSmart } from './launch'
@@ -20,7 +20,7 @@ test.each(['ios-phone', 'android-phone'] as const)(
     phone.set({ device })
     phone.answer('iamSmart', 'left')
     phone.answer('iamSmart', 'left')
-    turn({ body: { status: { status: '200' }, data: 'T' } }, 'api/idv/requestIamSmarTicket')
+    changeAnswers({ body: { status: { status: '200' }, data: 'T' } }, 'api/idv/requestIamSmarTicket')
     expect([await launchIAMSmart(), await launchIAMSmart()]).toEqual([true, true])
     const states = phone.opened.map(address => {
       const [start, state] = address.split('&state=')
@@ -34,7 +34,7 @@ test.each(['ios-phone', 'android-phone'] as const)(
 test.each([{ status: 500 }, { body: { status: { status: 400 } } }, { body: '<html>' }])(
   'iAM Smart does not open without a ticket (%j)',
   async change => {
-    turn(change, 'api/idv/requestIamSmarTicket')
+    changeAnswers(change, 'api/idv/requestIamSmarTicket')
     expect(await launchIAMSmart()).toBe(false)
     expect(phone.opened).toEqual([])
     expect(store.getState().app.loading).toBe(false)

@@ -5,9 +5,9 @@ import { IAMSMART_ANDROID_SOURCE, IAMSMART_FORM_FILLING, IAMSMART_IOS_SOURCE } f
 import { device } from '@/platform/device'
 import { links } from '@/platform/links'
 import { settings } from '@/platform/settings'
-import { fetchIAMSmartTicket, tellToTryLater } from './iAMSmartSaga'
+import { fetchIAMSmartTicket, showDeferredTryLaterAlert } from './iAMSmartSaga'
 import { updateIAMSmartFlowStatus } from './iAMSmartSlice'
-import { renewLaunchState } from './launchState'
+import { createRedirectState } from './redirectState'
 
 /**
  * Opens the iAM Smart app, where the applicant agrees to share their data. That app then returns by a link. Resolves to
@@ -17,14 +17,14 @@ export async function launchIAMSmart() {
   const isHere = trackCurrentScreen()
   store.dispatch(updateIAMSmartFlowStatus(true))
   try {
-    const state = await renewLaunchState()
+    const state = await createRedirectState()
     const ticket = await fetchIAMSmartTicket()
     if (!ticket || !isHere()) return false
     await links.open(createLaunchLink(ticket, state))
     return true
   } catch (error) {
     captureErrorWithExtraData(error)
-    tellToTryLater()
+    showDeferredTryLaterAlert()
     return false
   }
 }

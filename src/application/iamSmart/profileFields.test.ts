@@ -2,9 +2,9 @@ import { formatDate } from '@/core/helpers/formats'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import { parseOrUndefined } from '@/core/shapes'
 import { hkidInfoSchema } from '@/forms/validation'
-import { iamSmartProfile } from './profileFields'
+import { iamSmartProfileShape } from './profileFields'
 
-const tellsOf = (profile: FormFillingRecord) => parseOrUndefined(iamSmartProfile, profile)
+const tellsOf = (profile: FormFillingRecord) => parseOrUndefined(iamSmartProfileShape, profile)
 
 const mei = {
   englishSurname: 'CHAN',

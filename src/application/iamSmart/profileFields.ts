@@ -14,7 +14,7 @@ const validHkid = refine(text, known => validateHkidFormat(known.replace('-', ''
  * those that the form would refuse are left out, and the applicant enters them. A date of birth stays even if the
  * applicant is too young for a loan.
  */
-export const iamSmartProfile = record<FormFillingRecord>({
+export const iamSmartProfileShape = record<FormFillingRecord>({
   englishSurname: optional(englishName),
   englishGivenName: optional(englishName),
   dob: optional(completeDate),
@@ -43,15 +43,15 @@ const PROFILE_NAMES: { readonly [field in string]?: ProfileField } = {
  * Returns the field of iAM Smart's profile that belongs to a form field. `flag` is the field that is true once the
  * applicant has changed the value.
  */
-export function inProfile(name: string) {
+export function toProfileField(name: string) {
   const field = PROFILE_NAMES[name] ?? (name as ProfileField)
   const part = field.startsWith('chinese') ? 'ChineseName' : field.charAt(0).toUpperCase() + field.slice(1)
   return { field, flag: `is${part}Changed` as ChangeFlag }
 }
 
 /** Returns whether iAM Smart has filled in a form field, and the applicant hasn't changed it since. */
-export function isFromIamSmart(profile: FormFillingRecord | undefined, name: string) {
-  const { field, flag } = inProfile(name)
+export function isFilledByIamSmart(profile: FormFillingRecord | undefined, name: string) {
+  const { field, flag } = toProfileField(name)
   return !!profile?.[field] && !profile[flag]
 }
 

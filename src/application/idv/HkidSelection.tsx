@@ -1,13 +1,13 @@
 import { StackActions, useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useLayoutEffect, useState } from 'react'
-import { AuthorizationSheet } from '@/application/iamSmart/AuthorizationSheet'
+import { IamSmartAuthorization } from '@/application/iamSmart/IamSmartAuthorization'
 import {
   iAMSmartAppInstalledSelector,
   iAMSmartDisabledStatusSelector,
   updateIAMSmartFlowStatus,
 } from '@/application/iamSmart/iAMSmartSlice'
 import { retakeIdvSecretSelector } from '@/application/idvSlice'
-import { askIdentityService, beginIdentityCheck, skipIdentityCheck } from '@/application/steps/identityCheck'
+import { checkIdentityService, resetIdentityCheck, skipIdentityCheck } from '@/application/steps/identityCheck'
 import SkipAnimation from '@/assets/animations/SkipAnimation.json'
 import { SkipIcon } from '@/assets/icons/SkipIcon'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
@@ -19,13 +19,13 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { useTexts } from '@/i18n/translator'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
-import { pictureQuestion } from '@/shared/notices/popUps'
+import { createAnimatedQuestion } from '@/shared/notices/popUps'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
-import { IamSmartChoice, SmartCardChoice } from './identityChoices'
+import { IamSmartButton, IdentityCardButton } from './identityButtons'
 
 const { scanSkip, scanNotSkip } = FIREBASE_EVENT.button.swa
 const CARD = { idVersion: '2018', isSelfie: false }
@@ -56,13 +56,13 @@ export function HkidSelection() {
       <Text size={12} align="center" color={COLORS.gray_800}>
         {t('select_your_card_version')}
       </Text>
-      <IamSmartChoice
+      <IamSmartButton
         isSelected={highlighted === 'iamSmart'}
         onPressIn={() => setHighlighted('iamSmart')}
         onPress={chooseIamSmart}
       />
       {canUseCard && (
-        <SmartCardChoice
+        <IdentityCardButton
           isSelected={highlighted === 'card'}
           onPressIn={() => setHighlighted('card')}
           onPress={chooseCard}
@@ -89,7 +89,7 @@ export function HkidSelection() {
       header: t('iAMSmart:authorize_form.header'),
       upperCaseHeader: false,
       showCloseIcon: false,
-      content: () => <AuthorizationSheet />,
+      content: () => <IamSmartAuthorization />,
     })
   }
 }
@@ -115,17 +115,17 @@ function useCanUseCard(isNeeded: boolean) {
   const [isHealthy, setHealthy] = useState(true)
   useEffect(() => {
     if (!isNeeded) return
-    void askIdentityService().then(answer => setHealthy(!!answer))
+    void checkIdentityService().then(answer => setHealthy(!!answer))
   }, [isNeeded])
   return isHealthy
 }
 
 function chooseCard() {
-  beginIdentityCheck()
+  resetIdentityCheck()
   navigate(ROUTES.HkidTutorial, CARD)
 }
 
-const skipPopUp = pictureQuestion(SkipAnimation, {
+const skipPopUp = createAnimatedQuestion(SkipAnimation, {
   header: 'hkidVerification:skip_verification',
   message: 'hkidVerification:speedy_approval_warning',
   stay: 'swa:confirm_quit_no',

@@ -7,7 +7,7 @@ import WavingArmAnimation from '@/assets/animations/WavingArmAnimation.json'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { settings } from '@/platform/settings'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
@@ -15,7 +15,7 @@ import { FocusedStatusBar } from '@/ui/FocusedStatusBar'
 import { Lottie } from '@/ui/Lottie'
 import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
-import { onTheWay, type Capture, type UploadStep } from './capture'
+import { pendingUpload, type CapturedPictures, type UploadStep } from './capture'
 
 type Params = { step: UploadStep }
 
@@ -40,9 +40,9 @@ export function UploadTu() {
   const t = useTexts('swa')
   const { step } = (useRoute().params ?? {}) as Partial<Params>
   const { dispatch } = useNavigation()
-  const [capture] = useState(onTheWay.capture)
+  const [capture] = useState(pendingUpload.capture)
   useEffect(() => {
-    onTheWay.capture = undefined
+    pendingUpload.capture = undefined
     if (step && capture) store.dispatch(SUBMIT[step](capture))
     // Without pictures no saga runs that would open the next screen.
     else dispatch(StackActions.replace(ROUTES.HkidSelection))
@@ -66,7 +66,7 @@ export function UploadTu() {
 }
 
 /** Returns why a selfie was refused. Only test builds show it. */
-function describeFailure({ error, errorCode }: Partial<Capture> = {}) {
+function describeFailure({ error, errorCode }: Partial<CapturedPictures> = {}) {
   if (!['uat', 'dev'].includes(settings.sentryEnvironment)) return ''
   return ` ${error ? `(${error})` : ''} ${errorCode ?? ''}`
 }
@@ -75,7 +75,7 @@ const useStyle = makeStyle(({ responsiveSize, height }) => {
   // Leaves enough height for the text on short phones.
   const armHeight = Math.min(0.9 * responsiveSize(600), 0.7 * height)
   return {
-    page: { flex: 1, alignItems: 'center', ...neverScrolls, backgroundColor: COLORS.home_bg },
+    page: { flex: 1, alignItems: 'center', ...clipWithoutScrolling, backgroundColor: COLORS.home_bg },
     words: { flex: 1, paddingTop: responsiveSize(40) + 20, paddingHorizontal: 20 },
     explanation: { paddingVertical: 10 },
     arm: { width: (armHeight * 428) / 600, height: armHeight },

@@ -1,10 +1,10 @@
-import type { CaptureAnswer } from '@/platform/identityCapture'
-import { readCapture } from './capture'
+import type { CaptureResult } from '@/platform/identityCapture'
+import { toCaptureOutcome } from './capture'
 
 const picture = { base64Str: 'bWU=', fileName: 'me.jpg', type: 'SELFIE_IMAGE_1', sdkVersion: '1' }
 const refused = { error: 'COLOR', errorCode: 1102, result: [picture] }
 
-test.each<[CaptureAnswer, card: string, selfie: string]>([
+test.each<[CaptureResult, card: string, selfie: string]>([
   [[picture], 'submit-hkid', 'submit-selfie'],
   [refused, 'failed', 'submit-failed-selfie'],
   // There are no pictures to upload.
@@ -17,7 +17,7 @@ test.each<[CaptureAnswer, card: string, selfie: string]>([
   [{ error: 'NO_CAMERA', errorCode: 'BACK' }, 'failed', 'failed'],
 ])('the answer %j leads to %s for a card and to %s for a selfie', (answer, ...expected) => {
   const found = [false, true].map(isSelfie => {
-    const outcome = readCapture(answer, isSelfie)
+    const outcome = toCaptureOutcome(answer, isSelfie)
     return typeof outcome === 'string' ? outcome : outcome.step
   })
   expect(found).toEqual(expected)

@@ -1,9 +1,9 @@
-import type { CaptureAnswer, CaptureItem } from '@/platform/identityCapture'
+import type { CaptureResult, CapturedPicture } from '@/platform/identityCapture'
 
 /** What is uploaded: photos of the identity card, a selfie, or a selfie that the phone's liveness check has refused. */
 export type UploadStep = 'submit-hkid' | 'submit-selfie' | 'submit-failed-selfie'
 /** Pictures to upload. If the phone's liveness check has refused a selfie, `error` and `errorCode` say why. */
-export type Capture = CaptureItem[] & { error?: string; errorCode?: string | number }
+export type CapturedPictures = CapturedPicture[] & { error?: string; errorCode?: string | number }
 
 /** Error codes of the liveness check: the colours on the face didn't change with those of the screen. */
 const COLOR_LIVENESS: readonly unknown[] = [1000, 1102, 1103, 1104, 1105, 1106, 1107]
@@ -13,10 +13,10 @@ const isColorLivenessError = (code: unknown) => COLOR_LIVENESS.includes(code)
  * `skip`: the applicant wants no identity check. `back`: they closed the camera. `failed`: there are no usable
  * pictures.
  */
-export type Outcome = { step: UploadStep; capture: Capture } | 'skip' | 'back' | 'failed'
+export type CaptureOutcome = { step: UploadStep; capture: CapturedPictures } | 'skip' | 'back' | 'failed'
 
 /** Returns what follows a capture: the pictures to upload, or why there are none. */
-export function readCapture(answer: CaptureAnswer, isSelfie: boolean): Outcome {
+export function toCaptureOutcome(answer: CaptureResult, isSelfie: boolean): CaptureOutcome {
   if (Array.isArray(answer)) {
     return answer.length ? { step: isSelfie ? 'submit-selfie' : 'submit-hkid', capture: answer } : 'failed'
   }
@@ -33,4 +33,4 @@ export function readCapture(answer: CaptureAnswer, isSelfie: boolean): Outcome {
  * Hands the captured pictures over to the upload screen. They must not be in route parameters, which end up in the
  * navigation history and in crash reports.
  */
-export const onTheWay: { capture?: Capture } = {}
+export const pendingUpload: { capture?: CapturedPictures } = {}

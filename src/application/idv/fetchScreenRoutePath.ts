@@ -11,13 +11,13 @@ type State = Pick<RootState, 'idv' | 'customer'>
  * form for the identity card.
  */
 export const fetchScreenRoutePath = (state: State) =>
-  promoLoadingSelector(state) ? ROUTES.HKIDInfo : stepAfterCard(state)
+  promoLoadingSelector(state) ? ROUTES.HKIDInfo : getStepAfterCardScan(state)
 
 /**
  * Returns the step that follows the identity card: personal details for new customers. For all others it is the
  * promotion code or, without promotions, the expenses.
  */
-export function stepAfterCard(state: State) {
+export function getStepAfterCardScan(state: State) {
   if (customerTypeSelector(state) === CUSTOMER_TYPE.NEW) return ROUTES.PersonalInfo
   return promoCodeSelector(state) ? ROUTES.Promotions : ROUTES.Expense
 }

@@ -1,11 +1,11 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
-import { freshAttempt, idvState, set, type IdvState, type Reducers } from '@/application/idvState'
-import type { CaptureItem } from '@/platform/identityCapture'
+import { initialAttempt, idvState, set, type IdvState, type Reducers } from '@/application/idvState'
+import type { CapturedPicture } from '@/platform/identityCapture'
 import type { RecognisedCard } from './types'
 
 export const identityReducers = {
   /** Starts the saga that uploads the identity card, and counts the attempt. */
-  submitIdvDocument(state, { payload }: PayloadAction<CaptureItem[]>) {
+  submitIdvDocument(state, { payload }: PayloadAction<CapturedPicture[]>) {
     state.hkidScanAttemptCount++
     state.hkidVersion = payload[0]?.hkidVersion
   },
@@ -21,7 +21,7 @@ export const identityReducers = {
     state.hkidScanAttemptCount--
   },
   /** Starts the saga that uploads a selfie, and counts the attempt. */
-  submitSelfieDocument(state, _action: PayloadAction<CaptureItem[]>) {
+  submitSelfieDocument(state, _action: PayloadAction<CapturedPicture[]>) {
     state.selfieAttemptCount++
   },
   submitSelfieDocumentSuccess: set('selfieResponse'),
@@ -31,7 +31,7 @@ export const identityReducers = {
   /** Starts the saga that uploads a selfie which the phone's liveness check has refused. */
   submitSelfieDocumentWithFailedReason(
     state,
-    _action: PayloadAction<CaptureItem[] & { error?: string; errorCode?: string | number }>,
+    _action: PayloadAction<CapturedPicture[] & { error?: string; errorCode?: string | number }>,
   ) {
     state.colorTUSelfieAttemptCount++
   },
@@ -49,11 +49,11 @@ export const identityReducers = {
     state.selfieResponse = payload.ocrResult ?? state.selfieResponse
   },
   checkIdvResultFailure(state, _reason: PayloadAction<unknown>) {
-    state.idvResult = freshAttempt.idvResult
+    state.idvResult = initialAttempt.idvResult
   },
   /** Resets the attempt at the identity check. The last card's access token stays until the next card is uploaded. */
   resetEkycAttempt(state) {
-    Object.assign(state, freshAttempt)
+    Object.assign(state, initialAttempt)
   },
   setSkipIdv: set('skipIdv'),
   setTutorialVideoPlayedStatus: set('tutorialVideoPlayedStatus'),

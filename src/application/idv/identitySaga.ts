@@ -32,13 +32,13 @@ import { IdvConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/sagaWatchers'
 import type { TextKey } from '@/i18n/translator'
-import type { CaptureItem } from '@/platform/identityCapture'
+import type { CapturedPicture } from '@/platform/identityCapture'
 import { settings } from '@/platform/settings'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { fetchScreenRoutePath } from './fetchScreenRoutePath'
 import { idvErrorHandling } from './idvErrorHandling'
 import { IdvService } from './idvService'
-import { isPass, nextStep, type Verdicts } from './verdicts'
+import { isPassed, getNextIdentityStep, type IdentityResults } from './identityResults'
 
 /**
  * Handles the actions of the identity check: uploads the identity card and the selfie, requests the results, and opens
@@ -73,7 +73,7 @@ function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) 
   const { authAccessToken = '', ...card } = answer.data
   yield* put(submitIdvDocumentSuccess({ ...card, authAccessToken }))
 
-  const isCardAccepted = isPass((yield* select(idvResultSelector)).daResult)
+  const isCardAccepted = isPassed((yield* select(idvResultSelector)).daResult)
   if (settings.enableInstantIdvChecks && !isCardAccepted) {
     yield* put(checkIdvResult({ service: IdvConstants.DA, ecoTrxId: card.ecoTrxId, ocrToken: card.ocrToken || null }))
   } else if (yield* select(iAMSmartFlowStatusSelector)) yield* finishWithIamSmart(false)
@@ -83,7 +83,7 @@ function* submitIdvDocuments({ payload }: ReturnType<typeof submitIdvDocument>) 
 const toUploadLists = (pictures: { request: object; document: UploadDocumentModel }[]) =>
   [pictures.map(({ request }) => request), pictures.map(({ document }) => document)] as const
 
-function* toSelfieUploads(captures: CaptureItem[]) {
+function* toSelfieUploads(captures: CapturedPicture[]) {
   const ecoTrxId = (yield* select(ecoTrxIdSelector)) ?? undefined
   const accessToken = yield* select(authAccessTokenSelector)
   return toUploadLists(
@@ -131,10 +131,10 @@ function* checkIdvResultAction({ payload }: ReturnType<typeof checkIdvResult>) {
   yield* handleIdvResult(answer.data)
 }
 
-function* handleIdvResult(verdicts: Verdicts) {
+function* handleIdvResult(verdicts: IdentityResults) {
   const isIamSmart = yield* select(iAMSmartFlowStatusSelector)
   const { hkidVersion, ...attempts } = yield* select(idvSettingSelector)
-  const step = nextStep(verdicts, attempts, {
+  const step = getNextIdentityStep(verdicts, attempts, {
     isCardChecked: settings.enableInstantIdvChecks,
     needsSelfie: !isIamSmart,
   })
@@ -142,7 +142,7 @@ function* handleIdvResult(verdicts: Verdicts) {
   if (step === 'selfie') openSelfie(idVersion)
   else if (step === 'scanAgain') askForCardAgain(idVersion)
   else if (step === 'selfieAgain') askForSelfieAgain()
-  else if (isIamSmart) yield* finishWithIamSmart(isPass(verdicts.daResult))
+  else if (isIamSmart) yield* finishWithIamSmart(isPassed(verdicts.daResult))
   else leadOn(() => navigate(ROUTES.HKIDInfo))
 }
 

@@ -1,4 +1,4 @@
-import { lender } from '@/core/gateway/testing/lender'
+import { lender } from '@/core/gateway/testing/localGateway'
 import { isIdvHealthy } from './idvService'
 
 test('identities can be checked only while the service answers', async () => {

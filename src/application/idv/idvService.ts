@@ -6,7 +6,7 @@ import { anything, either, fits, oneOf, optional, record, text, nonBlankText, ty
 import { API_PATHS } from '@/core/tables/paths'
 import { STATUS_ERRORS, IdvConstants, LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { TU_IDV_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import type { RecognisedCard, RetakeApplication } from './types'
+import type { RecognisedCard, RetakeRequest } from './types'
 
 const { applyRetakeIdv, authenticateRetakeIdvRequest, exchangeRetakeIdvToken, idv } = API_PATHS.mobile
 
@@ -77,7 +77,7 @@ async function toSelfieAnswer<Data extends { resultStatus?: string }>(
   return code ? { outcome: 'refused', code, isShown: false } : answer
 }
 
-async function sendRetake({ retakeIdvApplicationRequest, ...body }: RetakeApplication) {
+async function sendRetake({ retakeIdvApplicationRequest, ...body }: RetakeRequest) {
   const device = await DeviceInfoService().getApplicationDevice()
   const request = { ...body, retakeIdvApplicationRequest: { ...retakeIdvApplicationRequest, ...device } }
   const options = { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, commits: true }
@@ -131,7 +131,7 @@ export const IdvService = {
   exchangeRetakeIdvToken: (application: ReferenceAndToken) =>
     toAnswer(HttpService().post(exchangeRetakeIdvToken, application), tokenShape, 'data'),
   /** Submits the repeated identity check of a submitted application. */
-  applyRetakeIdvLoanApplication: (application: RetakeApplication) =>
+  applyRetakeIdvLoanApplication: (application: RetakeRequest) =>
     toAnswer(replaceExpiredAnswer(sendRetake(application)), retakeAnswerShape, 'data'),
 }
 

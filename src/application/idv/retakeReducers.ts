@@ -1,6 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 import { set, type Reducers } from '@/application/idvState'
-import type { RetakeApplication } from './types'
+import type { RetakeRequest } from './types'
 
 export const retakeReducers = {
   authenticateRetakeIdvRequestSuccess: set('retakeIdvObj'),
@@ -20,7 +20,7 @@ export const retakeReducers = {
   /** Starts the saga that submits a repeated identity check. */
   applyRetakeIdvApplication(
     _state,
-    _action: PayloadAction<{ body: RetakeApplication; successCallback: (data: { customerType: string }) => void }>,
+    _action: PayloadAction<{ body: RetakeRequest; successCallback: (data: { customerType: string }) => void }>,
   ) {},
   applyRetakeIdvApplicationSuccess: set('retakeIdvObj'),
   applyRetakeIdvApplicationFailure(_state, _reason: PayloadAction<unknown>) {},

@@ -27,7 +27,7 @@ export type RetakeSecret = {
 }
 
 /** The request that submits a repeated identity check. */
-export type RetakeApplication = {
+export type RetakeRequest = {
   referenceNo: string
   token: string
   ecoAuthToken: string

@@ -13,20 +13,20 @@ import { ROUTES } from '@/core/tables/routes'
 import { useFormRootState, type FormSlice } from '@/forms/formStore'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useLanguage, useTexts } from '@/i18n/translator'
-import { pictureQuestion } from '@/shared/notices/popUps'
+import { createAnimatedQuestion } from '@/shared/notices/popUps'
 import { AnimatedLoadingButton, type AnimatedLoadingButtonHandle } from '@/ui/buttons/AnimatedLoadingButton'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
-import { proceed, readStagedApplicant, startNew } from './decide'
+import { resumeStagedApplication, getStagedApplicant, rejectStagedApplication } from './resumeOrReject'
 import { resumeScreenNameSelector } from './resumeApplicationSlice'
 import { resumeFlowSelector } from './stageApplication'
 import { toSummaryFields } from './summaryFields'
 import { SummarySection } from './SummarySection'
 
-const rejectionPopUp = pictureQuestion(QuitAnimation, {
+const rejectionPopUp = createAnimatedQuestion(QuitAnimation, {
   header: 'resumeApplication:appl_reject_alert.title',
   message: 'resumeApplication:appl_reject_alert.description',
   stay: 'resumeApplication:appl_reject_alert.not_now',
@@ -46,7 +46,7 @@ export function SummaryInfoResumeApplication() {
       ROUTES.PopUp,
       rejectionPopUp(() => {
         goBack()
-        void startNew()
+        void rejectStagedApplication()
       }),
     )
   return (
@@ -58,7 +58,7 @@ export function SummaryInfoResumeApplication() {
               ref={button}
               commits
               label={t('summaryInfo.submit_btn_label')}
-              onPress={() => void proceed()}
+              onPress={() => void resumeStagedApplication()}
             />
             <TextButton
               label={t('summaryInfo.cancel_btn_label').trim()}
@@ -82,7 +82,7 @@ export function SummaryInfoResumeApplication() {
 /** Requests whether the applicant is an existing customer, who has other sections than a new one. */
 function useCustomerType() {
   useFormRootState()
-  const { customerId, mobileNo } = readStagedApplicant()
+  const { customerId, mobileNo } = getStagedApplicant()
   useEffect(() => {
     if (customerId && mobileNo) store.dispatch(setVerifyCustomerType({ customerId, mobileNo, ecoTrxId: '' }))
   }, [customerId, mobileNo])

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { IamSmartIcon } from '@/application/iamSmart/useIamSmart'
+import { IamSmartIcon } from '@/application/iamSmart/useIamSmartProfile'
 import { SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
 import { Field, Row } from '@/forms/kit/Field'
 import { useTexts } from '@/i18n/translator'

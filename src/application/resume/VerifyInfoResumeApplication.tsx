@@ -9,7 +9,7 @@ import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormProgressFooter, type FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { verifyInfoResumeApplicationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
@@ -36,7 +36,7 @@ function ApplicantForm() {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
   const mobile = useRef<TextInput>(null)
-  const form = useOwnForm({ schema: verifyInfoResumeApplicationSchema })
+  const form = useLocalForm({ schema: verifyInfoResumeApplicationSchema })
   // Without this answer the promotion code of the application couldn't be shown and would be lost.
   useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
   return (

@@ -9,7 +9,7 @@ import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 import { DEFAULT_RESUME_PAYLOAD } from '@/core/tables/resume'
 import { formStore, RESET_FORM } from '@/forms/formStore'
-import { clearResumeStatus } from './marker'
+import { clearResumeStatus } from './resumeStatus'
 import {
   updateResumeAppCreatedDate,
   updateResumeAppEcoTrxId,

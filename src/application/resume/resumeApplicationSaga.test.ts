@@ -1,4 +1,4 @@
-import { turn } from '@/core/content/testing/phoneWithGateway'
+import { changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { runRootSaga, store } from '@/core/store'
 import { getResumeExpiryDaysAction } from './resumeApplicationSaga'
 
@@ -12,7 +12,7 @@ test.each([
   ['a refusal', { status: { status: 500 }, data: [{ key: SWITCH, val1: 'true' }] }, 0, false],
   ['no list', { status: { status: 200 }, data: null }, 0, false],
 ])('the settings for resuming are read from %s', async (_name, body, days, isEnabled) => {
-  if (body) turn({ body }, 'api/common/sysconfig/RESUME_APPLICATION')
+  if (body) changeAnswers({ body }, 'api/common/sysconfig/RESUME_APPLICATION')
   await runRootSaga(getResumeExpiryDaysAction).toPromise()
   expect(store.getState().resumeApplication).toMatchObject({ resumeExpiryDays: days, isResumeAppEnabled: isEnabled })
 })

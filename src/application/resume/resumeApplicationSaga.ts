@@ -1,8 +1,8 @@
 import { call, put, select } from 'typed-redux-saga'
 import { jwtSelector } from '@/account/zolvaSlice'
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { getAvailablePromoCodeSuccess, promoCodeSelector } from '@/application/idvSlice'
-import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
+import type { ResumeApplicationRecord } from '@/application/saving/toFormValues'
 import { SavingService } from '@/application/saving/savingService'
 import { callGateway, showFailure } from '@/core/callGateway'
 import type { Answer, Failure } from '@/core/gateway/answers'
@@ -100,7 +100,7 @@ function* answerRequest<Data>(
 
 function* updatedResumeApplicationStatusAction(request: StatusRequest) {
   // Another customer may be logged in on this phone.
-  const accountToken = (yield* select(isAccountHolderSelector)) ? yield* select(jwtSelector) : undefined
+  const accountToken = (yield* select(isApplicantLoggedInSelector)) ? yield* select(jwtSelector) : undefined
   const token = yield* select(proofSelector, request.payload.mobileNo ?? '')
   const body = { countryCode: '852', ...request.payload, ...(accountToken === undefined && { token }) }
   yield* answerRequest(request, () => ResumeApplicationService.updatedResumeApplicationStatus(body, accountToken))

@@ -1,5 +1,5 @@
-import { iamSmartProfile } from '@/application/iamSmart/profileFields'
-import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
+import { iamSmartProfileShape } from '@/application/iamSmart/profileFields'
+import type { ResumeApplicationRecord } from '@/application/saving/toFormValues'
 import { toAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
 import { anything, strictOptional, oneOf, optional, record, validItemsOf, text, type Infer } from '@/core/shapes'
@@ -17,7 +17,7 @@ const unfinishedShape = ({ custId, mobileNo }: ResumeRequest['body']) =>
   record<ResumeApplicationRecord>({
     customerId: () => custId,
     mobile: () => mobileNo,
-    formFillingResponse: optional(iamSmartProfile),
+    formFillingResponse: optional(iamSmartProfileShape),
   })
 
 const progressShape = optional(record({ progress: optional(oneOf(...Object.values(RESUME_APPLICATION_PROGRESS))) }))

@@ -1,8 +1,8 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
-import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
+import type { ResumeApplicationRecord } from '@/application/saving/toFormValues'
 import { fieldSetter } from '@/core/fieldSetter'
 import type { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
-import type { ResumeStatus } from './marker'
+import type { ResumeStatus } from './resumeStatus'
 
 export type ResumeRequest = {
   body: {

@@ -1,14 +1,14 @@
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { setAccountHolder, setApplicant } from '@/application/customer/customerSlice'
 import { updateTempIAMSmartFlowStatus, updateTempIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
-import { FORMS } from '@/application/saving/applicationForms'
-import { fromLender, type ResumeApplicationRecord } from '@/application/saving/fromLender'
+import { APPLICATION_FORMS } from '@/application/saving/applicationForms'
+import { toFormValues, type ResumeApplicationRecord } from '@/application/saving/toFormValues'
 import { getAllowedForms } from '@/core/helpers/sections'
 import { store, type RootState } from '@/core/store'
 import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { RESUME_FLOW, RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { BULK_UPDATE_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
-import { loggedInCustomer } from '@/shared/flow/flows'
+import { getLoggedInCustomerId } from '@/shared/flow/flows'
 import {
   updateResumeAppCreatedDate,
   updateResumeAppEcoTrxId,
@@ -22,7 +22,7 @@ import {
  * the application has.
  */
 export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>) {
-  if (isAccountHolderSelector(state)) return RESUME_FLOW.ZOLVA
+  if (isApplicantLoggedInSelector(state)) return RESUME_FLOW.ZOLVA
   return state.customer.customerType === CUSTOMER_TYPE.EXISTING ? RESUME_FLOW.EXISTING : RESUME_FLOW.NORMAL
 }
 
@@ -44,7 +44,7 @@ export function stageApplication(record: ResumeApplicationRecord, fallbackFormId
   store.dispatch(updateResumeScreenName(record.stepName))
   store.dispatch(setApplicant(`${record.customerId}${record.mobile}`))
   // If another customer is logged in, this is a visitor's application.
-  const customerId = loggedInCustomer(store.getState())
+  const customerId = getLoggedInCustomerId(store.getState())
   store.dispatch(setAccountHolder(record.customerId === customerId ? customerId : null))
 
   formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
@@ -54,7 +54,7 @@ export function stageApplication(record: ResumeApplicationRecord, fallbackFormId
 /** Returns the forms up to the step where the applicant stopped, under the names of temporary forms. */
 function toStagedForms(record: ResumeApplicationRecord) {
   const { option, district, language, idv, ...state } = store.getState()
-  const answers = fromLender(record, {
+  const answers = toFormValues(record, {
     language: language.lang,
     nationalities: option.nationalities,
     industryList: option.industryList,
@@ -64,11 +64,11 @@ function toStagedForms(record: ResumeApplicationRecord) {
     promoCodeAvailable: !!idv.promoCodeAvailable,
   })
   // Whether a visitor is an existing customer is found out later. New customers have all the forms of existing ones.
-  const flow = isAccountHolderSelector(state) ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL
+  const flow = isApplicantLoggedInSelector(state) ? RESUME_FLOW.ZOLVA : RESUME_FLOW.NORMAL
   const reachedForms = getAllowedForms(flow, record.stepName)
   return Object.fromEntries(
     Object.entries(answers)
-      .map(([section, given]) => [FORMS[section as keyof typeof answers], withoutUndefined(given)] as const)
+      .map(([section, given]) => [APPLICATION_FORMS[section as keyof typeof answers], withoutUndefined(given)] as const)
       .filter(([form, values]) => reachedForms.has(form) && Object.keys(values).length > 0)
       .map(([form, values]) => [RESUME_TEMP_PREFIX + form, { values }]),
   )

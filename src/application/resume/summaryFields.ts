@@ -1,5 +1,5 @@
-import { isFromIamSmart } from '@/application/iamSmart/profileFields'
-import type { AnswerName } from '@/application/saving/fromLender'
+import { isFilledByIamSmart } from '@/application/iamSmart/profileFields'
+import type { ApplicationFieldName } from '@/application/saving/toFormValues'
 import { jobFormatter, type DistrictAndArea } from '@/core/helpers/addresses'
 import { formatAmount, toBreakableEmail } from '@/core/helpers/formats'
 import { SECTION_CONFIG, type SectionName } from '@/core/helpers/sections'
@@ -54,7 +54,7 @@ function formatValue(name: string, values: Values, translation: Translation) {
  * `repayTenor`.
  */
 type ListedField = Exclude<
-  AnswerName,
+  ApplicationFieldName,
   'noRelationToThirdParty' | 'thirdPartyIsNotCharged' | 'isAgreeTerms' | 'marketingOptOut' | 'othersTenor'
 >
 
@@ -90,7 +90,7 @@ export function toSummaryFields(
     name,
     label: translation.t(`resumeApplication:summaryInfo.summary_page_field.form_${name as ListedField}_label`),
     value: formatValue(name, values, translation)?.trim(),
-    isMarked: !!MARKED_FIELDS[section]?.includes(name) && isFromIamSmart(profile, name),
+    isMarked: !!MARKED_FIELDS[section]?.includes(name) && isFilledByIamSmart(profile, name),
   }))
   return fields.some(({ value }) => value) ? fields : []
 }

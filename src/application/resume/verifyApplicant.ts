@@ -1,5 +1,5 @@
-import type { ResumeApplicationRecord } from '@/application/saving/fromLender'
-import { isSubmitted, tellSubmitted } from '@/application/saving/isSubmitted'
+import type { ResumeApplicationRecord } from '@/application/saving/toFormValues'
+import { hasSubmittedApplication, showAlreadySubmitted } from '@/application/saving/hasSubmittedApplication'
 import { showAlert } from '@/core/alerts'
 import { toCustomerId } from '@/core/helpers/formats'
 import { trackCurrentScreen, goBack, navigate, replaceScreen } from '@/core/navigation'
@@ -11,13 +11,13 @@ import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
 import { ROUTES } from '@/core/tables/routes'
 import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { i18n } from '@/i18n/translator'
-import { quitApplication } from '@/shared/flow/quitButtons'
+import { quitApplicationButton } from '@/shared/flow/quitButtons'
 import { resumeApplicationUtils } from './resetResume'
 import { getResumeApplicationData } from './resumeApplicationSlice'
-import { makeResumeKey } from './resumeKey'
-import { readMarker } from './saveMarker'
+import { hashApplicant } from './hashApplicant'
+import { readResumeStatus } from './rememberUnfinishedApplication'
 import { stageApplication } from './stageApplication'
-import { startAnew } from './startAnew'
+import { restartApplication } from './restartApplication'
 
 const countryCode = '852'
 
@@ -32,18 +32,18 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: EnteredIdentity, progre
   withOverlay(async () => {
     const isInFront = trackCurrentScreen()
     const custId = toCustomerId(hkid) ?? ''
-    const resumeStatus = await readMarker()
+    const resumeStatus = await readResumeStatus()
     const { resumeDeeplinkHashValue: linkHash, resumeFlowType } = store.getState().resumeApplication
     // If another link is followed, this screen asks for another applicant.
     const isHere = () => isInFront() && store.getState().resumeApplication.resumeDeeplinkHashValue === linkHash
-    const enteredHash = makeResumeKey(custId, mobileNo)
+    const enteredHash = hashApplicant(custId, mobileNo)
     // The home screen offers the application that this phone remembers. An earlier link may be about another one.
     const isFromHome = resumeFlowType === RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW
     const expectedHash = (!isFromHome && linkHash) || resumeStatus?.userInfo
     // The customer may tap a push message after the application has ended.
     if (!expectedHash) return showNothingToResume()
     if (enteredHash !== expectedHash) return showWrongApplicant()
-    if (await isSubmitted(custId)) return tellSubmitted()
+    if (await hasSubmittedApplication(custId)) return showAlreadySubmitted()
     if (!(await requestOneTimePassword(mobileNo)) || !isHere()) return
 
     const ownStatus = resumeStatus?.userInfo === enteredHash ? resumeStatus : undefined
@@ -58,7 +58,7 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: EnteredIdentity, progre
       )
     }
     replaceScreen(ROUTES.GenericOtp, {
-      ...quitApplication,
+      ...quitApplicationButton,
       allowBack: false,
       whenOtpVerified,
       mask: true,
@@ -81,7 +81,7 @@ const showWrongApplicant = () =>
     primaryBtnTitle: i18n.t('resumeApplication:user_authentication_failed.ok_got_it'),
     primaryBtnOnClick: goBack,
     secondaryBtnTitle: i18n.t('resumeApplication:summaryInfo.cancel_btn_label'),
-    secondaryBtnOnClick: () => void startAnew(),
+    secondaryBtnOnClick: () => void restartApplication(),
     secondaryBtnCommits: true,
     showCloseIcon: true,
   })
@@ -97,7 +97,7 @@ const showExpired = () =>
     header: i18n.t('resumeApplication:appl_expired.title'),
     message: i18n.t('resumeApplication:appl_expired.description'),
     primaryBtnTitle: i18n.t('resumeApplication:appl_expired.ok_got_it'),
-    primaryBtnOnClick: () => void startAnew(),
+    primaryBtnOnClick: () => void restartApplication(),
     primaryBtnCommits: true,
     showCloseIcon: false,
   })

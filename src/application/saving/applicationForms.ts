@@ -3,7 +3,7 @@ import * as forms from '@/core/tables/formNames'
 import { formStore } from '@/forms/formStore'
 
 /** Maps each part of the application to the id of its form in the store. */
-export const FORMS = {
+export const APPLICATION_FORMS = {
   zolvaContactValues: forms.ZOLVA_CONTACT_FORM,
   contactValues: forms.CONTACT_FORM,
   loanValues: forms.LOAN_FORM,
@@ -20,9 +20,9 @@ export const FORMS = {
 } as const satisfies Record<keyof ApplicationForms, string>
 
 /** Returns the answers of the whole application from the forms in the store. */
-export function readApplication() {
+export function readApplicationForms() {
   const stored = formStore.getState()
   return Object.fromEntries(
-    Object.entries(FORMS).map(([section, form]) => [section, stored[form]?.values]),
+    Object.entries(APPLICATION_FORMS).map(([section, form]) => [section, stored[form]?.values]),
   ) as Partial<ApplicationForms>
 }

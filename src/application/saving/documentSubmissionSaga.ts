@@ -8,12 +8,12 @@ import {
 import { showAlert } from '@/core/alerts'
 import { showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
-import { askStaff } from '@/shared/flow/askStaff'
+import { openContactFromAlert } from '@/shared/flow/openContactFromAlert'
 import { SavingService } from './savingService'
 
 /** Submits documents to the lender. Calls `successCallback` once the lender has accepted them. */
 export function* documentSubmissionAction({ payload }: ReturnType<typeof documentSubmission>) {
-  const answer = yield* commit(() => SavingService.submitDocuments(payload), { checkOutcome: askStaff })
+  const answer = yield* commit(() => SavingService.submitDocuments(payload), { checkOutcome: openContactFromAlert })
   if (answer.outcome !== 'good') {
     yield* put(documentSubmissionFailure(answer))
     return showFailure(answer, {}, showRefusal)

@@ -1,7 +1,7 @@
 import { fetchScreenRoutePath } from '@/application/idv/fetchScreenRoutePath'
 import { getAvailablePromoCode, resetIdvState, validatePromoCode } from '@/application/idvSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { gateway, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { runRootSaga, store } from '@/core/store'
 import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCodeSaga'
 
@@ -13,8 +13,8 @@ test.each([
   ['after a server error, the expenses', true, { status: 500 }, 'Expense'],
   ['after an error in the envelope, the expenses', true, { body: { status: { status: 500 }, data: null } }, 'Expense'],
 ])('%s follow the identity card', async (_, promotionsOffered, change, next) => {
-  gateway.lender.change({ promotionsOffered })
-  turn(change, 'api/application/getAvailablePromoCode')
+  gateway.lender.changeSettings({ promotionsOffered })
+  changeAnswers(change, 'api/application/getAvailablePromoCode')
   store.dispatch(getAvailablePromoCode())
   expect(fetchScreenRoutePath(store.getState())).toBe('HKIDInfo')
   await runRootSaga(getAvailablePromoCodeAction).toPromise()
@@ -31,7 +31,7 @@ test('only a valid code opens the next step', async () => {
     return store.getState().idv
   }
   expect(await enter('NONSENSE')).toMatchObject({ loading: false, validPromoCode: { resultStatus: 'invalid' } })
-  turn({ status: 500, times: 1 }, 'api/application/verifyPromoCode')
+  changeAnswers({ status: 500, times: 1 }, 'api/application/verifyPromoCode')
   expect(await enter('WELCOME')).toMatchObject({ loading: false, validPromoCode: false })
   expect(successCallback).not.toHaveBeenCalled()
   expect(await enter('WELCOME')).toMatchObject({

@@ -7,16 +7,16 @@ import {
 } from '@/application/idvSlice'
 import { updateResumeFormId } from '@/application/resume/resumeApplicationSlice'
 import { loadingSelector } from '@/core/appSlice'
-import { watchScreens } from '@/core/content/testing/openAlerts'
-import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { mockNavigationRef } from '@/core/content/testing/mockNavigationRef'
+import { getCallsTo, eventually, gateway, goodAnswer, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { navigationRef, type PopUpParams } from '@/core/navigation'
 import { otpVerifySuccessReducer, otpRequestSuccessReducer } from '@/core/otpSlice'
 import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
-import { phone } from '@/platform/pretendedPhone'
-import { openRecords } from '@/platform/records'
-import { forget } from '@/shared/flow/forget'
+import { phone } from '@/platform/simulatedPhone'
+import { openBrowserStore } from '@/platform/browserStore'
+import { clearDataAfter } from '@/shared/flow/clearDataAfter'
 import { savingSaga } from './savingSaga'
 import type { SaveRequest } from './types'
 
@@ -36,12 +36,12 @@ let opened: string[]
 
 beforeAll(() => void runRootSaga(savingSaga))
 beforeEach(async () => {
-  ;({ alerts, opened } = watchScreens())
-  forget('finished')
+  ;({ alerts, opened } = mockNavigationRef())
+  clearDataAfter('finished')
   store.dispatch(updateResumeFormId(''))
-  lender.unfinished.clear()
+  lender.drafts.clear()
   lender.applications.clear()
-  lender.proofs.clear()
+  lender.provedNumbers.clear()
   phone.set({ online: true })
   await applicationRecord.remove()
   prove('61234567')
@@ -51,7 +51,7 @@ beforeEach(async () => {
 afterEach(() => void (lender.calls.length = 0))
 
 function prove(mobileNo: string) {
-  lender.proofs.set(`token-${mobileNo}`, mobileNo)
+  lender.provedNumbers.set(`token-${mobileNo}`, mobileNo)
   store.dispatch(otpRequestSuccessReducer({ prefix: 'ABC', countryCode: '852', mobileNo }))
   store.dispatch(otpVerifySuccessReducer({ token: `token-${mobileNo}`, mobileNo }))
 }
@@ -86,7 +86,8 @@ const save = (
 const complete = { formStatus: 'complete', stepName: 'Preview' } as const
 
 type Sent = { loanApplicationRequest: Record<string, unknown> } & Record<string, unknown>
-const sent = () => callsTo('applyIdv').map(({ parts: [request] = [] }) => (request as unknown as { value: Sent }).value)
+const sent = () =>
+  getCallsTo('applyIdv').map(({ parts: [request] = [] }) => (request as unknown as { value: Sent }).value)
 const messages = () => alerts.map(({ message }) => message)
 const isIdle = () => !loadingSelector(store.getState()) && !processingSelector(store.getState())
 
@@ -126,7 +127,7 @@ test('a new customer keeps one form id from the first step to the submission, wh
 test('a known customer type stays after a failed request, but not for the next applicant', async () => {
   prove('60000001')
   expect(await save({ ...existingCustomer, checkCustomerType: true })).toMatchObject({ customerType: 'exist' })
-  turn({ status: 500 }, 'api/v2/common/verifyCustomerType')
+  changeAnswers({ status: 500 }, 'api/v2/common/verifyCustomerType')
   expect(await save({ ...existingCustomer, checkCustomerType: true })).toMatchObject({ customerType: 'exist' })
 
   store.dispatch(resetIdvState())
@@ -137,7 +138,7 @@ test('a known customer type stays after a failed request, but not for the next a
 test('the application of a logged-in customer is sent with one part for each field', async () => {
   const first = await save(loggedInCustomer, updateLoanToBackend)
   const last = await save({ ...loggedInCustomer, ...complete }, updateLoanToBackend)
-  const [parts = [], again = []] = callsTo('application/apply').map(call => call.parts)
+  const [parts = [], again = []] = getCallsTo('application/apply').map(call => call.parts)
   const values = (name: string, from = parts) =>
     from.flatMap(part => (part.name === name && 'value' in part ? part.value : []))
   expect(parts.map(({ name }) => name).slice(10, 13)).toEqual(['customerType', 'loanType', 'isLogin'])
@@ -192,7 +193,7 @@ test.each([
   ['rejects it', goodAnswer({ resultStatus: '1' }), 'common:DATA_ERROR'],
   ['no longer accepts the verified mobile number', goodAnswer({ resultStatus: '2' }), 'common:TIMEOUT'],
 ] as const)('one alert says why nothing was saved when the lender %s', async (_, change, message) => {
-  turn(change, SAVE, SAVE_HOLDER)
+  changeAnswers(change, SAVE, SAVE_HOLDER)
   for (const [action, forms] of [
     [updateIdvToBackend, newCustomer],
     [updateLoanToBackend, loggedInCustomer],
@@ -222,7 +223,7 @@ describe('an application whose answer got lost', () => {
   const CHECK = 'api/v2/application/checkResumeApplicationProgress'
   beforeEach(async () => {
     await save(newCustomer)
-    turn({ answer: 'lost', times: 1 }, SAVE)
+    changeAnswers({ answer: 'lost', times: 1 }, SAVE)
     expect(await save({ ...newCustomer, ...complete })).toBeUndefined()
     expect(messages()).toEqual([i18n.t('common:UNSURE.MSG')])
     expect(lender.applications.size).toBe(1)
@@ -250,7 +251,7 @@ describe('an application whose answer got lost', () => {
     ['returns an unknown progress', goodAnswer({ progress: 'FROZEN' })],
   ])('is not sent again while the lender %s, and arrives once', async (_, change) => {
     alerts.length = 0
-    turn({ ...change, times: 1 }, CHECK)
+    changeAnswers({ ...change, times: 1 }, CHECK)
     expect(await save({ ...newCustomer, ...complete })).toBeUndefined()
     await eventually(() => expect(messages()).toEqual([i18n.t('common:SERVER_ERROR')]))
     expect(sent()).toHaveLength(2)
@@ -262,12 +263,12 @@ describe('an application whose answer got lost', () => {
     ['has an error', { status: 500 }],
     ['refuses it', goodAnswer({ resultStatus: '1' })],
   ])('is stored without a reference number if the lender %s', async (_, change) => {
-    turn(change, SAVE)
+    changeAnswers(change, SAVE)
     alerts[0]?.primaryBtnOnClick?.()
     await eventually(() => expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')]))
     expect(await applicationRecord.read()).toMatchObject({ customerId: 'V778899-1', stage: 'LOAN_PROCESSING_STAGE' })
     lender.switches.length = 0
-    forget('finished')
+    clearDataAfter('finished')
     expect(await save(newCustomer)).toBeUndefined()
     expect(sent()).toHaveLength(3)
   })
@@ -278,10 +279,10 @@ test.each([
   ['has not arrived blocks none', { status: 502 }, 0],
 ] as const)('after a restart, an application that %s', async (_, change, arrived) => {
   await save(newCustomer)
-  turn({ ...change, times: 1 }, SAVE)
+  changeAnswers({ ...change, times: 1 }, SAVE)
   await save({ ...newCustomer, ...complete })
   expect(lender.applications.size).toBe(arrived)
-  forget('finished')
+  clearDataAfter('finished')
   prove('61234567')
   alerts.length = 0
   expect(!!(await save(newCustomer))).toBe(!arrived)
@@ -292,12 +293,12 @@ test.each([
 
 test.each<[string, () => unknown]>([
   ['cannot read its stored record', spoilRecord],
-  ['has a full storage', () => phone.set({ isFull: true })],
+  ['has a full storage', () => phone.set({ isStorageFull: true })],
 ])('an application is submitted only once from a phone that %s', async (_, prepare) => {
   await prepare()
   expect(await save(newCustomer)).toMatchObject({ formId: expect.any(String) })
   expect(await save({ ...newCustomer, ...complete })).toMatchObject({ referenceNumber: expect.any(String) })
-  forget('finished')
+  clearDataAfter('finished')
   prove('61234567')
   expect(await save(newCustomer)).toBeUndefined()
   expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')])
@@ -305,16 +306,16 @@ test.each<[string, () => unknown]>([
 
 function spoilRecord() {
   const unreadable = { iv: new Uint8Array(12), bytes: new Uint8Array(32) }
-  return openRecords('secrets').put('secret.LOAN_APPLICATION_DATA', unreadable)
+  return openBrowserStore('secrets').put('secret.LOAN_APPLICATION_DATA', unreadable)
 }
 
 test('an application that has arrived is not submitted again after the storage has become full', async () => {
   await save(newCustomer)
-  turn({ answer: 'lost', times: 1 }, SAVE)
+  changeAnswers({ answer: 'lost', times: 1 }, SAVE)
   await save({ ...newCustomer, ...complete })
-  forget('finished')
+  clearDataAfter('finished')
   prove('61234567')
-  phone.set({ isFull: true })
+  phone.set({ isStorageFull: true })
   alerts.length = 0
   expect(await save(newCustomer)).toBeUndefined()
   expect(messages()).toEqual([i18n.t('resumeApplication:appl_completed.description')])
@@ -322,7 +323,7 @@ test('an application that has arrived is not submitted again after the storage h
 
 test('an application that has not arrived can be submitted again', async () => {
   await save(newCustomer)
-  turn({ status: 502, times: 1 }, SAVE)
+  changeAnswers({ status: 502, times: 1 }, SAVE)
   await save({ ...newCustomer, ...complete })
   alerts[0]?.primaryBtnOnClick?.()
   await eventually(() => expect(messages()).toEqual([i18n.t('preview:not_arrived')]))
@@ -339,7 +340,7 @@ test('another applicant can submit an application from the same phone', async ()
 
 test('the submission waits only a short time for a step without an answer', async () => {
   await save(newCustomer)
-  const answer = turn({ held: true, times: 1 }, SAVE)
+  const answer = changeAnswers({ held: true, times: 1 }, SAVE)
   const step = save({ ...newCustomer, stepName: 'EmploymentInfo' })
   const first = await Promise.race([step, save({ ...newCustomer, ...complete })])
   expect(first).toMatchObject({ referenceNumber: expect.any(String) })
@@ -349,7 +350,7 @@ test('the submission waits only a short time for a step without an answer', asyn
 
 test('one alert appears if the phone is offline', async () => {
   phone.set({ online: false })
-  turn({ answer: 'hangUp' }, SAVE)
+  changeAnswers({ answer: 'hangUp' }, SAVE)
   expect(await save({ ...newCustomer, ...complete })).toBeUndefined()
   await eventually(() => expect(messages()).toEqual([i18n.t('common:SYSTEM.NO_NETWORK_MSG')]))
 })
@@ -358,15 +359,15 @@ test.each([
   ['a step', newCustomer],
   ['an application', { ...newCustomer, ...complete }],
 ])('the answer to %s changes nothing for the next applicant', async (_, request) => {
-  const answer = turn({ held: true }, SAVE)
+  const answer = changeAnswers({ held: true }, SAVE)
   const saved = save(request)
-  await eventually(() => expect(callsTo('applyIdv')).toHaveLength(1))
+  await eventually(() => expect(getCallsTo('applyIdv')).toHaveLength(1))
   store.dispatch(resetIdvState())
   expect(await saved).toBeUndefined()
   expect(isIdle()).toBe(true)
 
   answer()
-  await eventually(() => expect(callsTo('applyIdv')[0]?.status).toBe(200))
+  await eventually(() => expect(getCallsTo('applyIdv')[0]?.status).toBe(200))
   // The home screen shows the status of the application.
   await eventually(async () => expect(!!(await applicationRecord.read())).toBe(request !== newCustomer))
   await new Promise(resolve => setTimeout(resolve, 20))
@@ -377,13 +378,13 @@ test.each([
 test('nothing is sent if the applicant leaves while the lender looks for an earlier application', async () => {
   const CHECK = 'api/v2/application/checkResumeApplicationProgress'
   await save(newCustomer)
-  turn({ status: 502, times: 1 }, SAVE)
+  changeAnswers({ status: 502, times: 1 }, SAVE)
   await save({ ...newCustomer, ...complete })
-  forget('finished')
+  clearDataAfter('finished')
   lender.calls.length = alerts.length = 0
-  const answer = turn({ held: true }, CHECK)
+  const answer = changeAnswers({ held: true }, CHECK)
   const saved = save(newCustomer)
-  await eventually(() => expect(callsTo('checkResumeApplicationProgress')).toHaveLength(1))
+  await eventually(() => expect(getCallsTo('checkResumeApplicationProgress')).toHaveLength(1))
   store.dispatch(resetIdvState())
   answer()
   expect(await saved).toBeUndefined()
@@ -399,11 +400,11 @@ test.each([
   const timeouts = jest.requireMock<Record<string, number>>('@/core/tables/timeouts')
   jest.replaceProperty(timeouts, 'LATE_STEP_WAITING_TIME', 10_000)
   const first = await save(newCustomer)
-  turn({ delay: 100, times: 1, ...late }, SAVE)
+  changeAnswers({ delay: 100, times: 1, ...late }, SAVE)
   const step = save({ ...newCustomer, stepName: 'EmploymentInfo' })
   const last = await save({ ...newCustomer, ...complete })
   expect(sent().map(({ stepName }) => stepName)).toEqual(['HKIDInfo', 'EmploymentInfo', 'Preview'])
-  expect(callsTo('applyIdv').map(({ status }) => !!status)).toEqual([true, true, true])
+  expect(getCallsTo('applyIdv').map(({ status }) => !!status)).toEqual([true, true, true])
   expect(!!(await step)).toBe(outcome === 'comes')
   expect(last).toMatchObject({ formId: first?.formId, referenceNumber: expect.any(String) })
   expect(last).toMatchObject(formResponseSelector(store.getState()) ?? { form: null })
@@ -413,7 +414,7 @@ test.each([
 
 test('an answer to a step after the submission changes nothing and shows no alert', async () => {
   await save(newCustomer)
-  const answer = turn({ held: true, times: 1 }, SAVE)
+  const answer = changeAnswers({ held: true, times: 1 }, SAVE)
   const step = save({ ...newCustomer, stepName: 'EmploymentInfo' })
   const last = await save({ ...newCustomer, ...complete })
   answer()

@@ -21,7 +21,7 @@ import {
   updateLoanToBackendSuccess,
 } from '@/application/idvSlice'
 import { resumeAppEcoTrxIdSelector, resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
-import { makeResumeKey } from '@/application/resume/resumeKey'
+import { hashApplicant } from '@/application/resume/hashApplicant'
 import { showAlert } from '@/core/alerts'
 import { callGateway } from '@/core/callGateway'
 import { commit } from '@/core/commit'
@@ -39,9 +39,14 @@ import { STL_STAGE, STL_STATUS_PROGRESS } from '@/core/tables/stages'
 import { LATE_STEP_WAITING_TIME } from '@/core/tables/timeouts'
 import { getCrossSellInfo } from '@/referral/crossSell/crossSellSlice'
 import { showErrorDialog, showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { isSubmitted, tellSubmitted } from './isSubmitted'
+import { hasSubmittedApplication, showAlreadySubmitted } from './hasSubmittedApplication'
 import { SavingService, type SavedApplication } from './savingService'
-import { endWithoutNumber, findSubmission, hasApplied, lookAtSubmission } from './submissionInDoubt'
+import {
+  endWithoutReferenceNumber,
+  checkLostSubmission,
+  checkSubmittedApplication,
+  resolveLostSubmission,
+} from './lostSubmission'
 import type { SaveRequest } from './types'
 
 const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
@@ -116,8 +121,8 @@ function* save(request: SaveRequest, variant: SaveVariant) {
   try {
     const before = yield* race({ hasApplied: call(hasAppliedBefore, request, variant), isLeft: take(resetIdvState) })
     if (before.isLeft) return
-    if (before.hasApplied) return tellSubmitted()
-    const found = isFinal ? yield* call(findSubmission) : 'none'
+    if (before.hasApplied) return showAlreadySubmitted()
+    const found = isFinal ? yield* call(checkLostSubmission) : 'none'
     if (found === 'unknown') return
 
     const options = { overlay: !!request.showLoading }
@@ -125,7 +130,10 @@ function* save(request: SaveRequest, variant: SaveVariant) {
     const { answer } = yield* race({
       answer: call(() =>
         isFinal && found === 'none'
-          ? commit(send, { ...options, checkOutcome: () => void lookAtSubmission(() => sendAgain(request, variant)) })
+          ? commit(send, {
+              ...options,
+              checkOutcome: () => void resolveLostSubmission(() => sendAgain(request, variant)),
+            })
           : callGateway(send, options),
       ),
       isLeft: take(resetIdvState),
@@ -134,7 +142,7 @@ function* save(request: SaveRequest, variant: SaveVariant) {
     if (!answer || (!isFinal && (yield* select(formResponseSelector))?.referenceNumber)) return
     if (answer.outcome !== 'good') {
       yield* put(variant.fail(answer))
-      if (found === 'arrived') return yield* call(endWithoutNumber)
+      if (found === 'arrived') return yield* call(endWithoutReferenceNumber)
       if (isFinal && answer.outcome === 'lost') yield* markAsLost(variant)
       return yield* showSaveFailure(answer, isFinal, variant)
     }
@@ -153,8 +161,8 @@ function* hasAppliedBefore({ formStatus, showLoading }: SaveRequest, { applicant
   // The other steps don't wait for the lender, so they only check this phone's record.
   const waitsForLender = showLoading || formStatus === 'complete'
   return waitsForLender
-    ? yield* call(hasApplied, customerId, yield* select(findFormId))
-    : yield* call(isSubmitted, customerId)
+    ? yield* call(checkSubmittedApplication, customerId, yield* select(findFormId))
+    : yield* call(hasSubmittedApplication, customerId)
 }
 
 /**
@@ -178,7 +186,7 @@ const sendAgain = (request: SaveRequest, { send }: SaveVariant) =>
 function* markAsLost({ applicant, findFormId }: SaveVariant) {
   const { customerId = '', mobile = '' } = applicant || {}
   const formId = yield* select(findFormId)
-  if (formId) yield* put(doubtSubmission({ formId, token: makeResumeKey(customerId, mobile) }))
+  if (formId) yield* put(doubtSubmission({ formId, token: hashApplicant(customerId, mobile) }))
 }
 
 /** Shows why saving failed. After the last step, the alert's button leads back to the preview. */

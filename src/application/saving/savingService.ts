@@ -9,7 +9,7 @@ import { anything, either, oneOf, optional, record, text, nonBlankText, type Inf
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { toLender, type ApplicationContent } from './toLender'
+import { toApplicationRequest, type ApplicationContent } from './toApplicationRequest'
 import type { DocumentSubmission } from './types'
 
 const { applyIdv, applyLoanApplication, common, getAvailablePromoCode, verifyPromoCode } = API_PATHS.mobile
@@ -56,7 +56,7 @@ type ApplicantSession = {
 type SaveData = { previewContent: ApplicationContent; stepName?: string }
 
 async function toApplication(content: ApplicationContent) {
-  const application = toLender(content)
+  const application = toApplicationRequest(content)
   return {
     ...application,
     customerId: application.customerId ? formatHKID(application.customerId) : undefined,

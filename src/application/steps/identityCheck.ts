@@ -13,7 +13,7 @@ export function skipIdentityCheck() {
 }
 
 /** Resets the identity check, so that the applicant can choose again between iAM Smart and the identity card. */
-export function beginIdentityCheck() {
+export function resetIdentityCheck() {
   store.dispatch(setSkipIdv(false))
   store.dispatch(resetEkycAttempt())
   clearIamSmart()
@@ -25,10 +25,10 @@ function clearIamSmart() {
 }
 
 /** Returns whether the lender can check identities at the moment. Shows the loading overlay until the answer comes. */
-export const askIdentityService = () => withOverlay(isIdvHealthy)
+export const checkIdentityService = () => withOverlay(isIdvHealthy)
 
 /** Returns whether the applicant can use iAM Smart: it is installed, and the lender hasn't disabled it. */
-export function canIamSmartStandIn() {
+export function isIamSmartAvailable() {
   const { isAppInstalled, isIAMSmartDisabled } = store.getState().iAMSmart
   return isAppInstalled && !isIAMSmartDisabled
 }
@@ -37,7 +37,7 @@ export function canIamSmartStandIn() {
  * Shows that identities can't be checked at the moment. The only button skips the identity check, and then calls
  * `onSkip`.
  */
-export function offerToSkip(onSkip: () => void) {
+export function showIdentityCheckUnavailable(onSkip: () => void) {
   showAlert(
     {
       header: 'common:SERVICE_UPGRADE.TITLE',

@@ -1,8 +1,8 @@
 import { userInfoSelector } from '@/account/zolvaSlice'
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { updateIdvToBackend, updateLoanToBackend } from '@/application/idvSlice'
-import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
-import { readApplication } from '@/application/saving/applicationForms'
+import { rememberUnfinishedApplication } from '@/application/resume/rememberUnfinishedApplication'
+import { readApplicationForms } from '@/application/saving/applicationForms'
 import type { SaveRequest } from '@/application/saving/types'
 import type { ApplicationForms } from '@/core/records/application'
 import { store } from '@/core/store'
@@ -23,9 +23,9 @@ type Step = Pick<SaveRequest, 'showLoading' | 'checkCustomerType' | 'successCall
  */
 export function saveStep({ stepName, values, isForLoggedInToo, ...options }: Step) {
   const state = store.getState()
-  const isLoggedIn = isForLoggedInToo && isAccountHolderSelector(state)
+  const isLoggedIn = isForLoggedInToo && isApplicantLoggedInSelector(state)
   const request: SaveRequest = {
-    ...readApplication(),
+    ...readApplicationForms(),
     ...values,
     formStatus: 'incomplete',
     stepName,
@@ -33,5 +33,5 @@ export function saveStep({ stepName, values, isForLoggedInToo, ...options }: Ste
     ...options,
   }
   store.dispatch(isLoggedIn ? updateLoanToBackend(request) : updateIdvToBackend(request))
-  if (!options.successCallback) void saveResumeApplicationDataInStorage()
+  if (!options.successCallback) void rememberUnfinishedApplication()
 }

@@ -12,7 +12,7 @@ import { navigate } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { Town } from '@/shared/scenery/Town'
 import { Button } from '@/ui/buttons/Button'
 import { CloseButtonWithBorder } from '@/ui/buttons/CloseButton'
@@ -127,7 +127,7 @@ function useSwipe(onRight: () => void, onLeft: () => void) {
 }
 
 const useStyle = makeStyle(({ width, height, isTablet, formWidth, responsiveSize, verticalScale }) => ({
-  page: { backgroundColor: COLORS.transparent, ...neverScrolls },
+  page: { backgroundColor: COLORS.transparent, ...clipWithoutScrolling },
   ground: { backgroundColor: COLORS.secondary_light, pointerEvents: 'none' },
   ripple: {
     position: 'absolute',

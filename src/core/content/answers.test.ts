@@ -1,6 +1,6 @@
 import type { Answer } from '@/core/gateway/answers'
 import { CommonService } from '@/core/gateway/commonService'
-import { whenAnswered } from '@/core/gateway/testing/lender'
+import { callWithResponse } from '@/core/gateway/testing/localGateway'
 import { CmsService } from './cmsService'
 
 const district = {
@@ -33,12 +33,12 @@ const calls: [name: string, ask: () => Promise<Answer<unknown>>, data: unknown][
 
 test.each(calls)('%s are good once they are there, whatever stands around them', async (_name, ask, data) => {
   for (const status of [{ status: 0 }, { status: 500, error: 'BUSY' }, null])
-    expect(await whenAnswered(ask, { status, data })).toMatchObject({ outcome: 'good', data })
+    expect(await callWithResponse(ask, { status, data })).toMatchObject({ outcome: 'good', data })
 })
 
 test('a refusal is never taken for texts', async () => {
   const body = { status: { status: 500 }, data: { resultStatus: '9', errorMsg: 'Not today' } }
-  expect(await whenAnswered(() => getLanguageJson('en'), body)).toMatchObject({ outcome: 'refused', code: '9' })
+  expect(await callWithResponse(() => getLanguageJson('en'), body)).toMatchObject({ outcome: 'refused', code: '9' })
 })
 
 test.each<[string, () => Promise<Answer<unknown>>, unknown, unknown]>([
@@ -71,5 +71,5 @@ test.each<[string, () => Promise<Answer<unknown>>, unknown, unknown]>([
     { en: [branch] },
   ],
 ])('%s', async (_name, ask, data, taken) => {
-  expect(await whenAnswered(ask, { status: { status: 200 }, data })).toEqual({ outcome: 'good', data: taken })
+  expect(await callWithResponse(ask, { status: { status: 200 }, data })).toEqual({ outcome: 'good', data: taken })
 })

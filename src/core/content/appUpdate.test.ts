@@ -1,4 +1,4 @@
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { compareVersion, requiredUpdate } from './appUpdate'
 
 test.each([

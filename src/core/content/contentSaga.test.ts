@@ -5,12 +5,20 @@ import { getBankList, getBranches } from '@/core/reference/optionSlice'
 import { SQLITE_TABLE, STORAGES } from '@/core/tables/storageKeys'
 import { links } from '@/platform/links'
 import { showNativeAlert, type NativeAlert } from '@/platform/nativeAlert'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { initialCmsData, checkForNewContent } from './cmsSlice'
 import { readCache, SQLiteService } from './sqliteService'
-import { allAnswered, callsTo, eventually, gateway, goodAnswer, startWorkflows, turn } from './testing/phoneWithGateway'
+import {
+  waitForAnswers,
+  getCallsTo,
+  eventually,
+  gateway,
+  goodAnswer,
+  startContentSagas,
+  changeAnswers,
+} from './testing/gatewaySetup'
 
 jest.mock('@/platform/nativeAlert', () => ({ showNativeAlert: jest.fn() }))
 jest.mock('@/platform/links', () => ({ links: { canOpen: jest.fn(), open: jest.fn(), closeApp: jest.fn() } }))
@@ -27,7 +35,7 @@ beforeEach(() => {
 
 /** The app as it starts: the language switch runs beside the start-up sequence. */
 function startApp() {
-  const store = startWorkflows()
+  const store = startContentSagas()
   const progress: number[] = []
   store.subscribe(() => {
     const { loadingProgress } = store.getState().cms
@@ -42,8 +50,8 @@ function startApp() {
 async function startBefore() {
   await startApp().ready()
   // Once for the language, once for the new content
-  await eventually(() => expect(callsTo('getzh_hkJson')).toHaveLength(2))
-  await allAnswered()
+  await eventually(() => expect(getCallsTo('getzh_hkJson')).toHaveLength(2))
+  await waitForAnswers()
   await eventually(async () => {
     for (const read of [cache.getDistricts, cache.getNationalities, cache.getLanguageJson]) {
       expect(await readCache(db => read(db, 'tc'))).toHaveLength(1)
@@ -66,7 +74,7 @@ test('the first start loads everything once, and the second takes from the cache
   expect(option.branches.en[0]).toMatchObject({ phone: '0000 0001', openingHours: { weekend: '9:00am - 1:00pm' } })
   expect(option.nationalities).toContainEqual(expect.objectContaining({ value: 'OTH' }))
   await eventually(() => expect(first.store.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC'))
-  expect(LISTS.map(path => callsTo(path).length)).toEqual([1, 1, 1, 1, 1])
+  expect(LISTS.map(path => getCallsTo(path).length)).toEqual([1, 1, 1, 1, 1])
 
   expect(await storage.get(STORAGES.APP_VERSION)).toBe('3.16.1')
   expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe(gateway.lender.settings.contentVersion)
@@ -80,14 +88,14 @@ test('the first start loads everything once, and the second takes from the cache
   expect(second.store.getState().district).toEqual(district)
   expect(second.store.getState().option).toEqual(option)
   expect(second.store.getState().cms.resetCmsHeader).toBe(false)
-  expect([...LISTS, 'getzh_hkJson'].map(path => callsTo(path).length)).toEqual([0, 1, 1, 1, 0, 0])
+  expect([...LISTS, 'getzh_hkJson'].map(path => getCallsTo(path).length)).toEqual([0, 1, 1, 1, 0, 0])
 })
 
 test('new content at the gateway replaces the texts and empties the banners', async () => {
   await startBefore()
   const db = await cache.getDBConnection()
   await cache.insertCarouselImages(db, { key: 'HOME_BANNER_1@JPG', src: '/old', lang: 'en' })
-  gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+  gateway.lender.changeSettings({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
 
   const { store } = startApp()
   await eventually(() => expect(store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
@@ -98,8 +106,8 @@ test('new content at the gateway replaces the texts and empties the banners', as
 
 test('new texts show on a phone without room, too', async () => {
   await startBefore()
-  gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
-  phone.set({ isFull: true })
+  gateway.lender.changeSettings({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+  phone.set({ isStorageFull: true })
   const { store } = startApp()
   await eventually(() => expect(store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
 })
@@ -109,12 +117,12 @@ test.each([
   ['lack the terms of use', goodAnswer({ INFORMATION_DISCLAIMER: 'New' })],
 ])('new texts that %s are asked for again at the next start', async (_case, change) => {
   await startBefore()
-  gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
-  turn(change, 'media/getzh_hkJson')
+  gateway.lender.changeSettings({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+  changeAnswers(change, 'media/getzh_hkJson')
   const { store, ready } = startApp()
   await ready()
-  await eventually(() => expect(callsTo('getzh_hkJson')).toHaveLength(1))
-  await allAnswered()
+  await eventually(() => expect(getCallsTo('getzh_hkJson')).toHaveLength(1))
+  await waitForAnswers()
   expect(store.getState().cms.languageJson.APP_USAGE_TNC?.length).toBeGreaterThan(100)
 
   gateway.lender.switches.length = 0
@@ -125,10 +133,10 @@ test.each([
 
 test('a start that is broken off while new texts load leaves them to the next one', async () => {
   await startBefore()
-  gateway.lender.change({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
-  const answer = turn({ held: true, times: 1 }, 'media/getzh_hkJson')
+  gateway.lender.changeSettings({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
+  const answer = changeAnswers({ held: true, times: 1 }, 'media/getzh_hkJson')
   await startApp().ready()
-  await eventually(() => expect(callsTo('getzh_hkJson')).toHaveLength(1))
+  await eventually(() => expect(getCallsTo('getzh_hkJson')).toHaveLength(1))
 
   const { store } = startApp()
   answer()
@@ -148,12 +156,12 @@ describe('what is not of the shape that it should have', () => {
     ['nothing but faults', [{}], [null], {}, [0, 0, undefined]],
     ['faults among the rest', [district, {}], [null, person], { OTHER: 'text', WRONG: {} }, [1, 1, 'text']],
   ])('is not kept: %s', async (_case, districts, nationalities, texts, usable) => {
-    turn(goodAnswer(districts), 'api/v2/common/districts')
-    turn(goodAnswer(nationalities), 'api/common/nationalities')
-    turn(goodAnswer(texts), 'media/getzh_hkJson')
+    changeAnswers(goodAnswer(districts), 'api/v2/common/districts')
+    changeAnswers(goodAnswer(nationalities), 'api/common/nationalities')
+    changeAnswers(goodAnswer(texts), 'media/getzh_hkJson')
     const { store, ready } = startApp()
     await ready()
-    await allAnswered()
+    await waitForAnswers()
     await eventually(() => expect(store.getState().cms.loadingLanguageJson).toBe(false))
     const { district: areas, option, cms } = store.getState()
     expect([
@@ -172,14 +180,14 @@ describe('what is not of the shape that it should have', () => {
 
 test('a country without all of its names is shown, and the list is renewed with the content', async () => {
   const country = { value: 'NPL', nameEn: 'Nepal', nameTc: '尼泊爾' }
-  turn(goodAnswer([{ ...country, nameSc: null, displayOrder: null }]), 'api/common/nationalities')
+  changeAnswers(goodAnswer([{ ...country, nameSc: null, displayOrder: null }]), 'api/common/nationalities')
   await startBefore()
   gateway.lender.switches.length = 0
   const { store, ready } = startApp()
   await ready()
   expect(store.getState().option.nationalities).toEqual([country])
 
-  gateway.lender.change({ contentVersion: 'new' })
+  gateway.lender.changeSettings({ contentVersion: 'new' })
   await startApp().ready()
   await eventually(async () => expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe('new'))
   const next = startApp().store
@@ -189,7 +197,7 @@ test('a country without all of its names is shown, and the list is renewed with 
 test.each([[{ en: [], tc: [] }], [{}], [{ en: [{ name: 'Central', address: '1 Road' }] }]])(
   'branches that are missing in a language are known to be: %j',
   async branches => {
-    turn(goodAnswer(branches), 'api/v2/common/branches')
+    changeAnswers(goodAnswer(branches), 'api/v2/common/branches')
     const { store, ready } = startApp()
     await ready()
     await eventually(() => expect(store.getState().option.areBranchesMissing).toBe(true))
@@ -215,7 +223,7 @@ test.each([
   ['answers with nothing', { body: '' }],
   ['answers without content', { body: { status: { status: 500 }, data: null } }],
 ])('a gateway that %s never keeps the user on the splash', async (_case, change) => {
-  turn(change, '*')
+  changeAnswers(change, '*')
   const { store, progress, ready } = startApp()
   await ready()
   expect(progress).toEqual([35, 65, 80, 90, 95, 100])
@@ -239,11 +247,11 @@ test('neither does one that is out of reach', async () => {
 
 test('without the header version the app starts with what it has', async () => {
   await startBefore()
-  turn({ status: 503 }, 'media/getCmsDataVersion')
+  changeAnswers({ status: 503 }, 'media/getCmsDataVersion')
   const { store, ready } = startApp()
   await ready()
   await eventually(() => expect(store.getState().cms.languageJson).toHaveProperty('APP_USAGE_TNC'))
-  expect(callsTo('getzh_hkJson')).toEqual([])
+  expect(getCallsTo('getzh_hkJson')).toEqual([])
 })
 
 test.each([
@@ -279,7 +287,7 @@ test('a cache that can not be read stops nobody', async () => {
 
 describe('a required update', () => {
   beforeEach(() => {
-    gateway.lender.change({ minimumAppVersion: '3.16.2' })
+    gateway.lender.changeSettings({ minimumAppVersion: '3.16.2' })
   })
 
   test('is told at once, leads to the store and closes the app', async () => {
@@ -287,13 +295,13 @@ describe('a required update', () => {
     const { store } = startApp()
     await eventually(() => expect(alerts).toHaveBeenCalled())
     expect(lastAlert()).toMatchObject({ title: '', message: expect.stringMatching(/更新.* 3\.16\.2$/), button: '確認' })
-    expect(callsTo('getLatestAppVersion')).toHaveLength(1)
+    expect(getCallsTo('getLatestAppVersion')).toHaveLength(1)
 
     lastAlert().onPress?.()
     await eventually(() => expect(links.closeApp).toHaveBeenCalled())
     expect(links.open).toHaveBeenCalledWith('itms-apps://apps.apple.com/app/id0000000001')
     expect(store.getState().cms).toMatchObject({ initialized: false, loadingProgress: 0 })
-    expect([...callsTo('getOption'), ...callsTo('districts'), ...callsTo('getCmsDataVersion')]).toEqual([])
+    expect([...getCallsTo('getOption'), ...getCallsTo('districts'), ...getCallsTo('getCmsDataVersion')]).toEqual([])
   })
 
   test.each([
@@ -324,10 +332,10 @@ describe('a required update', () => {
   })
 
   test('is told once to whoever comes back again and again without it', async () => {
-    gateway.lender.change({ minimumAppVersion: '1.0.0' })
+    gateway.lender.changeSettings({ minimumAppVersion: '1.0.0' })
     const { store, ready } = startApp()
     await ready()
-    gateway.lender.change({ minimumAppVersion: '3.16.2' })
+    gateway.lender.changeSettings({ minimumAppVersion: '3.16.2' })
     for (let visits = 0; visits < 3; visits++) {
       store.dispatch(checkForNewContent())
       await eventually(() => expect(alerts).toHaveBeenCalled())
@@ -338,7 +346,7 @@ describe('a required update', () => {
 
   test('has words of its own when the gateway sends none', async () => {
     const rows = [{ key: 'MIN_MOBILEAPP_VERSION_IOS', val1: '4.0.0', val2: '1' }]
-    turn(goodAnswer(rows), 'api/common/getLatestAppVersion')
+    changeAnswers(goodAnswer(rows), 'api/common/getLatestAppVersion')
     startApp()
     await eventually(() => expect(lastAlert()?.message).toBe('請更新應用程式以繼續使用。最低版本： 4.0.0'))
   })

@@ -10,42 +10,42 @@ import {
   setResetCmsHeader,
 } from './cmsSlice'
 import { readCache, SQLiteService } from './sqliteService'
-import { callsTo, eventually, goodAnswer, startWorkflows, turn } from './testing/phoneWithGateway'
+import { getCallsTo, eventually, goodAnswer, startContentSagas, changeAnswers } from './testing/gatewaySetup'
 
 const KEY = 'TERMS_AND_CONDITIONS@PDF'
 const cache = SQLiteService()
 const pdf = expect.stringMatching(/^JVBER/)
 
 describe('banners', () => {
-  const shown = (store: ReturnType<typeof startWorkflows>, language: 'en' | 'tc') =>
+  const shown = (store: ReturnType<typeof startContentSagas>, language: 'en' | 'tc') =>
     carouselListSelector(store.getState())[language].flatMap(({ key, src }) => (src ? [key] : []))
 
   test('come from the gateway once, then from the cache until the content changes', async () => {
     const banners = { 'HOME_BANNER_1@JPG': '/one', 'HOME_BANNER_2@JPG': '/two', 'HOME_BANNER_3@JPG': '/three' }
-    turn(goodAnswer({ EN: banners, ZH_HK: {} }), 'media/getMediaJson')
-    const first = startWorkflows()
+    changeAnswers(goodAnswer({ EN: banners, ZH_HK: {} }), 'media/getMediaJson')
+    const first = startContentSagas()
     first.dispatch(getMediaJson())
     expect(carouselListSelector(first.getState()).loading).toBe(true)
     await eventually(() => expect(carouselListSelector(first.getState()).loading).toBe(false))
     expect(shown(first, 'en')).toEqual(Object.keys(banners))
     expect(shown(first, 'tc')).toEqual([])
-    expect(callsTo('getMediaJson')[0]?.body).toMatchObject({
+    expect(getCallsTo('getMediaJson')[0]?.body).toMatchObject({
       photoRequest: Array.from({ length: 10 }, (_, i) => `HOME_BANNER_${i + 1}@JPG`),
     })
     await eventually(async () => expect(await readCache(cache.getCarouselImages)).toHaveLength(3))
 
-    const second = startWorkflows()
+    const second = startContentSagas()
     second.dispatch(getMediaJson())
     await eventually(() => expect(shown(second, 'en')).toEqual(Object.keys(banners)))
-    expect(callsTo('getMediaJson')).toHaveLength(1)
+    expect(getCallsTo('getMediaJson')).toHaveLength(1)
 
     second.dispatch(setResetCmsHeader(true))
     second.dispatch(getMediaJson())
-    await eventually(() => expect(callsTo('getMediaJson')).toHaveLength(2))
+    await eventually(() => expect(getCallsTo('getMediaJson')).toHaveLength(2))
   })
 
   test('of both kinds fill their lists in both languages', async () => {
-    const store = startWorkflows()
+    const store = startContentSagas()
     store.dispatch(getMediaJson())
     store.dispatch(getRepaymentMediaJson())
     await eventually(() => {
@@ -63,8 +63,8 @@ describe('banners', () => {
     ['has lost a language', goodAnswer({ EN: null, ZH_HK: {} })],
     ['says nothing', goodAnswer(null)],
   ])('never load for ever: the gateway %s', async (_case, change) => {
-    turn(change, 'media/getMediaJson')
-    const store = startWorkflows()
+    changeAnswers(change, 'media/getMediaJson')
+    const store = startContentSagas()
     store.dispatch(getMediaJson())
     await eventually(() => expect(carouselListSelector(store.getState()).loading).toBe(false))
     expect(carouselListSelector(store.getState()).en).toHaveLength(10)
@@ -73,20 +73,20 @@ describe('banners', () => {
 
 describe('a file with callbacks', () => {
   const isBusy = () => loadingSelector(app.getState())
-  const ask = (store: ReturnType<typeof startWorkflows>, mediaKey = KEY) =>
+  const ask = (store: ReturnType<typeof startContentSagas>, mediaKey = KEY) =>
     new Promise(answer => {
       store.dispatch(getFileFromCms({ mediaKey, onSuccess: answer, onFailure: () => answer('failed') }))
     })
 
   test('is fetched once, under the overlay', async () => {
-    const store = startWorkflows()
+    const store = startContentSagas()
     const file = ask(store)
     expect(isBusy()).toBe(true)
     expect(await file).toEqual(pdf)
     expect(isBusy()).toBe(false)
 
     expect(await ask(store)).toEqual(pdf)
-    expect(callsTo(`media/zh_hk/${KEY}`)).toHaveLength(1)
+    expect(getCallsTo(`media/zh_hk/${KEY}`)).toHaveLength(1)
     expect(store.getState().cms.mediaList).toEqual([{ [KEY]: pdf }])
   })
 
@@ -95,28 +95,28 @@ describe('a file with callbacks', () => {
     ['is empty', { body: '' }],
     ['is a web page', { body: '<html></html>' }],
   ])('that %s is told as a failure', async (_case, change) => {
-    turn(change, `media/zh_hk/${KEY}`)
-    const store = startWorkflows()
+    changeAnswers(change, `media/zh_hk/${KEY}`)
+    const store = startContentSagas()
     expect(await ask(store)).toBe('failed')
     expect(store.getState().cms.mediaList).toEqual([])
     expect(isBusy()).toBe(false)
   })
 
   test('comes in the language that the user has turned to meanwhile', async () => {
-    const answer = turn({ held: true }, `media/zh_hk/${KEY}`)
-    const store = startWorkflows()
+    const answer = changeAnswers({ held: true }, `media/zh_hk/${KEY}`)
+    const store = startContentSagas()
     const file = ask(store)
-    await eventually(() => expect(callsTo(`media/zh_hk/${KEY}`)).toHaveLength(1))
+    await eventually(() => expect(getCallsTo(`media/zh_hk/${KEY}`)).toHaveLength(1))
     store.dispatch(changeLanguage('en'))
     answer()
     await file
-    expect(callsTo(`media/en/${KEY}`)).toHaveLength(1)
+    expect(getCallsTo(`media/en/${KEY}`)).toHaveLength(1)
     expect(store.getState().cms.mediaList).toHaveLength(1)
   })
 })
 
 test('a file without callbacks is kept for the viewer', async () => {
-  const store = startWorkflows()
+  const store = startContentSagas()
   store.dispatch(getMediaFile(KEY))
   await eventually(() => expect(store.getState().cms.mediaList).toEqual([{ [KEY]: pdf }]))
 })

@@ -53,16 +53,16 @@ export const SQLiteService = () => ({
 
   /** Replaces the texts: only one language is cached. */
   insertLanguageJson: (db: Database, { lang, language_json }: { lang: LanguageCode; language_json: string }) =>
-    db.replace('LANGUAGE_JSON', { lang, value: language_json }),
+    db.replaceAll('LANGUAGE_JSON', { lang, value: language_json }),
   getLanguageJson: (db: Database, lang: LanguageCode) =>
     db.select<CachedText & { lang: string }>('LANGUAGE_JSON', { lang }),
 
-  insertNationalities: (db: Database, { list }: { list: string }) => db.replace('NATIONALITIES', { value: list }),
+  insertNationalities: (db: Database, { list }: { list: string }) => db.replaceAll('NATIONALITIES', { value: list }),
   getNationalities: (db: Database) => db.select<CachedText>('NATIONALITIES'),
-  insertDistricts: (db: Database, { list }: { list: string }) => db.replace('DISTRICTS', { value: list }),
+  insertDistricts: (db: Database, { list }: { list: string }) => db.replaceAll('DISTRICTS', { value: list }),
   getDistricts: (db: Database) => db.select<CachedText>('DISTRICTS'),
 
-  deleteAllFromTable: (db: Database, table: Table) => db.empty(table),
+  deleteAllFromTable: (db: Database, table: Table) => db.clear(table),
   deleteTable: (db: Database, table: Table) => db.drop(table),
 })
 

@@ -1,4 +1,4 @@
-import { gateway } from '@/core/gateway/testing/lender'
+import { gateway } from '@/core/gateway/testing/localGateway'
 import { HttpService } from '@/core/gateway/httpService'
 import { optional, record, validItemsOf, text, nonBlankText } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'

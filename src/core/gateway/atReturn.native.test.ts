@@ -1,7 +1,7 @@
 import { API_PATHS } from '@/core/tables/paths'
-import { comeBack, leaveApp } from '@/platform/testing/phoneInFront'
+import { returnToApp, leaveApp } from '@/platform/testing/appState'
 import { HttpService, networkChecking } from './httpService'
-import './testing/lender'
+import './testing/localGateway'
 
 test.each([
   ['asks the lender', async () => (await HttpService().post(API_PATHS.mobile.common.getOptions)).status === 200],
@@ -9,6 +9,6 @@ test.each([
   ['sends files', async () => (await HttpService().uploadFormData(API_PATHS.mobile.common.getOptions, {})).status > 0],
 ])('whoever %s as the phone wakes up gets on as soon as it finds its network', async (_name, ask) => {
   await leaveApp()
-  await comeBack()
+  await returnToApp()
   expect(await ask()).toBe(true)
 })

@@ -1,15 +1,15 @@
 import axios, { AxiosError, type AxiosAdapter, type AxiosResponse } from 'axios'
 import { parseOrUndefined, record, text } from '@/core/shapes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { whileAwake } from '@/platform/awake'
+import { keepAwakeDuring } from '@/platform/keepAwake'
 import { captureExceptionToSentry } from '@/platform/crashReports'
-import { whenFound } from '@/platform/reachabilityAtReturn'
+import { waitForNetwork } from '@/platform/networkSearch'
 import type { GatewayReply } from './types'
 
 /** Keeps the phone awake during requests with a long timeout. Otherwise it may go to sleep before the answer comes. */
 const adapter: AxiosAdapter = config => {
   const send = () => axios.getAdapter(['xhr', 'fetch'], config)(config)
-  return (config.timeout ?? 0) > DEFAULT_HTTP_TIMEOUT ? whileAwake(send) : send()
+  return (config.timeout ?? 0) > DEFAULT_HTTP_TIMEOUT ? keepAwakeDuring(send) : send()
 }
 
 /** Creates an HTTP client. A timeout fails with the message "TIMEOUT" on all platforms. */
@@ -17,7 +17,7 @@ export function createClient() {
   const client = axios.create({ adapter })
   client.interceptors.request.use(async config => {
     // A phone that wakes up has no network for a moment, and the request would fail.
-    await whenFound()
+    await waitForNetwork()
     startTimes.set(config, Date.now())
     return config
   })

@@ -1,7 +1,7 @@
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import { toDocumentAnswer } from './answers'
 import { HttpService } from './httpService'
-import { lender } from './testing/lender'
+import { lender } from './testing/localGateway'
 
 const path = fillPath(API_PATHS.mobile.getMedia, { lang: 'en', key: 'PRIVACY_POLICY@PDF' })
 const load = () => toDocumentAnswer(HttpService().getFile({ url: path, isGetMethod: true, options: { silent: true } }))

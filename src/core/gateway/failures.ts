@@ -2,7 +2,7 @@ import { i18n } from '@/i18n/translator'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { push } from '@/platform/push'
 import { isConnected } from '@/platform/reachability'
-import { whenFound } from '@/platform/reachabilityAtReturn'
+import { waitForNetwork } from '@/platform/networkSearch'
 import { storage } from '@/platform/storage'
 import { showAlert } from '@/core/alerts'
 import { currentRoute, goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
@@ -27,7 +27,7 @@ let isLossKnown = false
  * didn't start, the alert appears only once until the phone is online again.
  */
 export async function networkChecking(silent = false) {
-  await whenFound()
+  await waitForNetwork()
   if (await isConnected()) {
     isLossKnown = false
     return true
@@ -78,7 +78,7 @@ export function isVpnError(reply: (Pick<GatewayReply, 'headers'> & { data?: unkn
 export async function finaliseHeaders(headers: Record<string, string>, deviceInfo?: Pick<DeviceInfo, 'uuid'>) {
   const [info, token] = await Promise.all([
     deviceInfo ?? DeviceInfoService().getDeviceInfo(),
-    push.token().catch(() => undefined),
+    push.getToken().catch(() => undefined),
   ])
   if (token) headers['X-PUSH-RECEIVER'] = token
   headers['X-DEVICE-ID'] = info.uuid

@@ -1,7 +1,7 @@
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import * as secrets from '@/platform/secureStore'
 import * as texts from '@/platform/storage'
-import { spoilSecrets } from '@/platform/testing/phoneModules'
+import { makeSecretsUnreadable } from '@/platform/testing/nativeModules'
 
 /** The app starts anew; the phone remembers what it has taken. */
 async function start() {
@@ -17,7 +17,7 @@ const next = { referenceNumber: 'SW2', customerId: 'A123456-3' }
 test('a record that the phone can no longer read counts as none, and makes way for the next', async () => {
   let record = await start()
   await record.write(first)
-  spoilSecrets()
+  makeSecretsUnreadable()
   // Nobody is to send it twice who has seen it until now.
   expect(await record.read()).toEqual(first)
   record = await start()
@@ -30,28 +30,28 @@ test('a record that the phone can no longer read counts as none, and makes way f
 test('on a phone without room an application counts as sent, or as ended, until the app ends or there is room again', async () => {
   const record = await start()
   await record.remove()
-  phone.set({ isFull: true })
+  phone.set({ isStorageFull: true })
   await record.write(first)
   expect(await record.read()).toEqual(first)
   await record.merge({ progress: 80 })
   expect(await record.read()).toMatchObject({ progress: 80 })
-  phone.set({ isFull: false })
+  phone.set({ isStorageFull: false })
   expect(await record.read()).toMatchObject(first)
   expect(await (await start()).read()).toMatchObject({ ...first, progress: 80 })
 
-  phone.set({ isFull: true })
+  phone.set({ isStorageFull: true })
   const again = await start()
   await again.remove()
   expect(await again.read()).toBeNull()
-  phone.set({ isFull: false })
+  phone.set({ isStorageFull: false })
 })
 
 test('the record of an earlier version is known, though there is no room to hide it', async () => {
   await (await start()).remove()
   await texts.storage.set('LOAN_APPLICATION_DATA', JSON.stringify(first))
-  phone.set({ isFull: true })
+  phone.set({ isStorageFull: true })
   expect(await (await start()).read()).toEqual(first)
-  phone.set({ isFull: false })
+  phone.set({ isStorageFull: false })
   const record = await start()
   expect(await record.read()).toEqual(first)
   expect(await texts.storage.get('LOAN_APPLICATION_DATA')).toBeNull()

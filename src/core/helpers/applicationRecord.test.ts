@@ -1,5 +1,5 @@
 import { STORAGES } from '@/core/tables/storageKeys'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { secureStore } from '@/platform/secureStore'
 import { storage } from '@/platform/storage'
 import { applicationRecord, calculateProgress, type ApplicationRecord } from './applicationRecord'

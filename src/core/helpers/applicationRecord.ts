@@ -3,7 +3,7 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import { secureStore } from '@/platform/secureStore'
 import { storage } from '@/platform/storage'
-import { inOrder } from '@/platform/store'
+import { createKeyValueStore } from '@/platform/keyValueStore'
 
 /** The loan application that was submitted from this phone. */
 export type ApplicationRecord = {
@@ -111,7 +111,7 @@ async function find() {
  * Falls back to memory when the phone's secure store fails. So the customer can go on, but can't send the same
  * application twice. This lasts until the app ends. If nothing was read before the failure, the phone counts as new.
  */
-const recordStore = inOrder({
+const recordStore = createKeyValueStore({
   async get() {
     if (isKept) known = await find()
     // Tries again, because the phone may have free space by now.

@@ -3,7 +3,12 @@ import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { links } from '@/platform/links'
-import { requestAll, requestOne, type Permission, type PermissionStatus } from '@/platform/permissions'
+import {
+  requestAndroidPermissions,
+  requestIosPermission,
+  type Permission,
+  type PermissionStatus,
+} from '@/platform/permissions'
 
 /** Android returns a boolean, iOS a status. */
 export type PermissionResult = boolean | PermissionStatus
@@ -20,8 +25,8 @@ export const isPermissionRefused = (result: PermissionResult) =>
 export async function requestPermissions(permissions: Permission[]): Promise<PermissionResult> {
   const [first] = permissions
   if (!first) return true
-  if (device.platform === 'android') return requestAll(permissions)
-  return device.platform === 'ios' ? requestOne(first) : true
+  if (device.platform === 'android') return requestAndroidPermissions(permissions)
+  return device.platform === 'ios' ? requestIosPermission(first) : true
 }
 
 export const requestCameraPermission = (withMicrophone = false) =>

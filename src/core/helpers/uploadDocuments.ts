@@ -1,6 +1,6 @@
 import type { FileEntry } from '@/core/gateway/uploads'
-import { inOneLine } from '@/platform/base64'
-import type { CaptureItem } from '@/platform/identityCapture'
+import { removeLineBreaks } from '@/platform/base64'
+import type { CapturedPicture } from '@/platform/identityCapture'
 
 /** A file to upload. `content` and `obj.base` hold the same base64 text. */
 export type UploadDocumentModel = {
@@ -27,11 +27,15 @@ export const toUploadDocumentModel = ({ fileName, content }: { fileName: string;
 export const convert2UploadDocumentModel = (file: { content: string; name?: string; fileName?: string }) =>
   toUploadDocumentModel({ fileName: file.name || file.fileName || '', content: file.content })
 
-const captureToModel = ({ base64Str, fileName }: CaptureItem) =>
-  toModel(fileName, inOneLine(base64Str), fileName.slice(Math.max(fileName.lastIndexOf('.'), 0)))
+const captureToModel = ({ base64Str, fileName }: CapturedPicture) =>
+  toModel(fileName, removeLineBreaks(base64Str), fileName.slice(Math.max(fileName.lastIndexOf('.'), 0)))
 
 /** Converts a photo of an identity card to the file to upload, and the data that goes with it. */
-export const dslEcoUploadModel2UploadDocumentModel = (capture: CaptureItem, ecoTrxId?: string, ocrToken?: string) => ({
+export const dslEcoUploadModel2UploadDocumentModel = (
+  capture: CapturedPicture,
+  ecoTrxId?: string,
+  ocrToken?: string,
+) => ({
   request: {
     fileName: capture.fileName,
     type: capture.type,
@@ -46,7 +50,7 @@ export const dslEcoUploadModel2UploadDocumentModel = (capture: CaptureItem, ecoT
 
 /** Converts a selfie in the same way. */
 export const senseTimeEcoUploadModel2UploadDocumentModel = (
-  capture: CaptureItem,
+  capture: CapturedPicture,
   ecoTrxId?: string,
   ecoAuthToken?: string,
 ) => ({

@@ -1,6 +1,12 @@
 import { loadingSelector } from '@/core/appSlice'
 import { getMediaFileSuccess } from '@/core/content/cmsSlice'
-import { allAnswered, callsTo, eventually, startWorkflows, turn } from '@/core/content/testing/phoneWithGateway'
+import {
+  waitForAnswers,
+  getCallsTo,
+  eventually,
+  startContentSagas,
+  changeAnswers,
+} from '@/core/content/testing/gatewaySetup'
 import { getBankList } from '@/core/reference/optionSlice'
 import { i18n } from '@/i18n/translator'
 import { holdOverlay } from '@/core/overlay'
@@ -9,10 +15,10 @@ import { changeLanguage } from './languageSlice'
 import { LANGUAGE_OVERLAY } from './switchLanguage'
 
 const isCovered = () => loadingSelector(appStore.getState())
-const terms = (store: ReturnType<typeof startWorkflows>) => store.getState().cms.languageJson.APP_USAGE_TNC
+const terms = (store: ReturnType<typeof startContentSagas>) => store.getState().cms.languageJson.APP_USAGE_TNC
 
 async function startIn(language: 'en' | 'tc') {
-  const store = startWorkflows()
+  const store = startContentSagas()
   store.dispatch(changeLanguage(language))
   await eventually(() => expect(store.getState().option.bankList).not.toEqual([]))
   return store
@@ -36,18 +42,18 @@ test('a switch brings texts, branches and banks in the new language and drops th
 })
 
 test('what comes too late, in the language before, is dropped', async () => {
-  const answer = turn({ held: true, times: 1 }, 'media/getzh_hkJson', 'api/common/getAllBankModels')
-  const store = startWorkflows()
+  const answer = changeAnswers({ held: true, times: 1 }, 'media/getzh_hkJson', 'api/common/getAllBankModels')
+  const store = startContentSagas()
   store.dispatch(changeLanguage('tc'))
   store.dispatch(getBankList())
-  await eventually(() => expect([...callsTo('getzh_hkJson'), ...callsTo('getAllBankModels')]).toHaveLength(2))
+  await eventually(() => expect([...getCallsTo('getzh_hkJson'), ...getCallsTo('getAllBankModels')]).toHaveLength(2))
   store.dispatch(changeLanguage('en'))
   await eventually(() => expect(store.getState().option.bankList).not.toEqual([]))
   const english = { terms: terms(store), banks: store.getState().option.bankList }
   expect(english.banks.at(-1)?.bankName).toBe('Other')
 
   answer()
-  await allAnswered()
+  await waitForAnswers()
   await eventually(() => expect(isCovered()).toBe(false))
   expect({ terms: terms(store), banks: store.getState().option.bankList }).toEqual(english)
 })
@@ -55,7 +61,7 @@ test('what comes too late, in the language before, is dropped', async () => {
 test('without the gateway the app speaks the new language and keeps the texts that it has', async () => {
   const store = await startIn('tc')
   const chinese = terms(store)
-  turn({ status: 503 }, '*')
+  changeAnswers({ status: 503 }, '*')
   holdOverlay(LANGUAGE_OVERLAY)
   store.dispatch(changeLanguage('en'))
 

@@ -6,7 +6,7 @@ import { releaseOverlay } from '@/core/overlay'
 import { getAllBankModels, getBranchesAction } from '@/core/reference/referenceSaga'
 import { onEvery } from '@/core/sagaWatchers'
 import { i18n, TC_LANG } from '@/i18n/translator'
-import { setPageLanguage } from '@/platform/page'
+import { setDocumentLanguage } from '@/platform/htmlDocument'
 import { changeLanguage } from './languageSlice'
 import { LANGUAGE_OVERLAY } from './switchLanguage'
 
@@ -18,7 +18,7 @@ export function* rootLanguageSaga() {
 function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
   try {
     i18n.changeLanguage(payload)
-    setPageLanguage(payload === TC_LANG ? 'zh-HK' : 'en')
+    setDocumentLanguage(payload === TC_LANG ? 'zh-HK' : 'en')
     yield* all([put(resetMediaList()), put(resetOptions())])
     yield* call(getLangJson)
     yield* spawn(getBranchesAction)

@@ -5,7 +5,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { BranchDetail } from './BranchDetail'
 
 /** Returns the React key of a branch in a list. */
-export const branchKey = ({ branchCode }: Branch, index: number) => branchCode + index
+export const getBranchKey = ({ branchCode }: Branch, index: number) => branchCode + index
 
 /** Lists the branches. A new `list` is shown from its start. */
 export function BranchList({ list }: { list: readonly Branch[] }) {
@@ -16,7 +16,7 @@ export function BranchList({ list }: { list: readonly Branch[] }) {
     <FlatList
       ref={view}
       data={list}
-      keyExtractor={branchKey}
+      keyExtractor={getBranchKey}
       renderItem={({ item }) => <BranchDetail detail={item} />}
       contentContainerStyle={style.list}
     />

@@ -8,7 +8,7 @@ import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 import { BranchSwiper } from './BranchSwiper'
-import { branchKey } from './BranchList'
+import { getBranchKey } from './BranchList'
 
 const SPANS = { latitudeDelta: 0.01, longitudeDelta: 0.01 }
 const CENTRE = { latitude: 22.28, longitude: 114.17, ...SPANS }
@@ -36,7 +36,7 @@ export function BranchMap({ list }: { list: readonly Branch[] }) {
     setSelected(branch)
     if (!branch?.coordinate) return
     const { lat: latitude, lng: longitude } = branch.coordinate
-    map.current?.glideTo({ latitude: latitude - ABOVE_CARD, longitude, ...SPANS }, GLIDE_MS)
+    map.current?.animateTo({ latitude: latitude - ABOVE_CARD, longitude, ...SPANS }, GLIDE_MS)
   }
   const showFirst = useLatestCallback(() => show(list[0]))
   useEffect(() => {
@@ -60,7 +60,7 @@ export function BranchMap({ list }: { list: readonly Branch[] }) {
             .filter(isPlaced)
             .map((branch, index) => (
               <BranchMarker
-                key={branchKey(branch, index)}
+                key={getBranchKey(branch, index)}
                 marker={branch}
                 isSelected={branch.branchCode === selected?.branchCode}
                 onSelectMarker={select}

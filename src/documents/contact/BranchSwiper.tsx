@@ -5,7 +5,7 @@ import { useDimensions } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { getSnapProps } from '@/ui/getSnapProps'
 import { BranchDetail } from './BranchDetail'
-import { branchKey } from './BranchList'
+import { getBranchKey } from './BranchList'
 
 /** How much of the cards at both sides is visible, in points. */
 const SIDE = 32
@@ -37,7 +37,7 @@ export function BranchSwiper({ list, selectedBranch, onSelectMarker }: BranchSwi
       ref={strip}
       horizontal
       data={list}
-      keyExtractor={branchKey}
+      keyExtractor={getBranchKey}
       renderItem={({ item, index }) => (
         <DebouncedPressable
           role="none"

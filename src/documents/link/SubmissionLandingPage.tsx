@@ -11,9 +11,9 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
-import { DocumentsPicture } from '../DocumentsPicture'
+import { DocumentsHeaderAnimation } from '../DocumentsHeaderAnimation'
 import { mobileSelector, requiredDocsSelector } from './documentSlice'
-import { splitMobile, useTitles } from './requiredDocuments'
+import { splitPhoneNumber, useGetDocumentTitle } from './requiredDocuments'
 
 /**
  * Shows which documents the lender asks for. To continue, the customer has to verify the phone number that the lender
@@ -23,13 +23,13 @@ export function SubmissionLandingPage() {
   const t = useTexts('documentSubmission')
   const style = useStyle()
   const mobile = useAppSelector(mobileSelector)
-  const titles = useAppSelector(requiredDocsSelector).map(useTitles())
+  const titles = useAppSelector(requiredDocsSelector).map(useGetDocumentTitle())
 
   function sendOtp() {
     const isHere = trackCurrentScreen()
     store.dispatch(
       otpRequestReducer({
-        ...splitMobile(mobile),
+        ...splitPhoneNumber(mobile),
         usage: 'DOCUMENT_SUBMISSION',
         nextPage: ROUTES.SubmissionUploadPage,
         successCallback: () => isHere() && navigate(ROUTES.OtpPage),
@@ -41,7 +41,7 @@ export function SubmissionLandingPage() {
       paddingForTablet
       footer={<FormFooter buttonOnly buttonLabel={t('common:BUTTON.next')} onPress={sendOtp} />}
     >
-      <DocumentsPicture source={DocumentsAnimation} />
+      <DocumentsHeaderAnimation source={DocumentsAnimation} />
       <FormSection style={style.texts}>
         <Text role="heading" variant="bold" size={18} align="center">
           {t('title_documents_required')}

@@ -8,16 +8,16 @@ import { resetToHome } from '@/shared/flow/backToHome'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
-import { DocumentsPicture } from '../DocumentsPicture'
+import { DocumentsHeaderAnimation } from '../DocumentsHeaderAnimation'
 import { SubmittedBox } from '../SubmittedBox'
 import { uploadedDocsSelector } from './documentSlice'
-import { useTitles } from './requiredDocuments'
+import { useGetDocumentTitle } from './requiredDocuments'
 
 /** Shows that the documents were received, and lists them. */
 export function SubmissionSuccessPage() {
   const t = useTexts('documentSubmission')
   const navigation = useNavigation<NavigationProp<ParamListBase>>()
-  const titleOf = useTitles()
+  const titleOf = useGetDocumentTitle()
   const documents = useAppSelector(uploadedDocsSelector)
   return (
     <ScrollContainer
@@ -30,7 +30,7 @@ export function SubmissionSuccessPage() {
         />
       }
     >
-      <DocumentsPicture source={DocumentsSentAnimation} loop={false} />
+      <DocumentsHeaderAnimation source={DocumentsSentAnimation} loop={false} />
       <FormSection useFormWidth>
         <Text {...useInitialFocus()} role="heading" variant="bold" size={16} align="center">
           {t('upload_successful_message')}

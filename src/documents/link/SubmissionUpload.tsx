@@ -11,15 +11,21 @@ import { ROUTES } from '@/core/tables/routes'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useOwnForm } from '@/forms/useForm'
+import { useLocalForm } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { InfoButton } from '@/shared/notices/InfoButton'
-import { MAX_FILES, useRemarks } from '@/shared/uploads/supportingDocuments'
+import { MAX_FILES, useFileRules } from '@/shared/uploads/supportingDocuments'
 import { UploadSection } from '@/shared/uploads/UploadSection'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { mobileSelector, requiredDocsSelector, submissionNoSelector, uploadDocumentRequest } from './documentSlice'
-import { findCovered, listPicked, splitMobile, useTitles, type PickedFiles } from './requiredDocuments'
+import {
+  findDocumentsWithFiles,
+  listPickedFiles,
+  splitPhoneNumber,
+  useGetDocumentTitle,
+  type PickedFiles,
+} from './requiredDocuments'
 
 /**
  * Takes the documents that the lender has asked for, and sends them. They are stored nowhere else, so they are lost
@@ -28,17 +34,17 @@ import { findCovered, listPicked, splitMobile, useTitles, type PickedFiles } fro
 export function SubmissionUpload() {
   const t = useTexts('documentSubmission')
   const style = useStyle()
-  const titleOf = useTitles()
+  const titleOf = useGetDocumentTitle()
   const required = useAppSelector(requiredDocsSelector)
   // Must be an object from the start. Otherwise the form would create a list if the name of a document is a number.
-  const form = useOwnForm<PickedFiles>({ initialValues: { docs: {} } })
+  const form = useLocalForm<PickedFiles>({ initialValues: { docs: {} } })
 
   function submit(picked: PickedFiles) {
     const state = store.getState()
-    const { mobileNo, countryCode } = splitMobile(mobileSelector(state))
-    const files = listPicked(picked)
+    const { mobileNo, countryCode } = splitPhoneNumber(mobileSelector(state))
+    const files = listPickedFiles(picked)
     if (!files.length) return showNoFiles()
-    const uploadDocs = findCovered(required, picked)
+    const uploadDocs = findDocumentsWithFiles(required, picked)
     const send = () =>
       store.dispatch(
         uploadDocumentRequest({
@@ -58,7 +64,7 @@ export function SubmissionUpload() {
       form={form}
       onSubmit={submit}
       paddingForTablet={false}
-      footer={<FormFooter commits showHints={false} hint={useRemarks()} hintSize={10} />}
+      footer={<FormFooter commits showHints={false} hint={useFileRules()} hintSize={10} />}
     >
       <FormSection useFormWidth>
         <View style={style.heading}>
@@ -78,7 +84,7 @@ export function SubmissionUpload() {
           title={titleOf(document)}
           docType={document.fileName}
           lowercase={false}
-          validateFileCount={() => listPicked(form.getValues()).length < MAX_FILES}
+          validateFileCount={() => listPickedFiles(form.getValues()).length < MAX_FILES}
         />
       ))}
     </FormContainer>

@@ -1,6 +1,6 @@
 import { loadingSelector } from '@/core/appSlice'
-import { watchScreens } from '@/core/content/testing/openAlerts'
-import { callsTo, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { mockNavigationRef } from '@/core/content/testing/mockNavigationRef'
+import { getCallsTo, gateway, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import type { Failure } from '@/core/gateway/answers'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { runRootSaga, store } from '@/core/store'
@@ -8,7 +8,7 @@ import { i18n } from '@/i18n/translator'
 import { newSubmission } from '../../../gateway/content/submissions'
 import { apiUploadDocument, apiVerifyLink } from './documentSaga'
 import { selectDocumentState, uploadDocumentRequest, verifyLinkRequest } from './documentSlice'
-import { findCovered, splitMobile } from './requiredDocuments'
+import { findDocumentsWithFiles, splitPhoneNumber } from './requiredDocuments'
 
 const { lender } = gateway
 const state = () => selectDocumentState(store.getState())
@@ -33,7 +33,7 @@ test('stores the requested documents of a link, and keeps them when another link
   lender.submissions.set('D-1', newSubmission('D-1'))
   lender.submissions.set('D-2', { ...newSubmission('D-2'), isExpired: true })
   expect(await verify('D-1')).toEqual(['good'])
-  expect(callsTo('verifyLink').at(-1)?.body).toMatchObject({ submissionNo: 'D-1', submitTime: TIME })
+  expect(getCallsTo('verifyLink').at(-1)?.body).toMatchObject({ submissionNo: 'D-1', submitTime: TIME })
   const { requiredDocs } = state()
   expect(requiredDocs).toHaveLength(2)
   expect(await verify('D-2')).toEqual([1005])
@@ -47,7 +47,7 @@ test.each([
   ['returns no phone number', { body: { code: 0, data: { submissionNo: 'D-1', requiredDocs: [] } } }],
 ])('a link fails with -1 if the lender %s', async (_, change) => {
   lender.submissions.set('D-1', newSubmission('D-1'))
-  turn(change, 'api/document/verifyLink')
+  changeAnswers(change, 'api/document/verifyLink')
   expect(await verify('D-1')).toEqual([-1])
 })
 
@@ -58,7 +58,7 @@ test.each([
   ['are protected by a password', 'token', '/Encrypt', 5000],
 ])('passes on the lender’s answer to documents that %s', async (_, jwtToken, text, answer) => {
   lender.submissions.set('D-1', newSubmission('D-1'))
-  lender.proofs.set('token', '60000001')
+  lender.provedNumbers.set('token', '60000001')
   const told: unknown[] = []
   const action = uploadDocumentRequest({
     jwtToken,
@@ -71,7 +71,7 @@ test.each([
   await runRootSaga(apiUploadDocument, action).toPromise()
   expect(told).toEqual([answer])
   // The first ten parts describe the device.
-  const parts = callsTo('document/submit').at(-1)?.parts?.slice(10)
+  const parts = getCallsTo('document/submit').at(-1)?.parts?.slice(10)
   expect(parts).toMatchObject([
     { name: 'jwtToken', value: jwtToken },
     { name: 'submissionNo', value: 'D-1' },
@@ -81,8 +81,8 @@ test.each([
 })
 
 test('shows that documents may have been received if the answer gets lost', async () => {
-  const { alerts } = watchScreens()
-  turn({ answer: 'lost' }, 'api/document/submit')
+  const { alerts } = mockNavigationRef()
+  changeAnswers({ answer: 'lost' }, 'api/document/submit')
   const failures: Failure[] = []
   const action = uploadDocumentRequest({
     ...{ jwtToken: 'token', submissionNo: 'D-1', uploadDocs: [] },
@@ -102,7 +102,7 @@ test.each([
   ['6000 0001', '852', '60000001'],
   ['', '852', ''],
 ])('splits the phone number "%s"', (mobile, countryCode, mobileNo) => {
-  expect(splitMobile(mobile)).toEqual({ countryCode, mobileNo })
+  expect(splitPhoneNumber(mobile)).toEqual({ countryCode, mobileNo })
 })
 
 test('finds the documents with picked files, but not one whose name only begins alike', () => {
@@ -110,5 +110,5 @@ test('finds the documents with picked files, but not one whose name only begins 
   const [income, tax, other] = [asked('income'), asked('income_tax'), asked('a.b')]
   const file = { uuid: '', docType: '', fileName: '', fileType: '', content: '' }
   const docs = { income: [], income_tax: [file], 'a%2Eb': [file] }
-  expect(findCovered([income, tax, other], { docs })).toEqual([tax, other])
+  expect(findDocumentsWithFiles([income, tax, other], { docs })).toEqual([tax, other])
 })

@@ -3,7 +3,7 @@ import { callGateway } from '@/core/callGateway'
 import { commit } from '@/core/commit'
 import type { Failure } from '@/core/gateway/answers'
 import { onEvery, onLeading } from '@/core/sagaWatchers'
-import { askStaff } from '@/shared/flow/askStaff'
+import { openContactFromAlert } from '@/shared/flow/openContactFromAlert'
 import { DocumentService } from './documentService'
 import {
   uploadDocumentRequest,
@@ -42,7 +42,7 @@ export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>
 export function* apiUploadDocument({ payload }: ReturnType<typeof uploadDocumentRequest>) {
   const { jwtToken, submissionNo, documents, successCallback, failCallback } = payload
   const answer = yield* commit(() => DocumentService.uploadDocument(jwtToken, submissionNo, documents), {
-    checkOutcome: askStaff,
+    checkOutcome: openContactFromAlert,
   })
   if (answer.outcome !== 'good') {
     yield* put(uploadDocumentRequestFailure())

@@ -1,27 +1,27 @@
 import { localNumber } from '@/core/helpers/formats'
 import type { UploadedDocument } from '@/core/records/documents'
 import { useLanguage } from '@/i18n/translator'
-import { docsField } from '@/shared/uploads/uploadedDocuments'
+import { getDocumentFieldName } from '@/shared/uploads/uploadedDocuments'
 import type { RequiredDocument } from './documentSlice'
 
 /** The picked files, by the form field of their document. */
 export type PickedFiles = { docs?: Record<string, UploadedDocument[]> }
 
 /** Returns all picked files in one list. */
-export const listPicked = ({ docs = {} }: PickedFiles) => Object.values(docs).flat()
+export const listPickedFiles = ({ docs = {} }: PickedFiles) => Object.values(docs).flat()
 
 /**
  * Returns the required documents for which a file was picked. Looks at the form fields, because the file names of two
  * documents may begin alike.
  */
-export const findCovered = (required: RequiredDocument[], { docs = {} }: PickedFiles) =>
-  required.filter(({ fileName }) => docs[docsField(fileName).replace('docs.', '')]?.length)
+export const findDocumentsWithFiles = (required: RequiredDocument[], { docs = {} }: PickedFiles) =>
+  required.filter(({ fileName }) => docs[getDocumentFieldName(fileName).replace('docs.', '')]?.length)
 
 /**
  * Returns a function that returns the title of a document. The title is in the current language or, if that is missing,
  * in the other one. Without any title, the document's file name is returned.
  */
-export function useTitles() {
+export function useGetDocumentTitle() {
   const language = useLanguage()
   return ({ contentCn, contentEn, fileName }: RequiredDocument) =>
     (language === 'tc' ? contentCn || contentEn : contentEn || contentCn) || fileName
@@ -33,7 +33,7 @@ const LOCAL_LENGTH = 8
  * Splits a phone number from the lender, such as "60000001" or "86-13800000001". Without a country code it is a Hong
  * Kong number (852).
  */
-export function splitMobile(mobile: string) {
+export function splitPhoneNumber(mobile: string) {
   if (mobile.length <= LOCAL_LENGTH) return { countryCode: '852', mobileNo: mobile }
   if (!mobile.includes('-')) return { countryCode: '852', mobileNo: localNumber(mobile, '852') }
   const [countryCode = '', mobileNo = ''] = mobile.split('-')

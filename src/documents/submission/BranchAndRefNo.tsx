@@ -3,7 +3,7 @@ import DocumentsAnimation from '@/assets/animations/DocumentsAnimation.json'
 import { navigate } from '@/core/navigation'
 import { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormContainer } from '@/forms/kit/FormContainer'
@@ -17,7 +17,7 @@ import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { showAlert } from '@/core/alerts'
 import { useBranches } from '@/shared/address/useBranches'
-import { DocumentsPicture } from '../DocumentsPicture'
+import { DocumentsHeaderAnimation } from '../DocumentsHeaderAnimation'
 
 /** Asks which branch or application the documents are for. One of them is enough. */
 export function BranchAndRefNo() {
@@ -32,13 +32,10 @@ export function BranchAndRefNo() {
       form={form}
       onSubmit={goOn}
       footer={
-        <FormFooter
-          showHints={false}
-          onPress={() => (form.getFailures().branchAndRefNo ? showEmpty() : form.submit())}
-        />
+        <FormFooter showHints={false} onPress={() => (form.getErrors().branchAndRefNo ? showEmpty() : form.submit())} />
       }
     >
-      <DocumentsPicture source={DocumentsAnimation} />
+      <DocumentsHeaderAnimation source={DocumentsAnimation} />
       <FormSection>
         <BranchAndRefNoForm />
       </FormSection>
@@ -55,10 +52,10 @@ const showEmpty = () =>
 
 function BranchAndRefNoForm() {
   const t = useTexts('documentSubmission')
-  const { goTo } = useOuterForm<FormValues[typeof DOC_SUBMISSION_FORM]>()
+  const { goToField } = useFormContext<FormValues[typeof DOC_SUBMISSION_FORM]>()
   return (
     <>
-      <BranchDropdown onPicked={() => goTo('branchAndRefNo.referenceNumber')} />
+      <BranchDropdown onPicked={() => goToField('branchAndRefNo.referenceNumber')} />
       <FormInput
         name="branchAndRefNo.referenceNumber"
         label={t('form_ref_no_label')}

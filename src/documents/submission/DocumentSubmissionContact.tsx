@@ -1,7 +1,7 @@
 import { navigate } from '@/core/navigation'
 import { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { GatedForm } from '@/forms/kit/GatedForm'
+import { CaptchaForm } from '@/forms/kit/CaptchaForm'
 import { useForm } from '@/forms/useForm'
 import { documentSubmissionStep2Schema } from '@/forms/validation'
 import { DocumentSubmissionContactForm } from './DocumentSubmissionContactForm'
@@ -10,8 +10,8 @@ import { DocumentSubmissionContactForm } from './DocumentSubmissionContactForm'
 export function DocumentSubmissionContact() {
   const form = useForm({ formId: DOC_SUBMISSION_FORM, schema: documentSubmissionStep2Schema })
   return (
-    <GatedForm form={form} onSend={() => navigate(ROUTES.DocumentSubmissionUpload)}>
+    <CaptchaForm form={form} onSend={() => navigate(ROUTES.DocumentSubmissionUpload)}>
       <DocumentSubmissionContactForm />
-    </GatedForm>
+    </CaptchaForm>
   )
 }

@@ -5,14 +5,14 @@ import { useAppSelector } from '@/core/store'
 import type { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { OptionGroup } from '@/forms/checks/OptionGroup'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { IDInput } from '@/forms/inputs/IDInput'
 import { MobileInput } from '@/forms/inputs/MobileInput'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { useLanguage, useTexts, type TextKey } from '@/i18n/translator'
-import { Fact } from '@/shared/rows/Fact'
+import { ReadOnlyValue } from '@/shared/rows/ReadOnlyValue'
 import { makeStyle } from '@/ui/dimensions'
 
 type Values = FormValues[typeof DOC_SUBMISSION_FORM]
@@ -40,15 +40,15 @@ function ContactFormHeader() {
   const t = useTexts('documentSubmission')
   const style = useStyle()
   const branches = useAppSelector(branchesSelector)[useLanguage()]
-  const { branchId, referenceNumber } = useValue(useOuterForm<Values>(), 'branchAndRefNo') ?? {}
+  const { branchId, referenceNumber } = useFieldValue(useFormContext<Values>(), 'branchAndRefNo') ?? {}
   const branch = branches.find(({ branchCode }) => branchCode === branchId)
   return (
     <View style={style.facts}>
       <View collapsable={false} style={style.fact}>
-        <Fact label={t('form_branch_label')} value={branch?.name || NOTHING} />
+        <ReadOnlyValue label={t('form_branch_label')} value={branch?.name || NOTHING} />
       </View>
       <View collapsable={false} style={style.fact}>
-        <Fact label={t('form_ref_no_label')} value={referenceNumber || NOTHING} />
+        <ReadOnlyValue label={t('form_ref_no_label')} value={referenceNumber || NOTHING} />
       </View>
     </View>
   )
@@ -56,10 +56,10 @@ function ContactFormHeader() {
 
 function ContactCard() {
   const t = useTexts('documentSubmission')
-  const { goTo } = useOuterForm<Values>()
+  const { goToField } = useFormContext<Values>()
   const hkid = useRef<TextInput>(null)
   const mobile = useRef<TextInput>(null)
-  useEffect(() => goTo('customerName'), [goTo])
+  useEffect(() => goToField('customerName'), [goToField])
   return (
     <>
       <FormInput

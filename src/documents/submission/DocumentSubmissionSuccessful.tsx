@@ -5,9 +5,9 @@ import { formStore } from '@/forms/formStore'
 import type { FormValues } from '@/forms/formValues'
 import { useTexts } from '@/i18n/translator'
 import { ThankYou } from '@/shared/result/ThankYou'
-import { openPreview } from '@/shared/uploads/PreviewPopUp'
-import { listFiles } from '@/shared/uploads/supportingDocuments'
-import { DocumentsPicture } from '../DocumentsPicture'
+import { openFilePreview } from '@/shared/uploads/PreviewPopUp'
+import { listSupportingFiles } from '@/shared/uploads/supportingDocuments'
+import { DocumentsHeaderAnimation } from '../DocumentsHeaderAnimation'
 import { SubmittedBox } from '../SubmittedBox'
 
 /**
@@ -21,7 +21,7 @@ export function DocumentSubmissionSuccessful() {
       mainText
       topText={t('upload_successful_message')}
       showSpeedLine={false}
-      Icon={<DocumentsPicture source={DocumentsSentAnimation} loop={false} />}
+      Icon={<DocumentsHeaderAnimation source={DocumentsSentAnimation} loop={false} />}
       buttonLabel={t('back_home')}
     >
       <SubmittedBox
@@ -29,7 +29,7 @@ export function DocumentSubmissionSuccessful() {
           id: uuid,
           title: fileName,
           onPress: () =>
-            openPreview({
+            openFilePreview({
               type: fileType === 'application/pdf' ? 'pdf' : 'image',
               src: `data:${fileType};base64,${content}`,
             }),
@@ -41,5 +41,5 @@ export function DocumentSubmissionSuccessful() {
 
 function readSentFiles() {
   const values = formStore.getState()[DOC_SUBMISSION_FORM]?.values as FormValues[typeof DOC_SUBMISSION_FORM] | undefined
-  return listFiles(values?.docs)
+  return listSupportingFiles(values?.docs)
 }

@@ -6,7 +6,7 @@ import { replaceFormWithResult } from '@/core/navigation'
 import { store } from '@/core/store'
 import { DOC_SUBMISSION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
@@ -14,7 +14,13 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useForm } from '@/forms/useForm'
 import { documentSubmissionStep3Schema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { DOCUMENTS, listFiles, MAX_FILES, tellMissing, useRemarks } from '@/shared/uploads/supportingDocuments'
+import {
+  SUPPORTING_DOCUMENTS,
+  listSupportingFiles,
+  MAX_FILES,
+  showMissingFilesAlert,
+  useFileRules,
+} from '@/shared/uploads/supportingDocuments'
 import { UploadSection } from '@/shared/uploads/UploadSection'
 import { Text } from '@/ui/Text'
 
@@ -37,7 +43,7 @@ export function DocumentSubmissionUpload() {
         mobile: contactNo,
         bestContactTime,
         idvDocSubmission: false,
-        doc: listFiles(docs).map(convert2UploadDocumentModel),
+        doc: listSupportingFiles(docs).map(convert2UploadDocumentModel),
         successCallback: () =>
           replaceFormWithResult(ROUTES.DocumentSubmissionUpload, ROUTES.DocumentSubmissionSuccessful),
       }),
@@ -52,9 +58,9 @@ export function DocumentSubmissionUpload() {
         <FormFooter
           commits
           showHints={false}
-          hint={useRemarks()}
+          hint={useFileRules()}
           hintSize={10}
-          onPress={() => (listFiles(form.getValues().docs).length ? form.submit() : tellMissing())}
+          onPress={() => (listSupportingFiles(form.getValues().docs).length ? form.submit() : showMissingFilesAlert())}
         />
       }
     >
@@ -70,13 +76,13 @@ export function DocumentSubmissionUpload() {
 
 function UploadContainer() {
   const t = useTexts('documentSubmission')
-  const form = useOuterForm<Values>()
-  return DOCUMENTS.map(({ docType, title }) => (
+  const form = useFormContext<Values>()
+  return SUPPORTING_DOCUMENTS.map(({ docType, title }) => (
     <UploadSection
       key={docType}
       title={t(title)}
       docType={docType}
-      validateFileCount={() => listFiles(form.getValues().docs).length < MAX_FILES}
+      validateFileCount={() => listSupportingFiles(form.getValues().docs).length < MAX_FILES}
     />
   ))
 }

@@ -9,7 +9,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { BottomSheet } from '../pickers/BottomSheet'
 import { DropdownPopUpHeader } from '../pickers/DropdownPopUpHeader'
-import { TryAgain, Waiting } from '../pickers/EmptyList'
+import { RowsFailed, LoadingRows } from '../pickers/listPlaceholders'
 import { SheetRow } from '../pickers/SheetRow'
 import type { AddressFields } from './formatAddress'
 import { useAddressSearch } from './useAddressSearch'
@@ -69,7 +69,7 @@ export function AddressSuggestion({ onFinish, onClose, screen }: AddressSuggesti
           </Text>
           {!!keyword && (
             <>
-              {hasFailed ? <TryAgain onRetry={retry} /> : !isAnswered && <Waiting />}
+              {hasFailed ? <RowsFailed onRetry={retry} /> : !isAnswered && <LoadingRows />}
               <TextButton
                 label={t(isAnswered && !hasFailed ? 'address.no_match' : 'address.save')}
                 labelSize={12}

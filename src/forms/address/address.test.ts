@@ -1,7 +1,7 @@
-import { lender } from '@/core/gateway/testing/lender'
+import { lender } from '@/core/gateway/testing/localGateway'
 import { getAddressByText, type EnglishAddress } from './addressLookup'
 import { formatAddress } from './formatAddress'
-import { firstNumber, lengthenAddress, shortenAddress, shortenBlock } from './shortenAddress'
+import { getFirstHouseNumber, expandAbbreviations, shortenAddress, shortenBlock } from './shortenAddress'
 
 describe('an address from the lookup service', () => {
   test('is requested with the typed text, and without data about the device', async () => {
@@ -125,7 +125,7 @@ test.each([
   '彩虹邨',
   '',
 ])('%s is the same again after shortening and expanding', text =>
-  expect(lengthenAddress(shortenAddress(text) ?? '')).toBe(text),
+  expect(expandAbbreviations(shortenAddress(text) ?? '')).toBe(text),
 )
 
 test.each([
@@ -135,11 +135,11 @@ test.each([
   ['12號', '12'],
   ['12A', '12A'],
   ['十二', '十二'],
-])('the first house number of %s is %s', (typed, first) => expect(firstNumber(typed)).toBe(first))
+])('the first house number of %s is %s', (typed, first) => expect(getFirstHouseNumber(typed)).toBe(first))
 
 test('shortening takes less than half a second, even for hostile texts', () => {
   const start = process.cpuUsage()
-  firstNumber(`1${'a'.repeat(50_000)}${' '.repeat(50_000)}`)
+  getFirstHouseNumber(`1${'a'.repeat(50_000)}${' '.repeat(50_000)}`)
   shortenBlock(`${'a '.repeat(50_000)}, ${'(a '.repeat(50_000)}`)
   expect(process.cpuUsage(start).user).toBeLessThan(500_000)
 })

@@ -22,7 +22,7 @@ export function shortenAddress(text: Text, isShort = true): string | undefined {
  * Returns the first house number of "12-14". The lender's records have no space for both, and without the hyphen it
  * would be another house.
  */
-export const firstNumber = (houseNumber: string) => houseNumber.replace(/^(\d\w*)\s*[^\w\s].*$/, '$1')
+export const getFirstHouseNumber = (houseNumber: string) => houseNumber.replace(/^(\d\w*)\s*[^\w\s].*$/, '$1')
 
 const LONG_WORDS = new Map([...ABBREVIATIONS].map(([word, short]) => [short, word]))
 /** "ST" at the start of an address means "Saint", not "Street". */
@@ -32,7 +32,7 @@ const SHORT_WORDS = /\b(?:HSE|EST|RD|BLDG|BLK|(?<=\w )ST)\b/g
  * Replaces the abbreviations of `shortenAddress` by the full words, so that the applicant sees what they have typed:
  * "RD" becomes "Road", or "ROAD" in a text in capitals.
  */
-export function lengthenAddress(text: Text) {
+export function expandAbbreviations(text: Text) {
   const isInCapitals = /^[^a-z]*[A-Z]{2}[^a-z]*$/.test(text?.replace(SHORT_WORDS, '') ?? '')
   return text?.replace(SHORT_WORDS, short => {
     const word = LONG_WORDS.get(short) ?? short

@@ -3,9 +3,9 @@ import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
 import type { AnyFieldName } from '../formValues'
-import { fieldAccess, labelId } from '../fieldAccess'
-import { ScrollIntoView } from '../kit/ScrollIntoView'
-import { useField, useViewRef } from '../useField'
+import { getFieldAccessibility, getLabelId } from '../fieldAccessibility'
+import { RegisteredControl } from '../kit/RegisteredControl'
+import { useField, useControlRef } from '../useField'
 import { CheckRow, type CheckRowOptions, type SpokenLabel } from './CheckRow'
 import { CircleCheckBox, type CircleCheckBoxProps } from './CircleCheckBox'
 
@@ -43,14 +43,14 @@ export function CheckBox({
   const row = (
     <CheckRow
       {...{ label, labelSize, labelStyle, containerStyle }}
-      nativeID={labelId(field.id)}
+      nativeID={getLabelId(field.id)}
       color={isWrong ? COLORS.primary : COLORS.black}
       box={
         <CircleCheckBox
           size={responsiveSize(20)}
-          {...fieldAccess(field, spoken ?? label)}
+          {...getFieldAccessibility(field, spoken ?? label)}
           {...rest}
-          ref={useViewRef(field)}
+          ref={useControlRef(field)}
           checked={checked}
           error={isWrong}
           onValueChange={toggle}
@@ -59,7 +59,7 @@ export function CheckBox({
     />
   )
   return (
-    <ScrollIntoView field={field}>
+    <RegisteredControl field={field}>
       {isTriggerArea ? (
         row
       ) : (
@@ -67,6 +67,6 @@ export function CheckBox({
           {row}
         </Pressable>
       )}
-    </ScrollIntoView>
+    </RegisteredControl>
   )
 }

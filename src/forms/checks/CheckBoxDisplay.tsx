@@ -1,7 +1,7 @@
 import { useId } from 'react'
 import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
-import { fieldAccess, labelId } from '../fieldAccess'
+import { getFieldAccessibility, getLabelId } from '../fieldAccessibility'
 import { CheckRow, type CheckRowOptions, type SpokenLabel } from './CheckRow'
 import { CircleCheckBox, type CircleCheckBoxProps } from './CircleCheckBox'
 
@@ -33,12 +33,12 @@ export function CheckBoxDisplay({
   return (
     <CheckRow
       {...{ label, labelSize, labelStyle, containerStyle }}
-      nativeID={labelId(id)}
+      nativeID={getLabelId(id)}
       color={error ? COLORS.primary : COLORS.black}
       onPress={clickableText && onValueChange ? () => onValueChange(!checked) : undefined}
       box={
         <CircleCheckBox
-          {...fieldAccess({ id, isWrong: error, errorText: '' }, spoken ?? label)}
+          {...getFieldAccessibility({ id, isWrong: error, errorText: '' }, spoken ?? label)}
           {...rest}
           {...{ checked, error, readonly, onValueChange }}
           size={responsiveSize(checkBoxSize)}

@@ -2,14 +2,14 @@ import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { optionAccess } from '../fieldAccess'
-import { ScrollIntoView } from '../kit/ScrollIntoView'
-import { useViewRef } from '../useField'
+import { getOptionAccessibility } from '../fieldAccessibility'
+import { RegisteredControl } from '../kit/RegisteredControl'
+import { useControlRef } from '../useField'
 import { Checkable } from './Checkable'
 import { CheckMark } from './CheckMark'
-import { useOption, type OptionRule } from './useOption'
+import { useOption, type OptionSettings } from './useOption'
 
-type CheckBoxOptionProps = OptionRule & {
+type CheckBoxOptionProps = OptionSettings & {
   label: string
   labelSize?: number
   labelStyle?: StyleProp<TextStyle>
@@ -42,12 +42,12 @@ export function CheckBoxOption({
   const { field, checked, choose } = useOption(settings)
   const isLocked = isIAMSmartFlow && !isEditable
   return (
-    <ScrollIntoView field={field} style={[style.region, left && style.left, right && style.right]}>
+    <RegisteredControl field={field} style={[style.region, left && style.left, right && style.right]}>
       <Checkable
-        ref={useViewRef(field)}
+        ref={useControlRef(field)}
         role={settings.value === undefined ? 'checkbox' : 'radio'}
         aria-label={label}
-        {...optionAccess(field)}
+        {...getOptionAccessibility(field)}
         aria-checked={checked}
         disabled={isLocked}
         onPress={choose}
@@ -69,7 +69,7 @@ export function CheckBoxOption({
         </Text>
         <CheckMark size={responsiveSize(16)} checked={checked} error={field.isWrong} />
       </Checkable>
-    </ScrollIntoView>
+    </RegisteredControl>
   )
 }
 

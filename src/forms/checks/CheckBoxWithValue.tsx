@@ -1,15 +1,15 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
-import { optionAccess } from '../fieldAccess'
-import { ScrollIntoView } from '../kit/ScrollIntoView'
-import { useViewRef } from '../useField'
+import { getOptionAccessibility } from '../fieldAccessibility'
+import { RegisteredControl } from '../kit/RegisteredControl'
+import { useControlRef } from '../useField'
 import { Checkable } from './Checkable'
 import { CheckMark } from './CheckMark'
 import { CheckRow } from './CheckRow'
-import { useOption, type OptionRule } from './useOption'
+import { useOption, type OptionSettings } from './useOption'
 
-type CheckBoxWithValueProps = OptionRule & {
+type CheckBoxWithValueProps = OptionSettings & {
   label: string
   labelSize?: number
   labelStyle?: StyleProp<TextStyle>
@@ -36,12 +36,12 @@ export function CheckBoxWithValue({
   const { responsiveSize } = useDimensions()
   const { field, checked, choose } = useOption(settings)
   return (
-    <ScrollIntoView field={field} style={[style.region, left && style.left, right && style.right]}>
+    <RegisteredControl field={field} style={[style.region, left && style.left, right && style.right]}>
       <Checkable
-        ref={useViewRef(field)}
+        ref={useControlRef(field)}
         role={settings.value === undefined ? 'checkbox' : 'radio'}
         aria-label={label}
-        {...optionAccess(field)}
+        {...getOptionAccessibility(field)}
         aria-checked={checked}
         onPress={choose}
         testID={testID}
@@ -54,7 +54,7 @@ export function CheckBoxWithValue({
           box={<CheckMark size={responsiveSize(16)} checked={checked} error={field.isWrong} />}
         />
       </Checkable>
-    </ScrollIntoView>
+    </RegisteredControl>
   )
 }
 

@@ -1,11 +1,11 @@
 import { Children, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
-import { labelId } from '../fieldAccess'
+import { getLabelId } from '../fieldAccessibility'
 import type { AnyFieldName } from '../formValues'
 import { FormErrorText } from '../kit/ErrorText'
 import { FormHeading } from '../kit/FormHeading'
 import { FormLabel } from '../kit/FormLabel'
-import { useAnswerKeys } from '../pickers/rowKeys'
+import { useRadioArrowKeys } from '../pickers/arrowKeys'
 
 type OptionGroupProps = {
   /** The field that holds the chosen option. */
@@ -39,9 +39,13 @@ export function OptionGroup({
   )
   return (
     <View style={styles.group}>
-      {isHeading ? <FormHeading nativeID={labelId(name)} text={label} /> : <FormLabel fieldName={name} label={label} />}
+      {isHeading ? (
+        <FormHeading nativeID={getLabelId(name)} text={label} />
+      ) : (
+        <FormLabel fieldName={name} label={label} />
+      )}
       <View style={styles.line}>
-        <View ref={useAnswerKeys()} role="radiogroup" aria-label={label} style={[styles.answers, answersStyle]}>
+        <View ref={useRadioArrowKeys()} role="radiogroup" aria-label={label} style={[styles.answers, answersStyle]}>
           {lines.map((line, index) => (
             <View key={index} style={styles.line}>
               {line.map((option, column) => option ?? <View key={column} style={styles.answers} />)}

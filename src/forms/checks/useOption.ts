@@ -4,7 +4,7 @@ import { useField } from '../useField'
 
 export type OptionValue = string | number | boolean
 
-export type OptionRule = {
+export type OptionSettings = {
   name: AnyFieldName
   /** The field's value once this option is chosen. Without `value`, the option is a check box: true or false. */
   value?: OptionValue
@@ -18,7 +18,7 @@ export type OptionRule = {
  * Connects one option of a question with its field. Returns the field, whether the option is chosen, and the press
  * handler `choose`.
  */
-export function useOption({ name, value, unselect = true, onPressOption }: OptionRule) {
+export function useOption({ name, value, unselect = true, onPressOption }: OptionSettings) {
   const field = useField<OptionValue>(name)
   const checked = value === undefined ? !!field.value : field.value === value
   return {

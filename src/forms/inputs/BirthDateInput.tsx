@@ -1,7 +1,7 @@
 import { formatDate } from '@/core/helpers/formats'
 import { goBack, navigate } from '@/core/navigation'
 import { useTexts } from '@/i18n/translator'
-import { useOuterForm } from '../Form'
+import { useFormContext } from '../Form'
 import { DateInput, type DateInputProps } from './DateInput'
 
 type BirthDateInputProps = Omit<DateInputProps, 'editable' | 'onPressIcon' | 'onChangeText'> & {
@@ -14,7 +14,7 @@ type BirthDateInputProps = Omit<DateInputProps, 'editable' | 'onPressIcon' | 'on
 /** Shows a field for a date of birth. It opens a popup in which the date is chosen on wheels. */
 export function BirthDateInput({ name, label, btnLabel, onChosen, ...rest }: BirthDateInputProps) {
   const t = useTexts('personalInfo')
-  const form = useOuterForm()
+  const form = useFormContext()
   const choose = () =>
     navigate('DatePickerPopUp', {
       header: t('form_dob_label'),

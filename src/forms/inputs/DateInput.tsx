@@ -4,10 +4,10 @@ import { CalendarIcon } from '@/assets/icons/CalendarIcon'
 import { useTexts } from '@/i18n/translator'
 import { useIcons } from '@/ui/dimensions'
 import type { AnyFieldName } from '../formValues'
-import { fieldAccess } from '../fieldAccess'
+import { getFieldAccessibility } from '../fieldAccessibility'
 import { focusControl } from '../focusControl'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
-import { useField, useFieldRef } from '../useField'
+import { useField, useInputRef } from '../useField'
 import { DATE_MASK } from './mask'
 import { TextBox, type TextBoxProps } from './TextBox'
 
@@ -50,7 +50,7 @@ export function DateInput({
   const field = useField(name)
   const t = useTexts()
   const { ICON_SIZE_S } = useIcons()
-  const fieldRef = useFieldRef(field, ref)
+  const fieldRef = useInputRef(field, ref)
   const value = field.value ?? ''
   const isLocked = disabled || isIAMSmartFlow
   const calendar = (
@@ -61,17 +61,17 @@ export function DateInput({
   const box = (
     <TextBox
       keyboardType="number-pad"
-      {...(editable ? fieldAccess(field, label) : { tabIndex: -1 })}
+      {...(editable ? getFieldAccessibility(field, label) : { tabIndex: -1 })}
       {...rest}
       testID={`${name}__input`}
       ref={editable ? fieldRef : undefined}
       editable={editable}
       disabled={isLocked}
       mask={DATE_MASK}
-      value={DATE_MASK.read(value)}
+      value={DATE_MASK.parse(value)}
       isWrong={field.isWrong}
       onChangeText={digits => {
-        const date = DATE_MASK.show(digits)
+        const date = DATE_MASK.format(digits)
         field.onChange(date)
         onChangeText?.(date)
       }}
@@ -109,7 +109,7 @@ export function DateInput({
             </View>
             <Pressable
               role="button"
-              {...fieldAccess(field)}
+              {...getFieldAccessibility(field)}
               aria-label={[label, value].filter(Boolean).join(' ')}
               ref={view => fieldRef(view && { focus: () => focusControl(view) })}
               disabled={isLocked}

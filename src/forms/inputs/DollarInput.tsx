@@ -1,4 +1,4 @@
-import { dollarMask, readDollars } from './mask'
+import { groupedAmountMask, parseWholeDollars } from './mask'
 import { PrefixedInput, type PrefixedInputProps } from './PrefixedInput'
 
 /**
@@ -9,8 +9,8 @@ export const DollarInput = ({ maxLength, ...rest }: PrefixedInputProps) => (
   <PrefixedInput
     {...rest}
     prefix="HK$"
-    mask={dollarMask(maxLength)}
-    read={readDollars}
+    mask={groupedAmountMask(maxLength)}
+    parse={parseWholeDollars}
     testID={`${rest.name}___dollarInput`}
   />
 )

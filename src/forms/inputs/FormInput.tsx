@@ -8,13 +8,13 @@ import { useDimensions } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
-import { fieldAccess } from '../fieldAccess'
+import { getFieldAccessibility } from '../fieldAccessibility'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
-import { useField, useFieldRef } from '../useField'
+import { useField, useInputRef } from '../useField'
 import { filterText, type TextFilters } from './filters'
-import { codeMask, digitsMask, phoneMask } from './mask'
-import { KEEPS_FOCUS, TextBox, type TextBoxProps } from './TextBox'
-import { useTyped } from './useTyped'
+import { alphanumericMask, digitsMask, phoneMask } from './mask'
+import { KEEP_INPUT_FOCUS, TextBox, type TextBoxProps } from './TextBox'
+import { useTypedText } from './useTypedText'
 
 type FormInputProps = Omit<
   TextBoxProps,
@@ -30,7 +30,7 @@ type FormInputProps = Omit<
     /** Hides the text like a password, and shows an eye icon that reveals it. */
     secureText?: boolean
     /** Returns what the form stores of a typed text. Blanks at its ends are already removed. */
-    read?: (typed: string) => string
+    parse?: (typed: string) => string
     isError?: boolean
     showError?: boolean
     /** Replaces the field's own error. It is shown only while the field is invalid. */
@@ -72,7 +72,7 @@ export function FormInput({
   isPhone = false,
   clearable = true,
   secureText = false,
-  read = typed => typed,
+  parse = typed => typed,
   isError,
   showError,
   customErrorText,
@@ -93,9 +93,9 @@ export function FormInput({
   const field = useField(name, { isError })
   const [isHidden, setHidden] = useState(secureText)
   const digits = isPhone ? phoneMask : digitsMask
-  const createMask = digitsOnly ? digits : onlyEngAndDigits ? codeMask : undefined
-  const { shown, take, leave } = useTyped(field, typed =>
-    read(secureText ? typed.trim() : typed.trim().replace(/\s+/g, ' ')),
+  const createMask = digitsOnly ? digits : onlyEngAndDigits ? alphanumericMask : undefined
+  const { shown, take, leave } = useTypedText(field, typed =>
+    parse(secureText ? typed.trim() : typed.trim().replace(/\s+/g, ' ')),
   )
 
   function change(typed: string) {
@@ -122,11 +122,11 @@ export function FormInput({
       control={
         <TextBox
           testID={`${name}__input`}
-          {...fieldAccess(field, label)}
+          {...getFieldAccessibility(field, label)}
           {...rest}
           // A mask counts only the characters that it keeps: a pasted "2123 4567" has eight.
           {...(createMask ? { mask: createMask(maxLength) } : { maxLength })}
-          ref={useFieldRef(field, ref)}
+          ref={useInputRef(field, ref)}
           value={shown}
           isWrong={field.isWrong}
           secureTextEntry={isHidden}
@@ -171,7 +171,7 @@ function Eye({ isHidden, isEmpty, onPress }: { isHidden: boolean; isEmpty: boole
       hitSlop={{ top: 12, bottom: 12, left: 15, right: responsiveSize(12) }}
       style={isEmpty && styles.faint}
       onPress={onPress}
-      {...KEEPS_FOCUS}
+      {...KEEP_INPUT_FOCUS}
     >
       <Picture width={responsiveSize(24)} />
     </DebouncedPressable>

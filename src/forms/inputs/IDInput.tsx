@@ -8,11 +8,11 @@ import { isIOS, makeStyle } from '@/ui/dimensions'
 import { LATO_REGULAR } from '@/ui/fonts'
 import { Text, useFontSize } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
-import { fieldAccess } from '../fieldAccess'
+import { getFieldAccessibility } from '../fieldAccessibility'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
-import { useField, useFieldRef } from '../useField'
-import { ID_NUM_MASK, idNumLength, readChecksum } from './hkid'
-import { TextBox, VALUE_SIZE, type TextBoxProps } from './TextBox'
+import { useField, useInputRef } from '../useField'
+import { ID_NUM_MASK, getIdNumLength, parseCheckCharacter } from './hkidMask'
+import { TextBox, FIELD_TEXT_SIZE, type TextBoxProps } from './TextBox'
 
 type IDInputProps = Pick<FieldFrameOptions, 'label' | 'inputContainerStyle' | 'children'> &
   Omit<
@@ -50,18 +50,18 @@ export function IDInput({
   ...rest
 }: IDInputProps) {
   const style = useStyle()
-  const fontSize = useFontSize(VALUE_SIZE)
+  const fontSize = useFontSize(FIELD_TEXT_SIZE)
   const t = useTexts()
   const field = useField<HkidValue | ''>(name)
   const { idNum, checksum } = field.value || EMPTY
   const idNumBox = useRef<TextInput>(null)
-  const idNumRef = useFieldRef(field, idNumBox)
+  const idNumRef = useInputRef(field, idNumBox)
   useImperativeHandle(ref, () => idNumBox.current!)
   const checksumBox = useRef<TextInput>(null)
 
   function typeIdNum(typed: string, overflow: string) {
     const { idNum, checksum } = field.getValue() || EMPTY
-    const isComplete = typed.length === idNumLength(typed)
+    const isComplete = typed.length === getIdNumLength(typed)
     const isLonger = typed.length > idNum.length
     if (overflow) {
       field.onChange({ idNum: typed, checksum: overflow.charAt(0) })
@@ -73,7 +73,7 @@ export function IDInput({
   }
 
   function typeChecksum(typed: string) {
-    const next = readChecksum(typed)
+    const next = parseCheckCharacter(typed)
     field.onChange({ ...(field.getValue() || EMPTY), checksum: next })
     if (!next) return typed || idNumBox.current?.focus()
     dismissKeyboard()
@@ -91,7 +91,7 @@ export function IDInput({
           autoCapitalize="characters"
           submitBehavior="submit"
           onSubmitEditing={() => checksumBox.current?.focus()}
-          {...fieldAccess(field, label)}
+          {...getFieldAccessibility(field, label)}
           {...rest}
           testID={`${name}__idInput`}
           ref={idNumRef}
@@ -102,7 +102,7 @@ export function IDInput({
           onChangeText={typeIdNum}
           end={
             <View style={style.brackets}>
-              <Text size={VALUE_SIZE} color={bracketColor}>
+              <Text size={FIELD_TEXT_SIZE} color={bracketColor}>
                 (
               </Text>
               <TextInput
@@ -127,7 +127,7 @@ export function IDInput({
                 onBlur={field.onBlur}
                 style={[style.checksum, { fontSize }, (disabled || isIAMSmartFlow) && style.given]}
               />
-              <Text size={VALUE_SIZE} color={bracketColor}>
+              <Text size={FIELD_TEXT_SIZE} color={bracketColor}>
                 )
               </Text>
             </View>

@@ -1,7 +1,7 @@
 import { useId, type Ref } from 'react'
 import { View, type TextInput, type TextInputProps } from 'react-native'
 import { makeStyle } from '@/ui/dimensions'
-import { errorId, fieldAccess, labelId } from '../fieldAccess'
+import { getErrorId, getFieldAccessibility, getLabelId } from '../fieldAccessibility'
 import { ErrorText } from '../kit/ErrorText'
 import type { FieldFrameOptions } from '../kit/FieldFrame'
 import { Label } from '../kit/FormLabel'
@@ -47,9 +47,9 @@ export function Input({
   const id = useId()
   return (
     <View collapsable={false} style={[style.region, left && style.left, right && style.right, containerStyle]}>
-      <Label nativeID={labelId(id)} label={label} />
+      <Label nativeID={getLabelId(id)} label={label} />
       <TextBox
-        {...fieldAccess({ id, isWrong: isError, errorText: isError ? errorMsg : '' }, label)}
+        {...getFieldAccessibility({ id, isWrong: isError, errorText: isError ? errorMsg : '' }, label)}
         {...rest}
         {...(focusFirstLetter && { selection })}
         value={value}
@@ -59,7 +59,7 @@ export function Input({
         onClear={clearable ? () => onPressClear?.() : undefined}
         style={inputContainerStyle}
       />
-      <ErrorText nativeID={errorId(id)} show={isError} label={errorMsg} />
+      <ErrorText nativeID={getErrorId(id)} show={isError} label={errorMsg} />
     </View>
   )
 }

@@ -5,11 +5,11 @@ import { makeStyle } from '@/ui/dimensions'
 import { LATO_BOLD } from '@/ui/fonts'
 import { Text } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
-import { fieldAccess } from '../fieldAccess'
+import { getFieldAccessibility } from '../fieldAccessibility'
 import { FieldFrame } from '../kit/FieldFrame'
-import { useField, useFieldRef } from '../useField'
+import { useField, useInputRef } from '../useField'
 import { TextBox, type TextBoxProps } from './TextBox'
-import { useTyped } from './useTyped'
+import { useTypedText } from './useTypedText'
 
 export type PrefixedInputProps = Omit<
   TextBoxProps,
@@ -25,7 +25,7 @@ export type PrefixedInputProps = Omit<
 type Options = Required<Pick<TextBoxProps, 'mask' | 'testID'>> & {
   prefix: string
   /** Returns what the form stores of the typed text. The rest is visible only until the user leaves the field. */
-  read?: (typed: string) => string
+  parse?: (typed: string) => string
 }
 
 /** Shows a field for digits behind a fixed `prefix`, such as "+852". The form stores the digits without the prefix. */
@@ -33,7 +33,7 @@ export function PrefixedInput({
   name,
   label,
   prefix,
-  read = typed => typed,
+  parse = typed => typed,
   onChangeText,
   onFocus,
   onBlur,
@@ -45,7 +45,7 @@ export function PrefixedInput({
   const field = useField(name)
   const [isFocused, setFocused] = useState(false)
   const isLit = isFocused && !field.isWrong
-  const { shown, take, leave } = useTyped(field, read)
+  const { shown, take, leave } = useTypedText(field, parse)
   return (
     <FieldFrame
       field={field}
@@ -54,9 +54,9 @@ export function PrefixedInput({
       control={
         <TextBox
           keyboardType="number-pad"
-          {...fieldAccess(field, label)}
+          {...getFieldAccessibility(field, label)}
           {...rest}
-          ref={useFieldRef(field, ref)}
+          ref={useInputRef(field, ref)}
           value={shown}
           isWrong={field.isWrong}
           fontFamily={LATO_BOLD}

@@ -6,17 +6,17 @@ type Change = { text: string; selection?: { end: number } }
  * Returns the position of the caret after a change of the text, or undefined for the end of the text. On phones it is
  * part of the change event, because more may have been typed since. `textBefore` is the text before the change.
  */
-export function readCaret(_input: TextInput, { text, selection }: Change, textBefore: string) {
+export function getCaretAfterChange(_input: TextInput, { text, selection }: Change, textBefore: string) {
   // For a text that it fills in, Android reports the caret too early: it is still at the start, and moves to the end.
   const isFilledIn = selection?.end === 0 && text.length > textBefore.length
   return isFilledIn ? undefined : selection?.end
 }
 
 /** Moves the caret of a text field to this position. */
-export const placeCaret = (input: TextInput, position: number) => input.setSelection(position, position)
+export const setCaret = (input: TextInput, position: number) => input.setSelection(position, position)
 
 /** Makes a text field as high as its text. Phones do this themselves, so nothing happens there. */
-export const fitHeight = (_input: TextInput) => undefined
+export const fitHeightToText = (_input: TextInput) => undefined
 
 /**
  * Returns whether a change belongs to a text that is still being composed, as with a Chinese keyboard. Such a text must
@@ -28,6 +28,6 @@ export const isComposing = (_event: unknown) => false
  * Calls `listener` with the text when the user has finished composing it. Returns a function that removes the listener.
  * Phones never call it.
  */
-export const onComposed =
+export const addCompositionEndListener =
   (_input: TextInput, _listener: (text: string) => void): (() => void) =>
   () => {}

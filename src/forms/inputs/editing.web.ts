@@ -4,10 +4,11 @@ import type * as phone from './editing'
 const elementOf = (input: TextInput) => input as unknown as HTMLInputElement
 
 /** Returns the present position of the caret, or undefined if the field doesn't report it. */
-export const readCaret: typeof phone.readCaret = input => elementOf(input).selectionStart ?? undefined
+export const getCaretAfterChange: typeof phone.getCaretAfterChange = input =>
+  elementOf(input).selectionStart ?? undefined
 
 /** Moves the caret of a text field to this position, if the field has the focus. */
-export const placeCaret: typeof phone.placeCaret = (input, position) => {
+export const setCaret: typeof phone.setCaret = (input, position) => {
   const element = elementOf(input)
   // Fields for e-mail addresses have no selection. A field without the focus would take it.
   if (element.selectionStart !== null && document.activeElement === element)
@@ -15,7 +16,7 @@ export const placeCaret: typeof phone.placeCaret = (input, position) => {
 }
 
 /** Makes a text field as high as its text. */
-export const fitHeight: typeof phone.fitHeight = input => {
+export const fitHeightToText: typeof phone.fitHeightToText = input => {
   const element = elementOf(input)
   const { height } = element.style
   element.style.height = '0'
@@ -29,7 +30,7 @@ export const isComposing: typeof phone.isComposing = event => !!(event as InputE
 /**
  * Calls `listener` with the text when the user has finished composing it. Returns a function that removes the listener.
  */
-export const onComposed: typeof phone.onComposed = (input, listener) => {
+export const addCompositionEndListener: typeof phone.addCompositionEndListener = (input, listener) => {
   const element = elementOf(input)
   const callListener = () => listener(element.value)
   element.addEventListener('compositionend', callListener)

@@ -1,26 +1,26 @@
-import { filterText, toPlain } from './filters'
-import { ID_NUM_MASK, readChecksum } from './hkid'
+import { filterText, normalizeCharacters } from './filters'
+import { ID_NUM_MASK, parseCheckCharacter } from './hkidMask'
 import {
-  amountMask,
-  caretBefore,
-  codeMask,
+  plainAmountMask,
+  findCaret,
+  alphanumericMask,
   DATE_MASK,
   digitsMask,
-  dollarMask,
+  groupedAmountMask,
   MOBILE_MASK,
   phoneMask,
-  retype,
+  applyEdit,
   type Mask,
-  type Typed,
+  type TextWithCaret,
 } from './mask'
 
 /** Returns a text and its caret: in '51|23' the caret is after the second digit. */
-const typed = (text: string): Typed => ({ text: text.replace('|', ''), caret: text.indexOf('|') })
+const typed = (text: string): TextWithCaret => ({ text: text.replace('|', ''), caret: text.indexOf('|') })
 
 function edit(mask: Mask, before: string, after: string) {
-  const { plain, overflow, afterCaret } = retype(mask, typed(before), typed(after))
-  const shown = mask.show(plain)
-  const caret = caretBefore(afterCaret, shown)
+  const { plain, overflow, afterCaret } = applyEdit(mask, typed(before), typed(after))
+  const shown = mask.format(plain)
+  const caret = findCaret(afterCaret, shown)
   return `${shown.slice(0, caret)}|${shown.slice(caret)}${overflow && ` + ${overflow}`}`
 }
 
@@ -50,16 +50,16 @@ test.each<[name: string, mask: Mask, before: string, after: string, result: stri
     '0085212345678|',
     '0085212345678|',
   ],
-  ['a code loses hyphens and blanks', codeMask(6), '|', 'AB-12 34|', 'AB1234|'],
+  ['a code loses hyphens and blanks', alphanumericMask(6), '|', 'AB-12 34|', 'AB1234|'],
   ['a date gets its slashes', DATE_MASK, '1990/05|', '1990/050|', '1990/05/0|'],
   ['a pasted date with hyphens gets slashes', DATE_MASK, '|', '1990-05-03|', '1990/05/03|'],
-  ['thousands get a comma', dollarMask(), '123|', '1234|', '1,234|'],
-  ['deleting a digit in the middle removes the comma', dollarMask(), '1,23|4', '1,2|4', '12|4'],
-  ['six digits and a comma fit into seven places', dollarMask(7), '123,456|', '123,4567|', '123,456| + 7'],
-  ['a pasted amount keeps its cents', dollarMask(7), '|', 'HK$ 50,000.00|', '50,000.00|'],
-  ['an amount without commas keeps its cents', amountMask(7), '|', 'HK$ 50,000.00|', '50000.00|'],
-  ['an amount keeps its cents after an Arabic decimal point', amountMask(7), '|', '500٫50|', '500.50|'],
-  ['a digit after a full amount is left over', amountMask(7), '1234567|', '12345678|', '1234567| + 8'],
+  ['thousands get a comma', groupedAmountMask(), '123|', '1234|', '1,234|'],
+  ['deleting a digit in the middle removes the comma', groupedAmountMask(), '1,23|4', '1,2|4', '12|4'],
+  ['six digits and a comma fit into seven places', groupedAmountMask(7), '123,456|', '123,4567|', '123,456| + 7'],
+  ['a pasted amount keeps its cents', groupedAmountMask(7), '|', 'HK$ 50,000.00|', '50,000.00|'],
+  ['an amount without commas keeps its cents', plainAmountMask(7), '|', 'HK$ 50,000.00|', '50000.00|'],
+  ['an amount keeps its cents after an Arabic decimal point', plainAmountMask(7), '|', '500٫50|', '500.50|'],
+  ['a digit after a full amount is left over', plainAmountMask(7), '1234567|', '12345678|', '1234567| + 8'],
   ['a check character after a card number is left over', ID_NUM_MASK, 'A123456|', 'A1234563|', 'A123456| + 3'],
   ['a card number may have two letters', ID_NUM_MASK, '|', 'ab987654(3)|', 'AB987654| + 3'],
 ])('an edit in a field with a mask: %s', (_name, mask, before, after, result) => {
@@ -81,8 +81,8 @@ test.each([
 })
 
 test('full-width characters and digits of other scripts become the usual ones, and all others stay', () => {
-  expect(toPlain('Ａ１２３ｚ９室，ー')).toBe('A123z9室，ー')
-  expect(toPlain('Mei－Ling　ｃｈａｎ＠ｘ．ｈｋ')).toBe('Mei-Ling chan@x.hk')
-  expect(toPlain('٠٩ ۰۹ ०९ ০৯ ੦੯ ௦௯ ๐๙ ၀၉ ០៩')).toBe('09 '.repeat(9).trim())
-  expect(readChecksum('ａ')).toBe('A')
+  expect(normalizeCharacters('Ａ１２３ｚ９室，ー')).toBe('A123z9室，ー')
+  expect(normalizeCharacters('Mei－Ling　ｃｈａｎ＠ｘ．ｈｋ')).toBe('Mei-Ling chan@x.hk')
+  expect(normalizeCharacters('٠٩ ۰۹ ०९ ০৯ ੦੯ ௦௯ ๐๙ ၀၉ ០៩')).toBe('09 '.repeat(9).trim())
+  expect(parseCheckCharacter('ａ')).toBe('A')
 })

@@ -4,7 +4,7 @@ import { useTexts } from '@/i18n/translator'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { useSubmit } from '../Form'
+import { useSubmitForm } from '../Form'
 
 type EditFooterProps = {
   /** Default: submits the form around the footer. */
@@ -16,7 +16,7 @@ type EditFooterProps = {
 export const EditFooter = memo(function EditFooter({ onPress, disabled = false }: EditFooterProps) {
   const style = useStyle()
   const t = useTexts()
-  const submit = useSubmit()
+  const submit = useSubmitForm()
   return (
     <View style={style.footer}>
       <Button label={t('save')} disabled={disabled} onPress={onPress ?? submit} />

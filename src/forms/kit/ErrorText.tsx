@@ -2,7 +2,7 @@ import type { StyleProp, TextStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
-import { errorId } from '../fieldAccess'
+import { getErrorId } from '../fieldAccessibility'
 import { useFieldError } from '../useField'
 
 type ErrorTextProps = {
@@ -23,5 +23,5 @@ export const ErrorText = ({ show = true, label, ...rest }: ErrorTextProps) =>
 
 /** Shows the error of a field whose control doesn't show it. */
 export const FormErrorText = ({ name, errorStyle }: { name: AnyFieldName; errorStyle?: StyleProp<TextStyle> }) => (
-  <ErrorText nativeID={errorId(name)} label={useFieldError(name)} style={errorStyle} />
+  <ErrorText nativeID={getErrorId(name)} label={useFieldError(name)} style={errorStyle} />
 )

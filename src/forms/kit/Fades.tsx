@@ -51,7 +51,7 @@ const NEAR_THE_TOP = 20
  * Returns in `edges` whether a text is scrolled to its start or its end. Pass its scroll events to `follow`. A short
  * text that needs no scrolling sends no events: call `reachEnd` for it.
  */
-export function useEdges() {
+export function useScrollEdges() {
   const [isAtTop, setAtTop] = useState(true)
   const [isAtEnd, setAtEnd] = useState(false)
   const follow = useCallback((event: NativeScrollEvent) => {

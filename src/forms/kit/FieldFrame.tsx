@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { makeStyle } from '@/ui/dimensions'
-import { errorId, labelId } from '../fieldAccess'
+import { getErrorId, getLabelId } from '../fieldAccessibility'
 import type { BoundField } from '../useField'
 import { ErrorText } from './ErrorText'
 import { FormLabel } from './FormLabel'
-import { ScrollIntoView } from './ScrollIntoView'
+import { RegisteredControl } from './RegisteredControl'
 
 export type FieldFrameOptions = {
   label?: string
@@ -58,21 +58,21 @@ export function FieldFrame({
 }: FieldFrameProps) {
   const style = useStyle()
   return (
-    <ScrollIntoView
+    <RegisteredControl
       field={field}
       takesText={takesText}
       open={open}
       style={[style.region, left && style.left, right && style.right, containerStyle]}
     >
-      <FormLabel nativeID={labelId(field.id)} label={label} size={labelSize} testID={`${field.name}__label`} />
+      <FormLabel nativeID={getLabelId(field.id)} label={label} size={labelSize} testID={`${field.name}__label`} />
       <View style={[styles.line, inputContainerStyle]}>
         {leftComponent}
         <View style={styles.control}>{control}</View>
         {rightComponent}
       </View>
-      <ErrorText nativeID={errorId(field.id)} show={showError && field.isWrong} label={errorText} />
+      <ErrorText nativeID={getErrorId(field.id)} show={showError && field.isWrong} label={errorText} />
       {children}
-    </ScrollIntoView>
+    </RegisteredControl>
   )
 }
 

@@ -1,6 +1,6 @@
-import { draw, everyView } from '@/platform/testing/phoneViews'
-import { holdPhone, placeOf } from '@/platform/testing/phoneLayout'
-import { isField } from '@/platform/testing/phoneTyping'
+import { render, getAllViews } from '@/platform/testing/renderer'
+import { setScreenSize, getFrameOnScreen } from '@/platform/testing/layout'
+import { isTextField } from '@/platform/testing/textFields'
 import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
 import { createElement, type ComponentProps } from 'react'
@@ -8,9 +8,9 @@ import { View } from 'react-native'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import type * as Device from '@/platform/device'
 import type * as Keyboard from '@/platform/keyboard'
-import { PhoneRoot } from '@/platform/PhoneRoot'
+import { PlatformProviders } from '@/platform/PlatformProviders'
 import { FormInput } from '../inputs/FormInput'
-import { useOwnForm } from '../useForm'
+import { useLocalForm } from '../useForm'
 import { FormContainer } from './FormContainer'
 import { FormFooter } from './FormFooter'
 
@@ -30,7 +30,7 @@ jest.mock('@/platform/keyboard', () => ({
 }))
 
 function Page() {
-  const form = useOwnForm({})
+  const form = useLocalForm({})
   const footer = createElement(View, { testID: 'footer' }, createElement(FormFooter, { progress: 50 }))
   return createElement(FormContainer<Record<string, unknown>>, {
     form,
@@ -44,15 +44,15 @@ test.each([
   ['in portrait', [1640, 2360, 2]],
   ['in landscape', [2360, 1640, 2]],
 ] as const)('on a tablet %s, the footer above the keyboard hides no typed text', async (_orientation, tablet) => {
-  holdPhone(tablet)
+  setScreenSize(tablet)
   const children = createElement(Stack.Screen, { name: 'Page', component: Page })
   const page = createElement(NavigationContainer, null, createElement(Stack.Navigator, { children }))
   const inside = createElement(SafeAreaProvider, { initialMetrics: initialWindowMetrics }, page)
-  await draw(createElement(PhoneRoot, null, inside))
-  const field = everyView().find(isField)!
-  const footer = everyView().find(({ props }) => props?.testID === 'footer')!
+  await render(createElement(PlatformProviders, null, inside))
+  const field = getAllViews().find(isTextField)!
+  const footer = getAllViews().find(({ props }) => props?.testID === 'footer')!
   const line = Number(field.props!.fontSize) * 1.2
   // iOS measures the caret from the top of its line, and the line is in the middle of the field.
-  const underCaret = (placeOf(field).height - line) / 2
-  expect(mockOffset - underCaret).toBeGreaterThanOrEqual(placeOf(footer).height)
+  const underCaret = (getFrameOnScreen(field).height - line) / 2
+  expect(mockOffset - underCaret).toBeGreaterThanOrEqual(getFrameOnScreen(footer).height)
 })

@@ -10,14 +10,14 @@ type FormContainerProps<Values extends object> = ComponentProps<typeof ScrollCon
 export function FormContainer<Values extends object>({
   form,
   onSubmit,
-  onRefused,
+  onInvalid,
   scrollEnabled = true,
   paddingForTablet = true,
   ...rest
 }: FormContainerProps<Values>) {
   const keyboard = useKeyboard()
   return (
-    <Form form={form} onSubmit={onSubmit} onRefused={onRefused}>
+    <Form form={form} onSubmit={onSubmit} onInvalid={onInvalid}>
       <ScrollContainer
         keyboardShouldPersistTaps="handled"
         onScrollBeginDrag={dismissKeyboard}

@@ -7,7 +7,7 @@ import { FormFooter } from './FormFooter'
 let mockIsUp = true
 jest.mock('@/platform/keyboard', () => ({
   ...jest.requireActual<object>('@/platform/keyboard'),
-  isKeyboardUp: () => mockIsUp,
+  isKeyboardVisible: () => mockIsUp,
   dismissKeyboard: () => (mockIsUp = false),
 }))
 // The animation player needs a canvas.

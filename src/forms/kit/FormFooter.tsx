@@ -1,10 +1,10 @@
 import { memo, type ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
-import { dismissKeyboard, isKeyboardUp } from '@/platform/keyboard'
+import { dismissKeyboard, isKeyboardVisible } from '@/platform/keyboard'
 import { Button } from '@/ui/buttons/Button'
 import { FloatButton } from '@/ui/buttons/FloatButton'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
-import { useSubmit } from '../Form'
+import { useSubmitForm } from '../Form'
 import { FooterFrame, FooterHint } from './FooterFrame'
 import { NextStep } from './NextStep'
 import { ProgressBar } from './ProgressBar'
@@ -74,8 +74,8 @@ export const FormFooter = memo(function FormFooter({
 }: FormFooterProps) {
   const style = useStyle()
   const { responsiveSize } = useDimensions()
-  const submit = useSubmit()
-  const press = () => (keyboardFirst && isKeyboardUp() ? dismissKeyboard() : (onPress ?? submit)?.())
+  const submit = useSubmitForm()
+  const press = () => (keyboardFirst && isKeyboardVisible() ? dismissKeyboard() : (onPress ?? submit)?.())
 
   if (buttonOnly) {
     return (

@@ -1,5 +1,5 @@
 import { COLORS } from '@/ui/colors'
-import { labelId } from '../fieldAccess'
+import { getLabelId } from '../fieldAccessibility'
 import { Text, type TextProps } from '@/ui/Text'
 
 type FormLabelProps = Pick<TextProps, 'size' | 'testID' | 'nativeID' | 'style'> & {
@@ -11,7 +11,7 @@ type FormLabelProps = Pick<TextProps, 'size' | 'testID' | 'nativeID' | 'style'> 
 /** Shows the label above a field. It stays grey if the field is invalid: the error below is enough. */
 export const FormLabel = ({ label, fieldName, size = 12, ...rest }: FormLabelProps) =>
   label ? (
-    <Text nativeID={fieldName && labelId(fieldName)} size={size} color={COLORS.gray_700} {...rest}>
+    <Text nativeID={fieldName && getLabelId(fieldName)} size={size} color={COLORS.gray_700} {...rest}>
       {label}
     </Text>
   ) : null

@@ -5,7 +5,7 @@ import { useTexts } from '@/i18n/translator'
 import { FloatButton } from '@/ui/buttons/FloatButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
-import { useSubmit } from '../Form'
+import { useSubmitForm } from '../Form'
 import { FooterFrame, FooterHint } from './FooterFrame'
 import { NextStep } from './NextStep'
 import { ProgressBar } from './ProgressBar'
@@ -40,7 +40,7 @@ export const FormResetFooter = memo(function FormResetFooter({
   const t = useTexts()
   const style = useStyle()
   const { responsiveSize } = useDimensions()
-  const submit = useSubmit()
+  const submit = useSubmitForm()
   return (
     <FooterFrame style={style.footer}>
       <FooterHint hint={hint} style={[style.hint, hintstyle]} />

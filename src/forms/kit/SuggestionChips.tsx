@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet } from 'react-native'
-import { KEEPS_FOCUS } from '@/forms/inputs/TextBox'
+import { KEEP_INPUT_FOCUS } from '@/forms/inputs/TextBox'
 import { COLORS } from '@/ui/colors'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
@@ -27,7 +27,7 @@ export const SuggestionChips = ({ chips }: { chips: readonly Chip[] }) => (
         debounceTime={200}
         style={[styles.chip, isMarked && styles.marked]}
         onPress={onPress}
-        {...KEEPS_FOCUS}
+        {...KEEP_INPUT_FOCUS}
       >
         <Text size={12} color={COLORS.gray_800}>
           {label}

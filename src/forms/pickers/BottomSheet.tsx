@@ -5,7 +5,7 @@ import { KeyboardStickyView } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { BOUNCE_DISTANCE } from '@/ui/popups/style'
-import { useRowKeys } from './rowKeys'
+import { useSheetArrowKeys } from './arrowKeys'
 
 const LARGEST_PART = 0.6
 
@@ -22,7 +22,7 @@ export function BottomSheet({ height, children }: BottomSheetProps) {
   const { bottom } = useSafeAreaInsets()
   return (
     <KeyboardStickyView offset={{ opened: bottom }}>
-      <View ref={useRowKeys()} style={[style.sheet, { paddingBottom: bottom }]}>
+      <View ref={useSheetArrowKeys()} style={[style.sheet, { paddingBottom: bottom }]}>
         <View style={{ height: Math.min(responsiveSize(height), LARGEST_PART * windowHeight) }}>{children}</View>
         <View style={style.depth} />
       </View>

@@ -5,7 +5,7 @@ import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { WaitingTooLong } from './EmptyList'
+import { LoadingRowsWithRetry } from './listPlaceholders'
 import { SheetRow } from './SheetRow'
 
 /** The height of a row, in points of the design. */
@@ -57,7 +57,7 @@ export function BottomSheetContent<Row>({
     return (
       <View style={styles.empty}>
         {onRetry ? (
-          <WaitingTooLong
+          <LoadingRowsWithRetry
             key={attempt}
             onRetry={() => {
               setAttempt(attempt + 1)

@@ -11,7 +11,7 @@ import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchab
 import { Text } from '@/ui/Text'
 import { SearchBar } from './SearchBar'
 import { useCloseSheet } from './SheetModal'
-import { useIsSecondTap } from './SheetPages'
+import { useIsAccidentalTap } from './SheetPages'
 
 type BottomSheetHeaderProps = {
   label?: string
@@ -48,7 +48,7 @@ export function BottomSheetHeader({
   const closeSheet = useCloseSheet()
   const close = onClose ?? closeSheet
   const searchBar = useRef<TextInput>(null)
-  const isSecondTap = useIsSecondTap()
+  const isSecondTap = useIsAccidentalTap()
 
   // If the user focuses the search box first, the delayed focus is cancelled. By then they may have chosen a row, and
   // be on the way to another field.

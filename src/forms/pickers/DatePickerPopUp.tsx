@@ -7,7 +7,7 @@ import { useDimensions } from '@/ui/dimensions'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
 import { useStyle } from '@/ui/popups/style'
-import { firstBirthDate, readDay, writeDay, type Day } from './birthDates'
+import { getInitialBirthDate, parseDay, formatDay, type CalendarDay } from './birthDates'
 import { ScrollDatePicker } from './ScrollDatePicker'
 
 declare module '@/core/navigation' {
@@ -28,11 +28,11 @@ export function DatePickerPopUp() {
   const { header, btnLabel, defaultDate, onPressConfirm } = useRoute().params as RouteParams['DatePickerPopUp']
   const style = useStyle()
   const { isTablet } = useDimensions()
-  const [date, setDate] = useState(() => firstBirthDate(defaultDate))
-  const [marked, setMarked] = useState(() => readDay(defaultDate))
+  const [date, setDate] = useState(() => getInitialBirthDate(defaultDate))
+  const [marked, setMarked] = useState(() => parseDay(defaultDate))
   const [isScrolling, setIsScrolling] = useState(false)
 
-  function change(applyTurn: (date: Day) => Day) {
+  function change(applyTurn: (date: CalendarDay) => CalendarDay) {
     setDate(applyTurn)
     setMarked(undefined)
   }
@@ -42,7 +42,7 @@ export function DatePickerPopUp() {
         <PopUpHeader headerText={header} showIcon />
         <View style={[style.body, isTablet && style.tabletBody]}>
           <ScrollDatePicker date={date} setDate={change} marked={marked} setIsScrolling={setIsScrolling} />
-          <Button label={btnLabel} disabled={isScrolling} onPress={() => onPressConfirm(writeDay(date))} />
+          <Button label={btnLabel} disabled={isScrolling} onPress={() => onPressConfirm(formatDay(date))} />
         </View>
       </View>
     </PopUpContainer>

@@ -8,7 +8,7 @@ import { dismissKeyboard } from '@/platform/keyboard'
 import { BottomSheet } from './BottomSheet'
 import { BottomSheetContent } from './BottomSheetContent'
 import { BottomSheetHeader } from './BottomSheetHeader'
-import { useOnOpening } from './SheetModal'
+import { useOnSheetOpen } from './SheetModal'
 import { SheetPages, type SheetPagesHandle } from './SheetPages'
 
 /** `district` is one of Hong Kong's three areas, `area` the district in it. `…Value` are their codes. */
@@ -33,7 +33,7 @@ export function DistrictSheet({ districtValue, areaValue, onFinish, onClose }: D
   const t = useTexts()
   const language = useLanguage()
   const districts = useAppSelector(districtListSelector)
-  useOnOpening(load)
+  useOnSheetOpen(load)
 
   const [areaCode, setAreaCode] = useState(districtValue)
   const [keyword, setKeyword] = useState('')

@@ -6,11 +6,11 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
-import { fieldAccess } from '../fieldAccess'
+import { getFieldAccessibility } from '../fieldAccessibility'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
-import { VALUE_SIZE } from '../inputs/TextBox'
-import { useField, useViewRef } from '../useField'
-import { labelOf, valueOf, type DropdownOption, type OptionShape } from './options'
+import { FIELD_TEXT_SIZE } from '../inputs/TextBox'
+import { useField, useControlRef } from '../useField'
+import { getOptionLabel, getOptionValue, type DropdownOption, type OptionFields } from './options'
 import { PickerSheet } from './PickerSheet'
 import { SheetModal } from './SheetModal'
 import { useSheet, type DropdownHandle } from './useSheet'
@@ -25,7 +25,7 @@ type FormDropdownProps<Params> = Pick<FieldFrameOptions, 'left' | 'right' | 'con
   pickerValueKey?: string
   /** The key of an option's label, which is shown as it is. Default: `label`, which is translated. */
   pickerLabelKey?: string
-  formatType?: OptionShape['formatType']
+  formatType?: OptionFields['formatType']
   /** Shown instead of the chosen option's label, unless it is empty. */
   displayValue?: string
   /** The field whose error is shown. Default: `name`. */
@@ -95,8 +95,8 @@ export function FormDropdown<Params extends object>({
   const sheet = useSheet(onClose, ref)
 
   const shape = { valueKey, labelKey, formatType }
-  const chosen = data.find(option => valueOf(option, shape) === field.value)
-  const text = displayValue || (chosen ? labelOf(chosen, shape, t) : '')
+  const chosen = data.find(option => getOptionValue(option, shape) === field.value)
+  const text = displayValue || (chosen ? getOptionLabel(chosen, shape, t) : '')
   // A text that begins with the label needs no other.
   const spokenTexts = label && text.startsWith(label) ? [text] : [label, text]
 
@@ -116,9 +116,9 @@ export function FormDropdown<Params extends object>({
       control={
         <Pressable
           role="button"
-          {...fieldAccess(field)}
+          {...getFieldAccessibility(field)}
           aria-label={spokenTexts.filter(Boolean).join(' ')}
-          ref={useViewRef(field)}
+          ref={useControlRef(field)}
           testID={`${name}__dropdown`}
           hitSlop={5}
           style={({ pressed }) => [styles.box, pressed && styles.pressed, field.isWrong && styles.wrong, style]}
@@ -129,7 +129,7 @@ export function FormDropdown<Params extends object>({
         >
           <Text
             numberOfLines={isMultilines ? 6 : 1}
-            size={VALUE_SIZE}
+            size={FIELD_TEXT_SIZE}
             color={COLORS.gray_900}
             style={[styles.text, textStyle]}
           >

@@ -3,8 +3,8 @@ import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { Wheel, wheelHeight, type WheelProps } from './Wheel'
-import { ROW_HEIGHT } from './wheelTurning'
+import { Wheel, getWheelHeight, type WheelProps } from './Wheel'
+import { WHEEL_ROW_HEIGHT } from './wheelController'
 
 type PickerProps = {
   columns: Omit<WheelProps, 'setIsScrolling'>[]
@@ -40,10 +40,10 @@ export function Picker({ columns, setIsScrolling }: PickerProps) {
 const useStyle = makeStyle(window => ({
   band: {
     position: 'absolute',
-    top: (wheelHeight(window) - ROW_HEIGHT) / 2,
+    top: (getWheelHeight(window) - WHEEL_ROW_HEIGHT) / 2,
     left: 0,
     right: 0,
-    height: ROW_HEIGHT,
+    height: WHEEL_ROW_HEIGHT,
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: COLORS.gray_400,

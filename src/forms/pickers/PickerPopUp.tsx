@@ -8,12 +8,12 @@ import { useDimensions } from '@/ui/dimensions'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
 import { useStyle } from '@/ui/popups/style'
-import { labelOf, valueOf, type DropdownOption, type OptionShape } from './options'
+import { getOptionLabel, getOptionValue, type DropdownOption, type OptionFields } from './options'
 import { Picker } from './Picker'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    PickerPopUp: OptionShape & {
+    PickerPopUp: OptionFields & {
       header: string
       btnLabel?: string
       data?: readonly DropdownOption[]
@@ -33,7 +33,7 @@ export function PickerPopUp() {
   const { isTablet } = useDimensions()
   const first = Math.max(
     0,
-    data.findIndex(option => valueOf(option, shape) === selectedValue),
+    data.findIndex(option => getOptionValue(option, shape) === selectedValue),
   )
   const [index, setIndex] = useState(first)
   const [isScrolling, setIsScrolling] = useState(false)
@@ -47,7 +47,7 @@ export function PickerPopUp() {
             columns={[
               {
                 label: header,
-                rows: data.map(option => labelOf(option, shape, t)),
+                rows: data.map(option => getOptionLabel(option, shape, t)),
                 selectedIndex: index,
                 markedIndex: first,
                 onChange: setIndex,
@@ -58,7 +58,7 @@ export function PickerPopUp() {
           <Button
             label={btnLabel ?? t('confirm')}
             disabled={isScrolling}
-            onPress={() => onConfirm(chosen && valueOf(chosen, shape))}
+            onPress={() => onConfirm(chosen && getOptionValue(chosen, shape))}
           />
         </View>
       </View>

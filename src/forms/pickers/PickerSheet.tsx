@@ -2,9 +2,9 @@ import { useTexts } from '@/i18n/translator'
 import { BottomSheet } from './BottomSheet'
 import { BottomSheetContent, ITEM_HEIGHT } from './BottomSheetContent'
 import { BottomSheetHeader } from './BottomSheetHeader'
-import { labelOf, valueOf, type DropdownOption, type OptionShape } from './options'
+import { getOptionLabel, getOptionValue, type DropdownOption, type OptionFields } from './options'
 
-type PickerSheetProps = OptionShape & {
+type PickerSheetProps = OptionFields & {
   header?: string
   data?: readonly DropdownOption[]
   selectedValue?: string
@@ -29,10 +29,10 @@ export function PickerSheet({ header, data = [], selectedValue, onConfirm, onPre
       <BottomSheetContent
         data={data}
         label={header}
-        getLabel={option => labelOf(option, shape, t)}
-        isCurrent={option => !!selectedValue && valueOf(option, shape) === selectedValue}
+        getLabel={option => getOptionLabel(option, shape, t)}
+        isCurrent={option => !!selectedValue && getOptionValue(option, shape) === selectedValue}
         isCentred
-        onPick={option => onConfirm(valueOf(option, shape))}
+        onPick={option => onConfirm(getOptionValue(option, shape))}
       />
     </BottomSheet>
   )

@@ -7,7 +7,7 @@ import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { useIcons } from '@/ui/dimensions'
 import { HitArea } from '@/ui/press/HitArea'
-import { KEEPS_FOCUS, TextBox } from '../inputs/TextBox'
+import { KEEP_INPUT_FOCUS, TextBox } from '../inputs/TextBox'
 
 const LONGEST_KEYWORD = 40
 const REACH = 12
@@ -55,7 +55,7 @@ export function SearchBar({
             testID="searchbar-clear-icon"
             hitSlop={REACH}
             onPress={() => onKeywordChange('')}
-            {...KEEPS_FOCUS}
+            {...KEEP_INPUT_FOCUS}
           >
             <ClearIcon {...ICON_SIZE_S} color={COLORS.primary} />
             <HitArea slop={REACH} />

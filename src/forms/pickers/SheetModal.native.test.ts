@@ -1,6 +1,6 @@
-import { draw, everyView } from '@/platform/testing/phoneViews'
-import { placeOf, screen } from '@/platform/testing/phoneLayout'
-import { holdClock, pass, settled } from '@/platform/testing/phoneMotion'
+import { render, getAllViews } from '@/platform/testing/renderer'
+import { getFrameOnScreen, screen } from '@/platform/testing/layout'
+import { installFakeClock, advanceTime, waitForRendering } from '@/platform/testing/timeAndAnimations'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { createElement, useState } from 'react'
 import { View } from 'react-native'
@@ -22,25 +22,25 @@ const screens: Screen[] = [
   { name: 'ContactUs', getComponent: () => Page },
   { name: 'AlertPopUp', getComponent: () => View, ...popUp },
 ]
-const rows = () => everyView().find(({ props }) => props?.accessibilityLabel === 'Rows')
+const rows = () => getAllViews().find(({ props }) => props?.accessibilityLabel === 'Rows')
 
 test('a sheet that an alert covers while it opens is in its place afterwards, and can be closed', async () => {
-  holdClock()
+  installFakeClock()
   const children = createElement(ScreenStack, { screens })
-  await draw(createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children }))
-  await pass(1000)
+  await render(createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children }))
+  await advanceTime(1000)
   for (const openFor of [0, 50, 200]) {
     setOpen(true)
-    await settled()
-    await pass(openFor)
+    await waitForRendering()
+    await advanceTime(openFor)
     navigate('AlertPopUp')
-    await pass(1000)
+    await advanceTime(1000)
     expect(rows()).toBeUndefined()
     goBack()
-    await pass(1000)
-    expect(placeOf(rows()!).y).toBe(screen.height - HEIGHT)
+    await advanceTime(1000)
+    expect(getFrameOnScreen(rows()!).y).toBe(screen.height - HEIGHT)
     setOpen(false)
-    await pass(1000)
+    await advanceTime(1000)
     expect(rows()).toBeUndefined()
   }
 })

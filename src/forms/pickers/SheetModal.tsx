@@ -18,7 +18,7 @@ const HasOpened = createContext<RefObject<boolean> | undefined>(undefined)
  * Calls `act` when the sheet around the component opens. An alert over the sheet unmounts its content for a while.
  * `act` isn't called again after that.
  */
-export function useOnOpening(act: () => void) {
+export function useOnSheetOpen(act: () => void) {
   const hasOpened = useContext(HasOpened)
   const run = useLatestCallback(act)
   useEffect(() => {

@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native'
 import { isSecondTap } from '@/core/lastPress'
 import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { dismissKeyboard } from '@/platform/keyboard'
-import { holdTouches } from '@/platform/touches'
+import { blockTouches } from '@/platform/touches'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 import { focusControl } from '../focusControl'
 
@@ -23,7 +23,7 @@ const IsSecondTap = createContext(never)
  * Returns a check that is true for a second tap where the user has just tapped the row that opened this page of the
  * sheet. That tap was meant for the row, not for what is there now.
  */
-export const useIsSecondTap = () => useContext(IsSecondTap)
+export const useIsAccidentalTap = () => useContext(IsSecondTap)
 
 export type SheetPagesHandle = {
   /** Opens a page by its index. */
@@ -52,7 +52,7 @@ export function SheetPages({ labels, firstPage = 0, canSwipe = false, renderPage
   useImperativeHandle(ref, () => ({
     turnTo(next) {
       dismissKeyboard()
-      holdTouches(TRANSITION_TIME)
+      blockTouches(TRANSITION_TIME)
       setNextPage(next > page)
       pages.current?.snapToItem(next)
     },

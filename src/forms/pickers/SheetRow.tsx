@@ -4,7 +4,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { useThrottledPress } from '@/ui/press/pressHandlers'
 import { Text } from '@/ui/Text'
-import { useIsSecondTap } from './SheetPages'
+import { useIsAccidentalTap } from './SheetPages'
 
 type SheetRowProps = {
   label: string
@@ -20,7 +20,7 @@ export function SheetRow({ label, isCurrent = false, isCentred, numberOfLines, o
   const style = useStyle()
   const { BUTTON_ICON_SIZE } = useIcons()
   const press = useThrottledPress(onPress)
-  const isSecondTap = useIsSecondTap()
+  const isSecondTap = useIsAccidentalTap()
   return (
     <Pressable
       role="radio"

@@ -1,10 +1,10 @@
 import { MAX_BIRTH_DATE, MIN_BIRTH_DATE } from '@/core/tables/choices'
 
 /** A date. `month` is 1 for January. */
-export type Day = { year: number; month: number; day: number }
+export type CalendarDay = { year: number; month: number; day: number }
 
 const FIRST_YEAR = MIN_BIRTH_DATE.getFullYear()
-const LAST: Day = {
+const LAST: CalendarDay = {
   year: MAX_BIRTH_DATE.getFullYear(),
   month: MAX_BIRTH_DATE.getMonth() + 1,
   day: MAX_BIRTH_DATE.getDate(),
@@ -20,25 +20,25 @@ const lastDayOf = (year: number, month: number) =>
 /** The years of birth that the wheels offer. */
 export const birthYears = range(FIRST_YEAR, LAST.year)
 /** Returns the months that the wheels offer for the year of this date. */
-export const birthMonths = ({ year }: Day) => range(1, lastMonthOf(year))
+export const getBirthMonths = ({ year }: CalendarDay) => range(1, lastMonthOf(year))
 /** Returns the days that the wheels offer for the month of this date. */
-export const birthDays = ({ year, month }: Day) => range(1, lastDayOf(year, month))
+export const getBirthDays = ({ year, month }: CalendarDay) => range(1, lastDayOf(year, month))
 
 /** Returns the date itself if the wheels offer it, or else one close to it. */
-export function toBirthDate(wanted: Day): Day {
+export function clampBirthDate(wanted: CalendarDay): CalendarDay {
   const year = clamp(wanted.year, FIRST_YEAR, LAST.year)
   const month = clamp(wanted.month, 1, lastMonthOf(year))
   return { year, month, day: clamp(wanted.day, 1, lastDayOf(year, month)) }
 }
 
 /** Reads a date such as 2001/03/09, 2001-3-9 or 20010309. Returns undefined for any other text. */
-export function readDay(text = ''): Day | undefined {
+export function parseDay(text = ''): CalendarDay | undefined {
   const [, year, month, day] = text.match(/^(\d{4})\D?(\d{1,2})\D?(\d{1,2})$/)?.map(Number) ?? []
   return year && month && day ? { year, month, day } : undefined
 }
 
 /** Returns the date at which the wheels start: the given one, or else the last one that they offer. */
-export const firstBirthDate = (given?: string) => toBirthDate(readDay(given) ?? LAST)
+export const getInitialBirthDate = (given?: string) => clampBirthDate(parseDay(given) ?? LAST)
 
 /** Returns the date as a text without leading zeros: 2001-3-9. */
-export const writeDay = ({ year, month, day }: Day) => [year, month, day].join('-')
+export const formatDay = ({ year, month, day }: CalendarDay) => [year, month, day].join('-')

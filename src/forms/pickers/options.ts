@@ -7,7 +7,7 @@ import { textKey, type Translate } from '@/i18n/translator'
 export type DropdownOption = Readonly<Record<string, unknown>>
 
 /** Where options have their value and their label, and how the label is formatted. */
-export type OptionShape = {
+export type OptionFields = {
   /** The key of the value. Default: `value`. */
   valueKey?: string
   /** The key of the label, which is shown as it is. Default: `label`, which is translated. */
@@ -19,10 +19,10 @@ export type OptionShape = {
 const textOf = (value: unknown) => (typeof value === 'string' || typeof value === 'number' ? String(value) : '')
 
 /** Returns the value of an option as a text. */
-export const valueOf = (option: DropdownOption, { valueKey = 'value' }: OptionShape) => textOf(option[valueKey])
+export const getOptionValue = (option: DropdownOption, { valueKey = 'value' }: OptionFields) => textOf(option[valueKey])
 
 /** Returns the text that is shown for an option. */
-export function labelOf(option: DropdownOption, { labelKey, formatType }: OptionShape, t: Translate) {
+export function getOptionLabel(option: DropdownOption, { labelKey, formatType }: OptionFields, t: Translate) {
   if (formatType === 'BANK_LABEL') return bankNameDisplayFormat(option)
   const label = labelKey ? textOf(option[labelKey]) : t(textKey(textOf(option.label)))
   return formatType === 'L_ACC_NO' ? accountNumberDisplayFormat(label) : label

@@ -1,6 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { dismissKeyboard } from '@/platform/keyboard'
-import { useSurroundingForm } from '../Form'
+import { useOptionalFormContext } from '../Form'
 
 /** Opens and closes the sheet of a field from outside. */
 export type DropdownHandle = { openPopUp(): void; closePopUp(): void }
@@ -17,7 +17,7 @@ export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
   const [isOpen, setOpen] = useState(false)
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined)
   useEffect(() => () => clearTimeout(timer.current), [])
-  const screen = useSurroundingForm()?.screen
+  const screen = useOptionalFormContext()?.controller
 
   const sheet = {
     openPopUp() {
@@ -25,14 +25,14 @@ export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
       clearTimeout(timer.current)
       const open = () => {
         timer.current = setTimeout(() => {
-          screen?.cover(() => setOpen(false))
+          screen?.replaceOpenSheet(() => setOpen(false))
           setOpen(true)
         }, OPENS_AFTER_MS)
         return () => clearTimeout(timer.current)
       }
       // Cancels another sheet or a focus that the form has scheduled. Otherwise two sheets would overlap, or the
       // keyboard would open behind the sheet.
-      if (screen) screen.lead(open)
+      if (screen) screen.schedule(open)
       else open()
     },
     closePopUp() {

@@ -1,17 +1,17 @@
 import type { RefObject } from 'react'
 import type { FlatList, ViewStyle } from 'react-native'
 import { getSnapProps } from '@/ui/getSnapProps'
-import { ROW_HEIGHT } from './wheelTurning'
+import { WHEEL_ROW_HEIGHT } from './wheelController'
 
 /** Returns the scroll props that make a wheel stop on a row. `count` is the number of rows. */
-export const snapping = (count: number) => getSnapProps(count, ROW_HEIGHT)
+export const getWheelSnapProps = (count: number) => getSnapProps(count, WHEEL_ROW_HEIGHT)
 /** Makes a wheel stop on a row in browsers. */
-export const snappingList: ViewStyle = {}
+export const snapListStyle: ViewStyle = {}
 /** Makes a wheel stop on this row in browsers. */
-export const snappingRow: ViewStyle = {}
+export const snapRowStyle: ViewStyle = {}
 
 /**
  * In browsers, lets the user turn a wheel with the mouse, and calls `onGrab` when they begin to turn it in any way. On
  * phones nothing happens: their scroll events report it.
  */
-export const useGrip = (_list: RefObject<FlatList | null>, _onGrab: () => void) => undefined
+export const useMouseDrag = (_list: RefObject<FlatList | null>, _onGrab: () => void) => undefined

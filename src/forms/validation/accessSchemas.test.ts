@@ -12,9 +12,9 @@ import {
   zolvaLoginSchema,
   zolvaRegistrationSchema,
 } from './accessSchemas'
-import { HKID, letters, testForm, WRONG_HKID } from './testing/testForm'
+import { HKID, letters, testSchema, WRONG_HKID } from './testing/testSchema'
 
-testForm('login', zolvaLoginSchema, { username: '陳 _!@#', password: '密碼 !@#$' }, [
+testSchema('login', zolvaLoginSchema, { username: '陳 _!@#', password: '密碼 !@#$' }, [
   [
     { username: '', password: '' },
     { username: 'zolva:username_required', password: 'zolva:password_required' },
@@ -35,7 +35,7 @@ testForm('login', zolvaLoginSchema, { username: '陳 _!@#', password: '密碼 !@
   ],
 ])
 
-testForm(
+testSchema(
   'new username and password',
   zolvaCreateLoginCredentials,
   { username: 'TaiMan1', password: "aA1-_.@'", repeat_password: "aA1-_.@'" },
@@ -53,7 +53,7 @@ testForm(
   ],
 )
 
-testForm(
+testSchema(
   'registration',
   zolvaRegistrationSchema,
   { loanAccountNo: letters(11), hkid: HKID, dob: '1990/01/31', mobile: '61234567', recaptcha: 'token' },
@@ -79,7 +79,7 @@ testForm(
   ],
 )
 
-testForm(
+testSchema(
   'forgotten username',
   forgotUsernameSchema,
   { contactNo: '61234567', loanAccountNo: letters(11), hkId: HKID, recaptcha: 'token', dob: 'no date' },
@@ -111,7 +111,7 @@ testForm(
   ],
 )
 
-testForm(
+testSchema(
   'forgotten password',
   forgotPasswordSchema,
   { contactNo: '61234567', loanAccountNo: 'tai@man', hkId: HKID, recaptcha: 'token', dob: '1990/01/31' },
@@ -128,7 +128,7 @@ testForm(
   ],
 )
 
-testForm('new password', setNewPasswordSchema, { new_password: 'secret', re_new_Password: 'secret' }, [
+testSchema('new password', setNewPasswordSchema, { new_password: 'secret', re_new_Password: 'secret' }, [
   [
     { new_password: '', re_new_Password: '' },
     {
@@ -146,11 +146,11 @@ testForm('new password', setNewPasswordSchema, { new_password: 'secret', re_new_
   [{ new_password: 'secret!', re_new_Password: 'secret!' }, { new_password: 'resetPassword:password_type' }],
 ])
 
-testForm('current password', currentPasswordSchema, { current_password: 'a' }, [
+testSchema('current password', currentPasswordSchema, { current_password: 'a' }, [
   [{ current_password: '' }, { current_password: 'resetPassword:error_current_password' }],
 ])
 
-testForm(
+testSchema(
   'change of password',
   changePasswordSchema,
   { current_password: 'secret', new_password: 'secret', re_enter_new_password: 'secret' },
@@ -174,16 +174,16 @@ testForm(
   ],
 )
 
-testForm('biometric login', biometricLoginFormSchema, { tnc: true }, [
+testSchema('biometric login', biometricLoginFormSchema, { tnc: true }, [
   [{ tnc: false }, { tnc: 'Field must be checked' }],
   [{ tnc: undefined }, { tnc: 'this is needed' }],
 ])
 
-testForm('activation', zolvaAccountActivationSchema, { zolvaAccountNo: '1' }, [
+testSchema('activation', zolvaAccountActivationSchema, { zolvaAccountNo: '1' }, [
   [{ zolvaAccountNo: '' }, { zolvaAccountNo: 'Zolva Account No. is required' }],
 ])
 
-testForm('identity before binding', deviceBindingPersonalInfoSchema, { hkid: HKID, dob: '1990/01/31' }, [
+testSchema('identity before binding', deviceBindingPersonalInfoSchema, { hkid: HKID, dob: '1990/01/31' }, [
   [
     { hkid: WRONG_HKID, dob: '1990/02/31' },
     {
@@ -197,7 +197,7 @@ testForm('identity before binding', deviceBindingPersonalInfoSchema, { hkid: HKI
   ],
 ])
 
-testForm('identity before resuming', verifyInfoResumeApplicationSchema, { hkid: HKID, mobileNo: '61234567' }, [
+testSchema('identity before resuming', verifyInfoResumeApplicationSchema, { hkid: HKID, mobileNo: '61234567' }, [
   [
     { hkid: WRONG_HKID, mobileNo: '2' },
     {

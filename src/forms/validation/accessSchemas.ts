@@ -1,4 +1,4 @@
-import { flag, form, ref, text } from './kinds'
+import { flag, form, ref, text } from './typedYup'
 import { newPasswordRegex } from './patterns'
 import { dobRule, emailRule, hkidRule, mobileRule } from './rules'
 

@@ -9,9 +9,9 @@ import {
   zolvaCompanyInfoSchema,
   ZolvaResidentialSchema,
 } from './accountSchemas'
-import { HKID, letters, testForm } from './testing/testForm'
+import { HKID, letters, testSchema } from './testing/testSchema'
 
-testForm('e-mail', emailFormatSchema, { emailAddress: 'tai.man@mail.hk' }, [
+testSchema('e-mail', emailFormatSchema, { emailAddress: 'tai.man@mail.hk' }, [
   [{ emailAddress: '' }, { emailAddress: 'zolva:new_email_Address_is_invalid' }],
   [{ emailAddress: 'tai.man@mail.info' }, { emailAddress: 'zolva:new_email_Address_is_invalid' }],
 ])
@@ -27,7 +27,7 @@ const noDistrict = 'residential:form_error_invalid_district'
 const noRoom = 'employmentInfo:form_error_in_flat'
 const noFloor = 'employmentInfo:form_error_in_floor'
 
-testForm('company', zolvaCompanyInfoSchema, employed, [
+testSchema('company', zolvaCompanyInfoSchema, employed, [
   [{ officeRoom: '1', officeFloor: '2', officeDistrictAndArea: kowloon }, {}],
   [
     { employmentStatus: '', monthlyIncome: 'a' },
@@ -66,7 +66,7 @@ testForm('company', zolvaCompanyInfoSchema, employed, [
   ],
 ])
 
-testForm("company of a customer who doesn't work", zolvaCompanyInfoSchema, { employmentStatus: 'retired' }, [
+testSchema("company of a customer who doesn't work", zolvaCompanyInfoSchema, { employmentStatus: 'retired' }, [
   // These fields were filled in before the status changed, and are hidden now.
   [{ officeRoom: '室', officeBlock: '座', officeTel: '1', companyName: letters(71) }, {}],
   [
@@ -93,7 +93,7 @@ const address = {
   residenceType: 'rented',
 }
 
-testForm(
+testSchema(
   'home, with the address section closed',
   ZolvaResidentialSchema(false),
   { residentialPhoneNo: '21234567', floor: '樓' },
@@ -116,7 +116,7 @@ testForm(
   ],
 )
 
-testForm('home, with the address section open', ZolvaResidentialSchema(true), address, [
+testSchema('home, with the address section open', ZolvaResidentialSchema(true), address, [
   [
     { flatOrRoom: '室', floor: '樓', estateOrGarden: '花園' },
     {
@@ -145,7 +145,7 @@ const autoPay = {
 }
 const noOtherBank = { otherBankName: 'loanOffer:form_error_other_bank_name_empty' }
 
-testForm('AutoPay', autoPayServiceSchema, autoPay, [
+testSchema('AutoPay', autoPayServiceSchema, autoPay, [
   [
     { englishName: '', isAgreeTerms: false, hkid: undefined, bankName: '', bankCode: '', bankAccount: '' },
     {
@@ -188,7 +188,7 @@ test('AutoPay requires the name of a bank that isn\'t listed, if "other" was cho
   i18n.changeLanguage('tc')
 })
 
-testForm(
+testSchema(
   'fund transfer',
   fundTransferSchema,
   { fundTransferAmount: 5000 },
@@ -200,7 +200,7 @@ testForm(
   ],
   5000,
 )
-testForm(
+testSchema(
   'fund transfer with unknown credit',
   fundTransferSchema,
   { fundTransferAmount: '250000' },
@@ -228,7 +228,7 @@ testForm(
   0,
 )
 
-testForm('credit limit', increaseCreditLimitSchema, { requestedCreditLimit: 1, contactNumber: '61234567' }, [
+testSchema('credit limit', increaseCreditLimitSchema, { requestedCreditLimit: 1, contactNumber: '61234567' }, [
   [
     { requestedCreditLimit: '', contactNumber: '' },
     {
@@ -248,7 +248,7 @@ testForm('credit limit', increaseCreditLimitSchema, { requestedCreditLimit: 1, c
 ])
 
 const repaymentText = 'repayment:repayment_qr_info.form_error_invalid_amount'
-testForm('repayment', getRepaymentQRAmountSchema(100, 10_000), { repaymentQRAmount: '100' }, [
+testSchema('repayment', getRepaymentQRAmountSchema(100, 10_000), { repaymentQRAmount: '100' }, [
   [{ repaymentQRAmount: undefined }, { repaymentQRAmount: repaymentText }],
   [
     { repaymentQRAmount: 99 },

@@ -1,6 +1,6 @@
 import { checkShouldShowEmploymentDetail } from '@/core/helpers/formats'
 import { MIN_TRANSFER_AMOUNT, MAX_LOAN_AMOUNT } from '@/core/tables/choices'
-import { form, number, text } from './kinds'
+import { form, number, text } from './typedYup'
 import { digitsOnlyRegex, enCharRegex, enNameRegex, phoneRegex } from './patterns'
 import {
   consentRule,
@@ -11,9 +11,9 @@ import {
   hkidRule,
   mobileRule,
   monthlyIncomeRule,
-  officeText,
+  officeAddressRule,
   otherBankRule,
-  withAmount,
+  messageWithAmount,
 } from './rules'
 
 export const emailFormatSchema = form({
@@ -43,21 +43,21 @@ export const zolvaCompanyInfoSchema = form({
   }),
   officeTel: whenEmployed(text().min(8, 'employmentInfo:form_office_tel_error')),
   officeRoom: whenEmployed(
-    officeText(4).when(['officeFloor', 'officeBlock', 'officeDistrictAndArea.districtValue'], {
+    officeAddressRule(4).when(['officeFloor', 'officeBlock', 'officeDistrictAndArea.districtValue'], {
       is: isAnyGiven,
       then: room => room.required('employmentInfo:form_error_in_flat'),
     }),
   ),
   officeFloor: whenEmployed(
-    officeText(4).when(['officeRoom', 'officeBlock', 'officeDistrictAndArea.districtValue'], {
+    officeAddressRule(4).when(['officeRoom', 'officeBlock', 'officeDistrictAndArea.districtValue'], {
       is: isAnyGiven,
       then: floor => floor.required('employmentInfo:form_error_in_floor'),
     }),
   ),
-  officeBlock: whenEmployed(officeText(40)),
-  officeBuilding: whenEmployed(officeText(40)),
-  officeStreetNo: whenEmployed(officeText(4)),
-  officeStreet: whenEmployed(officeText(40)),
+  officeBlock: whenEmployed(officeAddressRule(40)),
+  officeBuilding: whenEmployed(officeAddressRule(40)),
+  officeStreetNo: whenEmployed(officeAddressRule(4)),
+  officeStreet: whenEmployed(officeAddressRule(40)),
 })
 
 /** An address counts as begun once one of these fields has a value. */
@@ -130,8 +130,11 @@ export const autoPayServiceSchema = form({
 export const fundTransferSchema = form({
   fundTransferAmount: number()
     .required('fundTransfer:form_error_invalid_amount')
-    .min(MIN_TRANSFER_AMOUNT, withAmount('fundTransfer:form_error_invalid_amount_min_withdrawal', MIN_TRANSFER_AMOUNT))
-    .max(250_000, withAmount('fundTransfer:form_error_invalid_amount_max_withdrawal', 250_000))
+    .min(
+      MIN_TRANSFER_AMOUNT,
+      messageWithAmount('fundTransfer:form_error_invalid_amount_min_withdrawal', MIN_TRANSFER_AMOUNT),
+    )
+    .max(250_000, messageWithAmount('fundTransfer:form_error_invalid_amount_max_withdrawal', 250_000))
     .test(
       'fundTransfer',
       'fundTransfer:form_error_invalid_amount_exceed_credit_limit',
@@ -142,7 +145,7 @@ export const fundTransferSchema = form({
 export const increaseCreditLimitSchema = form({
   requestedCreditLimit: number()
     .required('increaseCreditLimit:form_error_invalid_amount')
-    .max(MAX_LOAN_AMOUNT, withAmount('increaseCreditLimit:form_error_invalid_amount_max', MAX_LOAN_AMOUNT)),
+    .max(MAX_LOAN_AMOUNT, messageWithAmount('increaseCreditLimit:form_error_invalid_amount_max', MAX_LOAN_AMOUNT)),
   contactNumber: mobileRule(),
 })
 
@@ -151,6 +154,6 @@ export const getRepaymentQRAmountSchema = (min: number, max: number) =>
   form({
     repaymentQRAmount: number()
       .required('repayment:repayment_qr_info.form_error_invalid_amount')
-      .min(min, withAmount('repayment:repayment_qr_info.form_error_invalid_amount_min_withdrawal', min))
-      .max(max, withAmount('repayment:repayment_qr_info.form_error_invalid_amount_max_withdrawal', max)),
+      .min(min, messageWithAmount('repayment:repayment_qr_info.form_error_invalid_amount_min_withdrawal', min))
+      .max(max, messageWithAmount('repayment:repayment_qr_info.form_error_invalid_amount_max_withdrawal', max)),
   })

@@ -9,7 +9,7 @@ import {
   promotionsSchema,
   zolvaMobileVerificationInfoSchema,
 } from './applicationSchemas'
-import { HKID, letters, testForm, WRONG_HKID } from './testing/testForm'
+import { HKID, letters, testSchema, WRONG_HKID } from './testing/testSchema'
 
 const contact = {
   emailAddress: 'tai.man@mail.hk',
@@ -19,7 +19,7 @@ const contact = {
   thirdPartyIsNotCharged: true,
 }
 
-testForm('contact', mobileVerificationInfoSchema, contact, [
+testSchema('contact', mobileVerificationInfoSchema, contact, [
   [{ emailAddress: '', marketingOptOut: { mail: true, phone: false } }, {}],
   [{ emailAddress: 'a@mail.hk' }, { emailAddress: 'mobileVerification:form_error_invalid_email' }],
   [{ mobilePhoneNo: '1' }, { mobilePhoneNo: 'mobileVerification:form_error_invalid_mobile_format' }],
@@ -35,7 +35,7 @@ testForm('contact', mobileVerificationInfoSchema, contact, [
   ],
 ])
 
-testForm('contact of an account holder', zolvaMobileVerificationInfoSchema, { ...contact, hkid: HKID }, [
+testSchema('contact of an account holder', zolvaMobileVerificationInfoSchema, { ...contact, hkid: HKID }, [
   [
     { hkid: WRONG_HKID, isAgreeTerms: false },
     {
@@ -47,7 +47,7 @@ testForm('contact of an account holder', zolvaMobileVerificationInfoSchema, { ..
   [{ hkid: { idNum: '', checksum: '' } }, { hkid: 'personalInfo:form_error_invalid_hkid' }],
 ])
 
-testForm('loan', loanInformationSchema, { loanAmount: 1000, repayTenor: '12', othersTenor: 'abc' }, [
+testSchema('loan', loanInformationSchema, { loanAmount: 1000, repayTenor: '12', othersTenor: 'abc' }, [
   [{ loanAmount: '3000000' }, {}],
   [
     { loanAmount: 999 },
@@ -87,7 +87,7 @@ testForm('loan', loanInformationSchema, { loanAmount: 1000, repayTenor: '12', ot
   ],
 ])
 
-testForm(
+testSchema(
   'identity card',
   hkidInfoSchema,
   {
@@ -126,7 +126,7 @@ testForm(
   ],
 )
 
-testForm('person', personalInfoSchema, { maritalStatus: 'single', nationality: { value: 'CN', nameEn: 'Chinese' } }, [
+testSchema('person', personalInfoSchema, { maritalStatus: 'single', nationality: { value: 'CN', nameEn: 'Chinese' } }, [
   [
     { maritalStatus: '', nationality: { value: '' } },
     {
@@ -137,19 +137,19 @@ testForm('person', personalInfoSchema, { maritalStatus: 'single', nationality: {
   [{ nationality: undefined }, { nationality: 'personalInfo:form_error_invalid_nationality' }],
 ])
 
-testForm('marital status', maritalStatusSchema, { maritalStatus: 'married' }, [
+testSchema('marital status', maritalStatusSchema, { maritalStatus: 'married' }, [
   [{ maritalStatus: undefined }, { maritalStatus: 'swa:form_error_marital_status_is_empty' }],
   [{ maritalStatus: false }, { maritalStatus: 'swa:form_error_marital_status_is_empty' }],
 ])
 
-testForm('referral code', mgmSchema, { referralCode: letters(11) }, [
+testSchema('referral code', mgmSchema, { referralCode: letters(11) }, [
   [{ referralCode: '' }, {}],
   [{ referralCode: letters(12) }, { referralCode: 'mgm:form_error_invalid_code_length' }],
 ])
 
-testForm('promotion code', promotionsSchema, { promoCode: 'any 代碼!' }, [])
+testSchema('promotion code', promotionsSchema, { promoCode: 'any 代碼!' }, [])
 
-testForm('expenses', expenseSchema, { repaymentExpenses: 0, essentialLiving: '999999' }, [
+testSchema('expenses', expenseSchema, { repaymentExpenses: 0, essentialLiving: '999999' }, [
   [
     { repaymentExpenses: 'a', essentialLiving: 'b' },
     {

@@ -1,6 +1,6 @@
 import { formatAmount } from '@/core/helpers/formats'
 import { MAX_TENOR } from '@/core/tables/choices'
-import { anything, flag, form, number, record, text } from './kinds'
+import { anyValue, flag, form, number, record, text } from './typedYup'
 import { cnNameRegex, enNameRegex } from './patterns'
 import {
   consentRule,
@@ -10,7 +10,7 @@ import {
   loanAmountRule,
   mobileRule,
   otherTenorRule,
-  withAmount,
+  messageWithAmount,
 } from './rules'
 
 export const mobileVerificationInfoSchema = form({
@@ -47,7 +47,7 @@ export const hkidInfoSchema = form({
 })
 
 export const maritalStatusSchema = form({
-  maritalStatus: anything().test('checkMaritalStatus', 'swa:form_error_marital_status_is_empty', Boolean),
+  maritalStatus: anyValue().test('checkMaritalStatus', 'swa:form_error_marital_status_is_empty', Boolean),
 })
 
 export const personalInfoSchema = maritalStatusSchema.shape({
@@ -72,10 +72,10 @@ const maxAmount = formatAmount(MAX_EXPENSE)
 export const expenseSchema = form({
   repaymentExpenses: number()
     .typeError('expense:form_digitsErr')
-    .max(MAX_EXPENSE, withAmount('expense:form_maxRepaymenterr', MAX_EXPENSE))
+    .max(MAX_EXPENSE, messageWithAmount('expense:form_maxRepaymenterr', MAX_EXPENSE))
     .required({ key: 'expense:form_repaymentExpensesErr', options: { maxAmount } }),
   essentialLiving: number()
     .typeError('expense:form_digitsErr')
-    .max(MAX_EXPENSE, withAmount('expense:form_maxessentialErr', MAX_EXPENSE))
+    .max(MAX_EXPENSE, messageWithAmount('expense:form_maxessentialErr', MAX_EXPENSE))
     .required({ key: 'expense:form_essentialLivingErr', options: { maxAmount } }),
 })

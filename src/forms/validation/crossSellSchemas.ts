@@ -1,4 +1,4 @@
-import { flag, form, record, text } from './kinds'
+import { flag, form, record, text } from './typedYup'
 
 /** The gift and the way to collect the card are required only if the credit card is chosen. */
 export const crossSellProductSchema = form({

@@ -12,13 +12,13 @@ import {
   oldLoanConfirmationSchema,
   stlApplicationSchema,
 } from './offerSchemas'
-import { HKID, letters, testForm, WRONG_HKID } from './testing/testForm'
+import { HKID, letters, testSchema, WRONG_HKID } from './testing/testSchema'
 
 const halfHkid = { idNum: 'A123456', checksum: '' }
 const wrongHkid = { hkid: 'personalInfo:form_error_invalid_hkid_format' }
 const noHkid = { hkid: 'personalInfo:form_error_invalid_hkid' }
 
-testForm('login to the offer', loginLoanOfferSchema, { hkid: HKID, dob: '1990/01/31', mobileNo: '61234567' }, [
+testSchema('login to the offer', loginLoanOfferSchema, { hkid: HKID, dob: '1990/01/31', mobileNo: '61234567' }, [
   [{ hkid: WRONG_HKID }, wrongHkid],
   [
     { hkid: undefined, dob: '', mobileNo: '' },
@@ -31,7 +31,7 @@ testForm('login to the offer', loginLoanOfferSchema, { hkid: HKID, dob: '1990/01
 ])
 
 const noOtherBank = { otherBankName: 'loanOffer:form_error_other_bank_name_empty' }
-testForm(
+testSchema(
   'bank account',
   stlApplicationSchema,
   {
@@ -60,7 +60,7 @@ testForm(
   ],
 )
 
-testForm('another amount', changeLoanOfferSchema, { revisedLoanAmount: 1000, revisedRepaymentTerms: '12' }, [
+testSchema('another amount', changeLoanOfferSchema, { revisedLoanAmount: 1000, revisedRepaymentTerms: '12' }, [
   [
     { revisedLoanAmount: 999, revisedRepaymentTerms: '' },
     {
@@ -76,7 +76,7 @@ testForm('another amount', changeLoanOfferSchema, { revisedLoanAmount: 1000, rev
   ],
 ])
 
-testForm('declarations', loanDeclarationSchema, { noRelationToThirdParty: true, thirdPartyIsNotCharged: true }, [
+testSchema('declarations', loanDeclarationSchema, { noRelationToThirdParty: true, thirdPartyIsNotCharged: true }, [
   [
     { noRelationToThirdParty: false, thirdPartyIsNotCharged: undefined },
     {
@@ -86,7 +86,7 @@ testForm('declarations', loanDeclarationSchema, { noRelationToThirdParty: true, 
   ],
 ])
 
-testForm(
+testSchema(
   'login to the confirmation',
   LoanConfirmationSchema,
   {
@@ -120,7 +120,7 @@ testForm(
 
 const unticked = 'loanInformation:invalid_consent_checkbox'
 const consents = { thirdPartyConsent1: true, thirdPartyConsent2: true }
-testForm('consents', oldLoanConfirmationSchema({ needDDA: false, needLoanAgreement: false }), consents, [
+testSchema('consents', oldLoanConfirmationSchema({ needDDA: false, needLoanAgreement: false }), consents, [
   [
     { thirdPartyConsent1: false, thirdPartyConsent2: false, dda: false, loanAgreement: false },
     {
@@ -129,7 +129,7 @@ testForm('consents', oldLoanConfirmationSchema({ needDDA: false, needLoanAgreeme
     },
   ],
 ])
-testForm(
+testSchema(
   'consents with agreements',
   oldLoanConfirmationSchema({ needDDA: true, needLoanAgreement: true }),
   { ...consents, dda: true, loanAgreement: true },
@@ -140,12 +140,12 @@ testForm(
     ],
   ],
 )
-testForm('summary', loanConfirmationSummarySchema(false), { loanAgreement: true }, [
+testSchema('summary', loanConfirmationSummarySchema(false), { loanAgreement: true }, [
   [{ loanAgreement: false }, { loanAgreement: unticked }],
 ])
-testForm('summary without agreement', loanConfirmationSummarySchema(true), { loanAgreement: false }, [])
+testSchema('summary without agreement', loanConfirmationSummarySchema(true), { loanAgreement: false }, [])
 
-testForm('login by reference', approvalLoanSchema, { referenceNumber: letters(11), hkid: WRONG_HKID }, [
+testSchema('login by reference', approvalLoanSchema, { referenceNumber: letters(11), hkid: WRONG_HKID }, [
   [
     { referenceNumber: letters(10), hkid: halfHkid },
     { referenceNumber: 'approvalLoan:loan_acc_err', ...wrongHkid },
@@ -161,7 +161,7 @@ const other = (loanAmount: unknown, othersTenor: string) => ({ loanAmount, repay
 const longest = (month: number) => ({
   othersTenor: { key: 'loanRequest:form_error_invalid_tenor_max', options: { month } },
 })
-testForm(
+testSchema(
   'amount and tenor',
   approvalLoanInformationSchema(),
   {
@@ -199,7 +199,7 @@ testForm(
 )
 
 const box = 'Field must be checked'
-testForm('approval declarations', approvalLoanDeclarationSchema, { terms_third_party_1: true }, [
+testSchema('approval declarations', approvalLoanDeclarationSchema, { terms_third_party_1: true }, [
   [
     { terms_third_party_1: false, terms_third_party_2: false, declaration: false },
     {
@@ -209,6 +209,6 @@ testForm('approval declarations', approvalLoanDeclarationSchema, { terms_third_p
     },
   ],
 ])
-testForm('approval summary', approvalLoanSummarySchema, { agreement_1: true, agreement_2: false }, [
+testSchema('approval summary', approvalLoanSummarySchema, { agreement_1: true, agreement_2: false }, [
   [{ agreement_1: false }, { agreement_1: box }],
 ])

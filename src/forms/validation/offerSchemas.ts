@@ -1,12 +1,12 @@
 import { MAX_TENOR } from '@/core/tables/choices'
-import { flag, form, record, text } from './kinds'
+import { flag, form, record, text } from './typedYup'
 import { digitsOnlyRegex } from './patterns'
 import {
   consentRule,
   dobRule,
   emailRule,
   hkidRule,
-  hkidWithAnyCheckRule,
+  hkidWithAnyCheckCharacterRule,
   loanAmountRule,
   mobileRule,
   otherBankRule,
@@ -49,7 +49,7 @@ export const LoanConfirmationSchema = form({
     .required('loanConfirmation:form_error_loan_acc_empty')
     .min(11, 'loanConfirmation:form_error_invalid_loan_acc_length')
     .max(11, 'loanConfirmation:form_error_invalid_loan_acc_length'),
-  hkid: hkidWithAnyCheckRule,
+  hkid: hkidWithAnyCheckCharacterRule,
   dob: dobRule,
 })
 
@@ -79,7 +79,7 @@ export const approvalLoanSchema = form({
     .required('approvalLoan:approval_ref_num_empty')
     .max(11, 'approvalLoan:loan_acc_err')
     .min(11, 'approvalLoan:loan_acc_err'),
-  hkid: hkidWithAnyCheckRule,
+  hkid: hkidWithAnyCheckCharacterRule,
 })
 
 /** Returns the longest repayment term for this loan amount, in months. */

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { MAX_BIRTH_DATE, MIN_BIRTH_DATE } from '@/core/tables/choices'
 import { validate } from '../validate'
 import { convertAndValidateHkid, getHkidErrMsg, validateHkidFormat } from './hkid'
-import { form } from './kinds'
+import { form } from './typedYup'
 import * as patterns from './patterns'
 import { documentListSchema, dobRule } from './rules'
 

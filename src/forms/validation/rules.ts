@@ -3,17 +3,17 @@ import { checkShouldShowEmploymentDetail, formatAmount, isCalendarDay } from '@/
 import { MAX_BIRTH_DATE, MAX_LOAN_AMOUNT, MIN_BIRTH_DATE, MIN_LOAN_AMOUNT, MIN_TENOR } from '@/core/tables/choices'
 import { i18n, type TextKey } from '@/i18n/translator'
 import { convertAndValidateHkid, getHkidErrMsg } from './hkid'
-import { flag, list, number, record, text, type Message } from './kinds'
+import { flag, list, number, record, text, type Message } from './typedYup'
 import { digitsOnlyRegex, emailRegex, enCharRegex, mobileRegex, uuidRegex } from './patterns'
 
 /** Returns an error message with an amount in it. */
-export const withAmount = (key: TextKey, amount: number) => ({ key, options: { amount: formatAmount(amount) } })
+export const messageWithAmount = (key: TextKey, amount: number) => ({ key, options: { amount: formatAmount(amount) } })
 
 const hkid = { idNum: text(), checksum: text() }
 /** Requires a valid number of a Hong Kong identity card. */
 export const hkidRule = record(hkid).test('HKID', getHkidErrMsg, value => convertAndValidateHkid(value))
 /** Requires a complete number of an identity card, but doesn't check whether it is valid. */
-export const hkidWithAnyCheckRule = record(hkid).test('HKID', getHkidErrMsg, value =>
+export const hkidWithAnyCheckCharacterRule = record(hkid).test('HKID', getHkidErrMsg, value =>
   convertAndValidateHkid({ ...value, checkFormat: false }),
 )
 
@@ -45,8 +45,8 @@ export const consentRule = (message: Message) => flag().required(message).isTrue
 
 export const loanAmountRule = number()
   .required('loanRequest:form_error_invalid_amount')
-  .min(MIN_LOAN_AMOUNT, withAmount('loanRequest:form_error_invalid_amount_min', MIN_LOAN_AMOUNT))
-  .max(MAX_LOAN_AMOUNT, withAmount('loanRequest:form_error_invalid_amount_max', MAX_LOAN_AMOUNT))
+  .min(MIN_LOAN_AMOUNT, messageWithAmount('loanRequest:form_error_invalid_amount_min', MIN_LOAN_AMOUNT))
+  .max(MAX_LOAN_AMOUNT, messageWithAmount('loanRequest:form_error_invalid_amount_max', MAX_LOAN_AMOUNT))
 
 /**
  * Returns a rule for a repayment term in months, which the user types if they want none of those offered. `maxTenor` is
@@ -88,12 +88,12 @@ export const otherBankRule = (otherKey: TextKey) =>
   })
 
 /** Returns a rule for a part of an office's address. `message` is shown if it is longer than `maxLength`. */
-export const officeText = (maxLength: number, message?: Message) =>
+export const officeAddressRule = (maxLength: number, message?: Message) =>
   text().trim().matches(enCharRegex, 'employmentInfo:form_error_in_english').max(maxLength, message)
 
 export const monthlyIncomeRule = number()
   .typeError('occupation:form_error_not_a_number')
-  .max(999_999, withAmount('occupation:form_error_max_limit', 999_999))
+  .max(999_999, messageWithAmount('occupation:form_error_max_limit', 999_999))
 
 const detail = text().required('occupation:form_error_employment_detail_is_empty')
 const requiredDetail = record({ industry: detail, occupation: detail, position: detail })

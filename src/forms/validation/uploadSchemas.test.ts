@@ -1,5 +1,5 @@
 import { crossSellProductSchema } from './crossSellSchemas'
-import { HKID, testForm } from './testing/testForm'
+import { HKID, testSchema } from './testing/testSchema'
 import {
   bankProofSchema,
   CompanySubmitSchema,
@@ -14,26 +14,26 @@ const files = (count: number) =>
 const tooMany = { docs: 'documentSubmission:error_files_count_limit' }
 
 const noProof = { docs: 'documentSubmission:error_offer_upload_bank_proof_empty' }
-testForm('bank proof', bankProofSchema, { docs: { bankATMCardProof: files(10), otherDocument: files(1) } }, [
+testSchema('bank proof', bankProofSchema, { docs: { bankATMCardProof: files(10), otherDocument: files(1) } }, [
   [{ docs: undefined }, noProof],
   [{ docs: { bankATMCardProof: [], otherDocument: files(1) } }, noProof],
   [{ docs: { bankATMCardProof: files(11) } }, tooMany],
 ])
 
-testForm('supporting documents', supportingDocumentSchema, { docs: { otherDocument: files(1) } }, [
+testSchema('supporting documents', supportingDocumentSchema, { docs: { otherDocument: files(1) } }, [
   [{ docs: { identificationDocument: [], addressProof: [] } }, { docs: 'documentSubmission:error_upload_empty' }],
   [{ docs: { identificationDocument: files(4), addressProof: files(4), workProof: files(3) } }, tooMany],
 ])
 
-testForm('company documents', CompanySubmitSchema, {}, [
+testSchema('company documents', CompanySubmitSchema, {}, [
   [{ docs: { workProof: files(5), otherDocument: files(5), addressProof: files(5) } }, {}],
   [{ docs: { workProof: files(6), otherDocument: files(5) } }, tooMany],
 ])
-testForm('home documents', ResidentialSubmitSchema, {}, [
+testSchema('home documents', ResidentialSubmitSchema, {}, [
   [{ docs: { addressProof: files(6), otherDocument: files(5) } }, tooMany],
 ])
 
-testForm(
+testSchema(
   'branch or reference number for documents',
   documentSubmissionStep1Schema,
   { branchAndRefNo: { branchId: '001' } },
@@ -43,7 +43,7 @@ testForm(
   ],
 )
 
-testForm(
+testSchema(
   'sender of documents',
   documentSubmissionStep2Schema,
   { customerName: 'CHAN Tai Man', hkid: HKID, contactNo: '61234567', recaptcha: 'token' },
@@ -61,7 +61,7 @@ testForm(
   ],
 )
 
-testForm(
+testSchema(
   'credit card',
   crossSellProductSchema,
   {

@@ -1,6 +1,6 @@
 import type { DocumentKind } from '@/core/records/documents'
 import type { TextKey } from '@/i18n/translator'
-import { form, record, text } from './kinds'
+import { form, record, text } from './typedYup'
 import { enNameRegex } from './patterns'
 import { documentListSchema, hkidRule, mobileRule } from './rules'
 

@@ -1,4 +1,4 @@
-import { letters, testForm } from './testing/testForm'
+import { letters, testSchema } from './testing/testSchema'
 import {
   declarationSchema,
   employmentInfoSchema,
@@ -10,7 +10,7 @@ import {
 const noDetail = 'occupation:form_error_employment_detail_is_empty'
 const tooLong = (max: number) => ({ key: 'common:too_long', options: { max } })
 
-testForm('occupation', OccupationSchema, { employmentStatus: 'student', monthlyIncome: 999_999 }, [
+testSchema('occupation', OccupationSchema, { employmentStatus: 'student', monthlyIncome: 999_999 }, [
   [{ employmentStatus: 'employedPT', employmentDetail: { industry: '1', occupation: '2', position: '3' } }, {}],
   [
     { employmentStatus: 'employedFT' },
@@ -42,7 +42,7 @@ testForm('occupation', OccupationSchema, { employmentStatus: 'student', monthlyI
   ],
 ])
 
-testForm('employer', employmentInfoSchema, { companyName: 'Orvane 有限公司', officeRoom: ' 1234 ' }, [
+testSchema('employer', employmentInfoSchema, { companyName: 'Orvane 有限公司', officeRoom: ' 1234 ' }, [
   [{ companyName: '' }, { companyName: 'employmentInfo:form_office_name_error' }],
   [
     { companyName: letters(71), officeTel: '2123456' },
@@ -87,7 +87,7 @@ const home = {
   residentialPhoneNo: '21234567',
 }
 
-testForm('home', residentialInfoSchema, home, [
+testSchema('home', residentialInfoSchema, home, [
   [{ blockOrTower: null, streetOrRoadNo: null, streetOrRoad: null, residentialPhoneNo: '' }, {}],
   [
     { flatOrRoom: '  ', floor: '樓', estateOrGarden: 'a@b' },
@@ -125,7 +125,7 @@ testForm('home', residentialInfoSchema, home, [
   [{ residentialPhoneNo: '2123' }, { residentialPhoneNo: 'residential:form_error_invalid_phone_no_length' }],
 ])
 
-testForm('home of an existing customer', existingResidentialInfoSchema, { estateOrGarden: 'a@b' }, [
+testSchema('home of an existing customer', existingResidentialInfoSchema, { estateOrGarden: 'a@b' }, [
   [{ estateOrGarden: '' }, { estateOrGarden: 'residential:form_error_invalid_estate' }],
   [
     { estateOrGarden: '花園', flatOrRoom: '室', floor: '樓', residentialPhoneNo: '2123' },
@@ -138,7 +138,7 @@ testForm('home of an existing customer', existingResidentialInfoSchema, { estate
   ],
 ])
 
-testForm('declaration', declarationSchema, { anyRelatives: 'N', promise: true, relatives: [{}] }, [
+testSchema('declaration', declarationSchema, { anyRelatives: 'N', promise: true, relatives: [{}] }, [
   [{ promise: false }, { promise: 'Please select the checkbox.' }],
   [{ anyRelatives: '', promise: false }, { anyRelatives: 'declaration:form_error_select' }],
   [{ anyRelatives: 'Y', promise: false, formerEmployee: 'N', relatives: [] }, {}],

@@ -1,7 +1,14 @@
 import { ALLOWED_ADDRESS_CHARACTERS } from '@/core/tables/addressPatterns'
-import { flag, form, list, record, text } from './kinds'
+import { flag, form, list, record, text } from './typedYup'
 import { enCharRegex, phoneRegex } from './patterns'
-import { consentRule, district, districtRule, employmentDetailRule, monthlyIncomeRule, officeText } from './rules'
+import {
+  consentRule,
+  district,
+  districtRule,
+  employmentDetailRule,
+  monthlyIncomeRule,
+  officeAddressRule,
+} from './rules'
 
 export const OccupationSchema = form({
   employmentStatus: text().required('occupation:form_error_employment_status_is_empty'),
@@ -13,12 +20,12 @@ export const employmentInfoSchema = form({
   companyName: text().max(70).required('employmentInfo:form_office_name_error'),
   officeDistrictAndArea: district,
   officeTel: text().min(8, 'employmentInfo:form_office_tel_error'),
-  officeRoom: officeText(4),
-  officeFloor: officeText(4),
-  officeBlock: officeText(40),
-  officeBuilding: officeText(40, 'common:address.character_limit_error_40'),
-  officeStreetNo: officeText(4),
-  officeStreet: officeText(40),
+  officeRoom: officeAddressRule(4),
+  officeFloor: officeAddressRule(4),
+  officeBlock: officeAddressRule(40),
+  officeBuilding: officeAddressRule(40, 'common:address.character_limit_error_40'),
+  officeStreetNo: officeAddressRule(4),
+  officeStreet: officeAddressRule(40),
 })
 export const existingEmploymentInfoSchema = employmentInfoSchema
 

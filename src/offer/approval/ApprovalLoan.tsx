@@ -11,9 +11,9 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useForm } from '@/forms/useForm'
 import { approvalLoanSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { LoanLookup } from '@/offer/LoanLookup'
+import { LoanSearchAnimation } from '@/offer/LoanSearchAnimation'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
-import { logProgress } from './logProgress'
+import { reportApprovalProgress } from './reportApprovalProgress'
 import { setPreapprovalVerification } from './palSlice'
 
 type Params = {
@@ -36,7 +36,7 @@ export function ApprovalLoan() {
   const t = useTexts('approvalLoan')
   const { referenceNumber }: Params = useRoute().params ?? {}
   const form = useForm({ formId: APPROVALLOAN_FORM, schema: approvalLoanSchema })
-  const { goTo, getValue, setValue } = form
+  const { goToField, getValue, setValue } = form
 
   const filledIn = useRef<string>(undefined)
   const isLogged = useRef(false)
@@ -50,12 +50,12 @@ export function ApprovalLoan() {
       const known = getValue('referenceNumber') ?? ''
       if (!isLogged.current && LETTER_NUMBER.test(known)) {
         isLogged.current = true
-        logProgress(known, 'start')
+        reportApprovalProgress(known, 'start')
       }
       if (hasBegun.current) return
       hasBegun.current = true
-      return goTo(known ? 'hkid' : 'referenceNumber')
-    }, [referenceNumber, getValue, setValue, goTo]),
+      return goToField(known ? 'hkid' : 'referenceNumber')
+    }, [referenceNumber, getValue, setValue, goToField]),
   )
   return (
     <FormContainer
@@ -64,7 +64,7 @@ export function ApprovalLoan() {
       footer={<FormFooter showHints={false} hint={t('warning')} hintSize={10} />}
     >
       <FormSection>
-        <LoanLookup />
+        <LoanSearchAnimation />
         <AccountNumberInput
           name="referenceNumber"
           label={t('pri_app_ref_number')}

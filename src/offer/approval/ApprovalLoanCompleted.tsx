@@ -3,10 +3,10 @@ import { useEffect, useState } from 'react'
 import { store, useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
-import { CompletedPage } from '@/offer/CompletedPage'
+import { LoanResultScreen } from '@/offer/LoanResultScreen'
 import { getReferralCodeRequest, referralCodeSelector } from '@/core/mgmSlice'
-import { AgreementButton } from './AgreementButton'
-import { logProgress } from './logProgress'
+import { ViewAgreementButton } from './ViewAgreementButton'
+import { reportApprovalProgress } from './reportApprovalProgress'
 import { prioritisedLoanSelector } from './palSlice'
 
 /** `refNumber` is the reference number of the accepted loan, not of the letter. */
@@ -28,7 +28,7 @@ export function ApprovalLoanCompleted() {
   const { customerId, preApprovalReferenceNumber } = useAppSelector(prioritisedLoanSelector)
   const { referralCodeForStl } = useAppSelector(referralCodeSelector)
 
-  useEffect(() => void logProgress(preApprovalReferenceNumber, 'finish'), [preApprovalReferenceNumber])
+  useEffect(() => void reportApprovalProgress(preApprovalReferenceNumber, 'finish'), [preApprovalReferenceNumber])
   // Until the request has succeeded, the referral code in the store may be another customer's.
   const [isCodeKnown, setCodeKnown] = useState(false)
   useEffect(() => {
@@ -36,7 +36,7 @@ export function ApprovalLoanCompleted() {
     if (customerId) store.dispatch(getReferralCodeRequest({ customerId, isSTL: true, successCallback }))
   }, [customerId])
   return (
-    <CompletedPage
+    <LoanResultScreen
       topText={t('your_loan_confirmed').trim()}
       yourReference={t('ref_no')}
       referenceNumber={refNumber}
@@ -44,8 +44,8 @@ export function ApprovalLoanCompleted() {
       referralCode={isCodeKnown ? referralCodeForStl : ''}
     >
       <FormSection useFormWidth>
-        <AgreementButton />
+        <ViewAgreementButton />
       </FormSection>
-    </CompletedPage>
+    </LoanResultScreen>
   )
 }

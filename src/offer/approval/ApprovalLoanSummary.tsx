@@ -12,14 +12,14 @@ import { SeparatorRounded } from '@/forms/kit/Separator'
 import { useForm } from '@/forms/useForm'
 import { approvalLoanSummarySchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { Cell } from '@/offer/Cell'
+import { LabelledValue } from '@/offer/LabelledValue'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
-import { AgreementButton } from './AgreementButton'
+import { ViewAgreementButton } from './ViewAgreementButton'
 import { AmountWithLogo } from './AmountWithLogo'
-import { CreditLineChoice } from './CreditLineChoice'
+import { CreditLineCheckBox } from './CreditLineCheckBox'
 import { prioritisedLoanSelector, setPreapprovalAccept } from './palSlice'
-import { useInstalment } from './useInstalment'
+import { useInstalmentWithRetry } from './useInstalmentWithRetry'
 
 /** Shows the approved loan with the customer's choices. The button accepts it. */
 export function ApprovalLoanSummary() {
@@ -27,7 +27,10 @@ export function ApprovalLoanSummary() {
   const form = useForm({ formId: APPROVALLOANSUMMARY_FORM, schema: approvalLoanSummarySchema })
   const { type, loanAmount, monthsOfInstallment } = useAppSelector(prioritisedLoanSelector)
   const isCreditLine = type === 'B'
-  const { instalment, requestRate } = useInstalment(isCreditLine ? 0 : (loanAmount ?? 0), Number(monthsOfInstallment))
+  const { instalment, requestRate } = useInstalmentWithRetry(
+    isCreditLine ? 0 : (loanAmount ?? 0),
+    Number(monthsOfInstallment),
+  )
   return (
     <FormContainer
       form={form}
@@ -81,13 +84,16 @@ function InfoSection({ instalment }: { instalment?: number }) {
       />
       {!isCreditLine && (
         <View style={styles.row}>
-          <Cell label={t('num_of_installments')} value={`${months} ${t('month_unit')}`} />
-          <Cell label={t('monthly_installment')} value={`HK$ ${instalment ? formatAmount(instalment) : '-'}`} />
+          <LabelledValue label={t('num_of_installments')} value={`${months} ${t('month_unit')}`} />
+          <LabelledValue
+            label={t('monthly_installment')}
+            value={`HK$ ${instalment ? formatAmount(instalment) : '-'}`}
+          />
         </View>
       )}
-      {type === 'C' && <CreditLineChoice />}
+      {type === 'C' && <CreditLineCheckBox />}
       <View style={styles.row}>
-        <Cell label={t('serv_branch_add')} value={offer.branchAddress} />
+        <LabelledValue label={t('serv_branch_add')} value={offer.branchAddress} />
       </View>
     </FormSection>
   )
@@ -100,8 +106,8 @@ function ContactInfoSection() {
     <FormSection useFormWidth style={styles.section}>
       <FormHeading text={t('contact_information')} style={styles.heading} />
       <View style={styles.row}>
-        <Cell label={t('mobile_no')} value={formatPhone(contactNumber)} />
-        <Cell label={t('email_address')} value={email} />
+        <LabelledValue label={t('mobile_no')} value={formatPhone(contactNumber)} />
+        <LabelledValue label={t('email_address')} value={email} />
       </View>
     </FormSection>
   )
@@ -114,7 +120,7 @@ function LoanAgreementSection() {
     <FormSection useFormWidth style={styles.agreement}>
       <FormHeading text={t('loan_agreement')} />
       <CheckBox name="agreement_1" label={t('agreement_1')} labelSize={10} />
-      <AgreementButton />
+      <ViewAgreementButton />
       <Text size={10} color={COLORS.black}>
         {t('agreement_promise', { custName })}
       </Text>

@@ -1,5 +1,5 @@
 import { loadingSelector } from '@/core/appSlice'
-import { callsTo, eventually, gateway, goodAnswer, turn } from '@/core/content/testing/phoneWithGateway'
+import { getCallsTo, eventually, gateway, goodAnswer, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { replaceFormWithResult, isInFront, navigate, type PopUpParams } from '@/core/navigation'
 import { runRootSaga, store } from '@/core/store'
 import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
@@ -72,8 +72,8 @@ test('shows an approved loan, and accepts it once when the button is pressed twi
   const refNumber = expect.stringMatching(/^PA\d+$/)
   expect(replaceFormWithResult).toHaveBeenCalledWith('ApprovalLoanSummary', 'ApprovalLoanCompleted', { refNumber })
   expect(navigate).toHaveBeenCalledTimes(1)
-  expect(callsTo('preapproval/accept')).toHaveLength(1)
-  expect(callsTo('preapproval/accept')[0]?.body).toMatchObject({ ...LETTER, preApprovalAmount: 50_000 })
+  expect(getCallsTo('preapproval/accept')).toHaveLength(1)
+  expect(getCallsTo('preapproval/accept')[0]?.body).toMatchObject({ ...LETTER, preApprovalAmount: 50_000 })
 })
 
 test.each([
@@ -112,7 +112,7 @@ test('shows that a letter was accepted before, instead of an error about the det
   }
   expect(opened()).toEqual(['AlertPopUp', expect.objectContaining(alert)])
   // Only the code 5101 means that the approval was accepted before.
-  turn(goodAnswer({ resultStatus: '6101' }), 'api/preapproval/verify')
+  changeAnswers(goodAnswer({ resultStatus: '6101' }), 'api/preapproval/verify')
   await verify()
   expect(opened()).toEqual(['AlertPopUp', expect.objectContaining({ header: 'Information Invalid' })])
 })
@@ -131,7 +131,7 @@ test.each([
   ['no result code', goodAnswer({ ...APPROVAL, resultStatus: null })],
   ['no limit of its revolving loan', goodAnswer({ ...APPROVAL, type: 'B' })],
 ])('shows a server error for an approval with %s, instead of an error about the letter', async (_name, change) => {
-  turn(change, 'api/preapproval/verify')
+  changeAnswers(change, 'api/preapproval/verify')
   await verify()
   expect(opened()).toEqual(['AlertPopUp', { message: 'The system is busy, please try again.' }])
 })
@@ -144,7 +144,7 @@ test.each([
   await verify()
   store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
   jest.clearAllMocks()
-  turn({ status: 200, ...change }, 'api/preapproval/accept')
+  changeAnswers({ status: 200, ...change }, 'api/preapproval/accept')
   store.dispatch(accept())
   await isDone()
   await eventually(() => expect(opened()).toEqual(['AlertPopUp', expect.objectContaining({ message })]))
@@ -163,7 +163,7 @@ test.each([
   store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
   const acceptance = accept()
   jest.clearAllMocks()
-  turn(change, 'api/preapproval/accept')
+  changeAnswers(change, 'api/preapproval/accept')
   store.dispatch(acceptance)
   await eventually(() => expect(alerts()).toEqual([UNSURE]))
   const look = () => opened()?.[1]?.primaryBtnOnClick?.()
@@ -172,7 +172,7 @@ test.each([
 
   gateway.lender.switches.length = 0
   const taken = await PreapprovalService.loanPreapprovalAccept(acceptance.payload)
-  turn(change, 'api/preapproval/accept')
+  changeAnswers(change, 'api/preapproval/accept')
   store.dispatch(acceptance)
   await eventually(() => expect(alerts().at(-1)).toEqual(UNSURE))
   gateway.lender.switches.length = 0
@@ -192,13 +192,13 @@ test.each([
   await verify()
   store.dispatch(setLoanInformationDetails({ ...CHOICE, acceptRevolvingLoan: true }))
   jest.clearAllMocks()
-  turn({ status: 500, times: 1 }, 'api/preapproval/accept')
+  changeAnswers({ status: 500, times: 1 }, 'api/preapproval/accept')
   store.dispatch(accept())
   await eventually(() => expect(alerts()).toEqual([UNSURE]))
-  turn({ status: 200, ...change }, 'api/preapproval/verify')
+  changeAnswers({ status: 200, ...change }, 'api/preapproval/verify')
   opened()?.[1]?.primaryBtnOnClick?.()
   await eventually(() => expect(alerts()).toEqual([UNSURE, UNSURE]))
   await isDone()
-  expect(callsTo('preapproval/accept')).toHaveLength(1)
+  expect(getCallsTo('preapproval/accept')).toHaveLength(1)
   expect(opened()?.[1]?.secondaryBtnTitle).toBe('Back to Home')
 })

@@ -8,10 +8,10 @@ import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/t
 import { RESULT_CODES } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onLeading } from '@/core/sagaWatchers'
-import { emptyForms } from '@/forms/formStore'
+import { resetForms } from '@/forms/formStore'
 import { i18n, textKey, type TextKey } from '@/i18n/translator'
-import { lookAtLoan } from '@/offer/signing/lookAtLoan'
-import { tellSigned } from '@/offer/signing/tellSigned'
+import { createLoanOutcomeCheck } from '@/offer/signing/createLoanOutcomeCheck'
+import { showSignedAlert } from '@/offer/signing/showSignedAlert'
 import {
   resetPalState,
   setPreapprovalAccept,
@@ -49,7 +49,7 @@ function* setPreapprovalVerificationAction({ payload }: ReturnType<typeof setPre
   yield* put(resetPalState())
   yield* put(setPreapprovalVerificationSuccess({ ...answer.data, ...payload }))
   // The consents for an earlier approval don't count for this one.
-  emptyForms([APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM])
+  resetForms([APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM])
   navigate(ROUTES.ApprovalLoanInformation)
 }
 
@@ -72,7 +72,7 @@ const showAlreadyAccepted = () =>
   })
 
 function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprovalAccept>) {
-  const checkOutcome = lookAtLoan({
+  const checkOutcome = createLoanOutcomeCheck({
     find: () => PreapprovalService.loanPreapprovalVerify(payload, { silent: true }),
     isTaken: ({ code }) => code === RESULT_CODES.APPROVAL_TAKEN,
     signAgain: () => store.dispatch(setPreapprovalAccept(payload)),
@@ -84,7 +84,7 @@ function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprov
   const isThere = replaceFormWithResult(ROUTES.ApprovalLoanSummary, ROUTES.ApprovalLoanCompleted, {
     refNumber: referenceNumber,
   })
-  if (!isThere || !isInFront(ROUTES.ApprovalLoanCompleted)) tellSigned(referenceNumber)
+  if (!isThere || !isInFront(ROUTES.ApprovalLoanCompleted)) showSignedAlert(referenceNumber)
 }
 
 /** Shows why the loan wasn't accepted: in the lender's own words or, without any, in the app's text for the code. */

@@ -13,7 +13,7 @@ import {
 } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LOAN_OFFER_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { whenDone } from '@/offer/whenDone'
+import { requireOkStatus } from '@/offer/requireOkStatus'
 import type { PreapprovalAcceptance, PreapprovalRequest, PreapprovedOffer } from './palSlice'
 
 const { preapproval } = API_PATHS.mobile
@@ -68,7 +68,7 @@ export const PreapprovalService = {
   loanPreapprovalVerify: ({ preApprovalReferenceNumber, customerId }: PreapprovalRequest, { silent = false } = {}) =>
     toAnswer(
       post(preapproval.verify, { preApprovalReferenceNumber, customerId }, { silent }),
-      whenDone(approval),
+      requireOkStatus(approval),
       'data',
     ),
   /** Accepts the approved loan. */

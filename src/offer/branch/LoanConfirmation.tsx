@@ -12,11 +12,11 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useForm } from '@/forms/useForm'
 import { LoanConfirmationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { LoanLookup } from '@/offer/LoanLookup'
+import { LoanSearchAnimation } from '@/offer/LoanSearchAnimation'
 import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
-import { confirmationForm } from '@/offer/signing/useConfirmationFlow'
+import { getConfirmationFormId } from '@/offer/signing/useConfirmationFlow'
 import { AccountNumberInput } from '@/shared/identity/AccountNumberInput'
-import { useWayOn } from '@/shared/identity/useWayOn'
+import { useFocusNext } from '@/shared/identity/useFocusNext'
 import { loanConfirmVerify } from './loanConfirmationSlice'
 
 type Params = {
@@ -37,8 +37,8 @@ declare module '@/core/navigation' {
 export function LoanConfirmation() {
   const t = useTexts()
   const { loanType, loanAccountNo }: Params = useRoute().params ?? {}
-  const form = useForm({ formId: confirmationForm(loanType), schema: LoanConfirmationSchema })
-  const { goTo, setValue } = form
+  const form = useForm({ formId: getConfirmationFormId(loanType), schema: LoanConfirmationSchema })
+  const { goToField, setValue } = form
 
   const filledIn = useRef<string>(undefined)
   useFocusEffect(
@@ -60,8 +60,8 @@ export function LoanConfirmation() {
     useCallback(() => {
       if (hasBegun.current) return
       hasBegun.current = true
-      return goTo(loanAccountNo ? 'hkid' : 'loanAccountNo')
-    }, [loanAccountNo, goTo]),
+      return goToField(loanAccountNo ? 'hkid' : 'loanAccountNo')
+    }, [loanAccountNo, goToField]),
   )
   return (
     <FormContainer
@@ -78,7 +78,7 @@ export function LoanConfirmation() {
       }
     >
       <FormSection>
-        <LoanLookup />
+        <LoanSearchAnimation />
         <Fields />
       </FormSection>
     </FormContainer>
@@ -87,7 +87,7 @@ export function LoanConfirmation() {
 
 function Fields() {
   const t = useTexts('common')
-  const { ref, goOn } = useWayOn()
+  const { ref, focusNext } = useFocusNext()
   return (
     <>
       <AccountNumberInput
@@ -96,7 +96,7 @@ function Fields() {
         maxLength={11}
         keyboardType="number-pad"
       />
-      <IDInput name="hkid" label={t('COMMON_FORM.FIELD_LABEL.CUSTOMERID')} ref={ref} onSubmitEditing={goOn} />
+      <IDInput name="hkid" label={t('COMMON_FORM.FIELD_LABEL.CUSTOMERID')} ref={ref} onSubmitEditing={focusNext} />
       <BirthDateInput name="dob" label={t('COMMON_FORM.FIELD_LABEL.DOB')} btnLabel={t('continue')} />
     </>
   )

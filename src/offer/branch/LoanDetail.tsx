@@ -3,10 +3,10 @@ import { getLoanPrefix } from '@/core/helpers/loanTypes'
 import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useLanguage, useTexts } from '@/i18n/translator'
-import { Cell } from '@/offer/Cell'
+import { LabelledValue } from '@/offer/LabelledValue'
 import { getLoanImage, LoanTypeLogo } from '@/offer/LoanTypeLogo'
 import { formatDollars } from '@/core/helpers/formats'
-import { bankAccount, instalmentOf, isCreditLine, numberIn, withUnit } from '@/offer/signing/loanFigures'
+import { bankAccount, formatInstalment, isCreditLine, parseAmount, formatWithUnit } from '@/offer/signing/loanFigures'
 import { loanConfirmationDetailSelector } from './loanConfirmationSlice'
 
 /** Shows the figures of a branch loan, above the consents. */
@@ -18,30 +18,38 @@ export function LoanDetail() {
   const { bankAccountForWidthdrawal: paidTo, bankNameForWidthdrawal } = detail
   const logo = getLoanImage(getLoanPrefix(detail.loanACno), language)
   const isLine = isCreditLine(detail)
-  const rate = <Cell label={t('interest_rate_per_annum')} value={withUnit(annualInterestRateBInPercentage, '%')} />
+  const rate = (
+    <LabelledValue label={t('interest_rate_per_annum')} value={formatWithUnit(annualInterestRateBInPercentage, '%')} />
+  )
   return (
     <FormSection useFormWidth style={styles.rows}>
       <View style={styles.row}>
-        <Cell label={t('borrower')} value={borrowerName} />
+        <LabelledValue label={t('borrower')} value={borrowerName} />
         {logo && <LoanTypeLogo source={logo} />}
       </View>
       <View style={styles.row}>
-        <Cell label={t(isLine ? 'loan_credit_limit' : 'loan_amount')} value={formatDollars(numberIn(loanAmount), 0)} />
+        <LabelledValue
+          label={t(isLine ? 'loan_credit_limit' : 'loan_amount')}
+          value={formatDollars(parseAmount(loanAmount), 0)}
+        />
         {isLine ? (
           rate
         ) : (
-          <Cell label={t('no_of_instalment(s)')} value={withUnit(numberOfInstalment, ` ${t('months_info')}`)} />
+          <LabelledValue
+            label={t('no_of_instalment(s)')}
+            value={formatWithUnit(numberOfInstalment, ` ${t('months_info')}`)}
+          />
         )}
       </View>
       {!isLine && (
         <View style={styles.row}>
           {rate}
-          <Cell label={t('monthly_instalment')} value={instalmentOf(detail)} />
+          <LabelledValue label={t('monthly_instalment')} value={formatInstalment(detail)} />
         </View>
       )}
       {paidTo && (
         <View style={styles.row}>
-          <Cell
+          <LabelledValue
             label={t('bank_information_beneficiary_account_one_line')}
             value={bankAccount(paidTo, bankNameForWidthdrawal)}
           />

@@ -13,10 +13,10 @@ import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
-import { CONFIRMED_FIGURES } from '@/offer/signing/loanConfirmationDetail'
-import { lookAtLoan, waitsNoLonger } from '@/offer/signing/lookAtLoan'
-import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
-import { tellSigned } from '@/offer/signing/tellSigned'
+import { CONFIRMED_FIELDS } from '@/offer/signing/loanConfirmationDetail'
+import { createLoanOutcomeCheck, isTakenOrExpired } from '@/offer/signing/createLoanOutcomeCheck'
+import { fetchAgreementFile } from '@/offer/signing/fetchAgreementFile'
+import { showSignedAlert } from '@/offer/signing/showSignedAlert'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { LoanConfirmationService } from './loanConfirmationService'
 import {
@@ -115,7 +115,7 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
   yield* put(getLoanConfirmationSuccess(answer.data))
   yield* put(updateLoanConfirmationDetail(true))
   formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: { [LOANCONFIRMATION_FORM]: { values: NO_CONSENTS } } })
-  yield* put(updateApplication(pick(answer.data.applicationDetail, CONFIRMED_FIGURES)))
+  yield* put(updateApplication(pick(answer.data.applicationDetail, CONFIRMED_FIELDS)))
   // Runs in the background, so that the borrower needn't wait for the file.
   yield* fork(getLoanAgreementFileAction)
   replaceIfOpen(ROUTES.LoanConfirmationOTP, ROUTES.LoanConfirmationDetail)
@@ -123,7 +123,7 @@ function* getLoanConfirmationAction({ payload }: ReturnType<typeof getLoanConfir
 
 /** Downloads the agreement before the borrower asks for it. */
 function* getLoanAgreementFileAction() {
-  yield* call(fetchSignedAgreement, false, { silent: true })
+  yield* call(fetchAgreementFile, false, { silent: true })
 }
 
 function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLoanConfirmation>) {
@@ -131,9 +131,9 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   const { tempJwtToken = '', mobile = '', countryCode = '' } = detail
   const proof = { tempJwtToken, mobile, countryCode }
   const isOpen = () => loanApplicationSelector(store.getState()).loanAccountNo === detail.loanAccountNo
-  const checkOutcome = lookAtLoan({
+  const checkOutcome = createLoanOutcomeCheck({
     find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
-    isTaken: waitsNoLonger,
+    isTaken: isTakenOrExpired,
     signAgain: () => store.dispatch(confirmLoanConfirmation(payload)),
     onNotReceived: failureCallback,
   })
@@ -155,7 +155,7 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
     return showFailure(answer, handlers, showTryLaterAlert)
   }
   // The loan is signed, even if the borrower has opened another one since. That one must not get its reference number.
-  if (!isOpen()) return tellSigned(answer.data.referenceNumber)
+  if (!isOpen()) return showSignedAlert(answer.data.referenceNumber)
   yield* put(confirmLoanConfirmationSuccess(answer.data))
   yield* put(updateApplication({ referenceNumber: answer.data.referenceNumber }))
   // Downloaded now, because the proof of the phone number will expire.

@@ -1,34 +1,34 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { resetStoreExcept } from '@/core/storeReset'
 import {
-  type Agreement,
-  releaseSounds,
-  setupSound,
-  type SoundSetup,
-  unreadAgreement,
-  whenSigned,
-} from '@/offer/signing/agreement'
+  type AgreementProgress,
+  releaseRecordings,
+  replaceRecording,
+  type RecordingSetup,
+  initialAgreementProgress,
+  clearAfterSigning,
+} from '@/offer/signing/agreementProgress'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
-import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanReplies'
-import type { LoanConfirmationDetail, LoanFigures, LoanIdentity, NumberProof } from '@/offer/signing/types'
+import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanShapes'
+import type { LoanConfirmationDetail, ConfirmedLoanFields, LoanIdentity, PhoneProof } from '@/offer/signing/types'
 
 /**
  * A branch loan as far as it is known: how the borrower has found it, the proof of their phone number, and the fields
  * that they confirm.
  */
-export type ConfirmationApplication = Partial<LoanIdentity & NumberProof> & LoanFigures
+export type LookedUpLoan = Partial<LoanIdentity & PhoneProof> & ConfirmedLoanFields
 
 /** The lender's answer to a signature. */
-export type Confirmation = { referenceNumber?: string }
+export type SignatureReceipt = { referenceNumber?: string }
 
 /** The state of a loan that was granted by a branch. */
 type LoanConfirmationState = {
-  application: ConfirmationApplication
+  application: LookedUpLoan
   loanConfirmationDetail: LoanConfirmationDetail
   loanDeductionDetail: LoanDeductionDetail
   loanConfirmVerify: object
-  agreement: Agreement
-  confirmation: Confirmation
+  agreement: AgreementProgress
+  confirmation: SignatureReceipt
   /** The direct debit terms that the customer has opened last. */
   autoPayPdf: unknown
 }
@@ -38,7 +38,7 @@ const loanConfirmationState: LoanConfirmationState = {
   loanConfirmationDetail: {},
   loanDeductionDetail: {},
   loanConfirmVerify: {},
-  agreement: unreadAgreement,
+  agreement: initialAgreementProgress,
   confirmation: {},
   autoPayPdf: null,
 }
@@ -48,11 +48,11 @@ export const loanConfirmationSlice = createSlice({
   name: 'loanConfirmation',
   initialState: loanConfirmationState,
   reducers: {
-    updateApplication(state, { payload }: PayloadAction<ConfirmationApplication>) {
+    updateApplication(state, { payload }: PayloadAction<LookedUpLoan>) {
       Object.assign(state.application, payload)
     },
     resetLoanApplication(state) {
-      releaseSounds(state.agreement)
+      releaseRecordings(state.agreement)
       return loanConfirmationState
     },
 
@@ -73,8 +73,8 @@ export const loanConfirmationSlice = createSlice({
       state.loanConfirmationDetail = payload.applicationDetail
       state.loanDeductionDetail = payload.deductionDetail ?? {}
       // What the borrower has read, heard or downloaded until now may belong to another loan.
-      releaseSounds(state.agreement)
-      state.agreement = unreadAgreement
+      releaseRecordings(state.agreement)
+      state.agreement = initialAgreementProgress
     },
     getLoanConfirmationFailure(state, _error: PayloadAction<unknown>) {
       state.loanConfirmationDetail = {}
@@ -93,25 +93,25 @@ export const loanConfirmationSlice = createSlice({
     confirmLoanConfirmation(
       _state,
       _action: PayloadAction<{
-        detail: ConfirmationApplication
+        detail: LookedUpLoan
         hideLoading?: boolean
-        successCallback?: (confirmation: Confirmation) => void
+        successCallback?: (confirmation: SignatureReceipt) => void
         /** Called when the loan isn't signed. Not called while that is uncertain. */
         failureCallback?: () => void
       }>,
     ) {},
-    confirmLoanConfirmationSuccess(state, { payload }: PayloadAction<Confirmation>) {
-      state.agreement = whenSigned(state.agreement)
+    confirmLoanConfirmationSuccess(state, { payload }: PayloadAction<SignatureReceipt>) {
+      state.agreement = clearAfterSigning(state.agreement)
       state.confirmation = payload
     },
     confirmLoanConfirmationFailure() {},
 
-    updateConfirmationAgreement(state, { payload }: PayloadAction<Partial<Agreement>>) {
+    updateConfirmationAgreement(state, { payload }: PayloadAction<Partial<AgreementProgress>>) {
       Object.assign(state.agreement, payload)
     },
     /** Starts loading a recording, in place of the earlier one. */
-    setupAudioInstance(state, { payload }: PayloadAction<SoundSetup>) {
-      setupSound(state.agreement, payload)
+    setupAudioInstance(state, { payload }: PayloadAction<RecordingSetup>) {
+      replaceRecording(state.agreement, payload)
     },
     /** Downloads the agreement in the background. */
     getLoanAgreementFile() {},
@@ -121,7 +121,7 @@ export const loanConfirmationSlice = createSlice({
   },
   extraReducers: builder =>
     builder.addCase(resetStoreExcept, (state, { payload }) => {
-      if (payload.loanConfirmation !== true) releaseSounds(state.agreement)
+      if (payload.loanConfirmation !== true) releaseRecordings(state.agreement)
     }),
   selectors: {
     loanApplicationSelector: state => state.application,

@@ -1,6 +1,6 @@
 import { ROUTES } from '@/core/tables/routes'
-import { popUps } from '@/shared/flow/popUpScreens'
-import { quitOffer } from '@/shared/flow/quitButtons'
+import { popUpScreens } from '@/shared/flow/popUpScreens'
+import { quitOfferButton } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, type Screen } from '@/ui/stack/ScreenStack'
 
@@ -10,7 +10,7 @@ export const loanConfirmationScreens: Screen[] = [
     name: ROUTES.SearchOldLoanRecord,
     title: 'common:loans_confirm_title',
     getComponent: onDemand(async () => (await import('./LoanConfirmation')).LoanConfirmation),
-    params: { allowBack: false, ...quitOffer },
+    params: { allowBack: false, ...quitOfferButton },
   },
   {
     name: ROUTES.LoanConfirmationOTP,
@@ -21,13 +21,13 @@ export const loanConfirmationScreens: Screen[] = [
     name: ROUTES.LoanConfirmationDetail,
     title: 'common:loan_information_summary',
     getComponent: onDemand(async () => (await import('./LoanConfirmationDetail')).LoanConfirmationDetail),
-    params: { allowBack: false, ...quitOffer },
+    params: { allowBack: false, ...quitOfferButton },
   },
   {
     name: ROUTES.LoanDeclaration,
     title: 'common:declaration',
     getComponent: onDemand(async () => (await import('@/offer/signing/agreements/LoanDeclaration')).LoanDeclaration),
-    params: quitOffer,
+    params: quitOfferButton,
   },
   {
     name: ROUTES.DirectDebitAuthorization,
@@ -35,7 +35,7 @@ export const loanConfirmationScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('@/offer/signing/agreements/DirectDebitAuthorization')).DirectDebitAuthorization,
     ),
-    params: quitOffer,
+    params: quitOfferButton,
   },
   {
     name: ROUTES.BorrowerDeclaration,
@@ -43,7 +43,7 @@ export const loanConfirmationScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('@/offer/signing/agreements/BorrowerDeclaration')).BorrowerDeclaration,
     ),
-    params: quitOffer,
+    params: quitOfferButton,
   },
   {
     name: ROUTES.LoanConfirmationSummary,
@@ -51,7 +51,7 @@ export const loanConfirmationScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('@/offer/signing/summary/LoanConfirmationSummary')).LoanConfirmationSummary,
     ),
-    params: quitOffer,
+    params: quitOfferButton,
   },
   {
     name: ROUTES.LoanCompleted,
@@ -63,7 +63,7 @@ export const loanConfirmationScreens: Screen[] = [
     name: ROUTES.LoanAgreement,
     title: 'common:loan_agreement',
     getComponent: onDemand(async () => (await import('@/offer/signing/agreements/LoanAgreement')).LoanAgreement),
-    params: quitOffer,
+    params: quitOfferButton,
   },
   {
     name: ROUTES.LoanAgreementForLoanCompleted,
@@ -78,5 +78,5 @@ export const loanConfirmationScreens: Screen[] = [
     getComponent: onDemand(async () => (await import('@/offer/online/confirmation/SubTotalPopUp')).SubTotalPopUp),
     ...modal,
   },
-  ...popUps,
+  ...popUpScreens,
 ]

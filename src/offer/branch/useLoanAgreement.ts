@@ -3,7 +3,7 @@ import { withOverlay } from '@/core/overlay'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
+import { fetchAgreementFile } from '@/offer/signing/fetchAgreementFile'
 import { agreementSelector } from './loanConfirmationSlice'
 
 /**
@@ -15,7 +15,7 @@ export function useLoanAgreement() {
   const { loanAgreementFile } = useAppSelector(agreementSelector)
   return async function getLoanAgreement() {
     const isHere = trackCurrentScreen()
-    if (!loanAgreementFile && !(await withOverlay(() => fetchSignedAgreement(false)))) return
+    if (!loanAgreementFile && !(await withOverlay(() => fetchAgreementFile(false)))) return
     if (!isHere()) return
     navigate(ROUTES.PdfViewer, {
       title: 'loanInformation:loan_agreement',

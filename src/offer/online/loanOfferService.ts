@@ -19,11 +19,11 @@ import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE, type StlStage } from '@/core/tables/stages'
 import { LOAN_OFFER_HTTP_TIMEOUT, UPLOAD_IMAGE_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { numberIn } from '@/offer/signing/loanFigures'
-import { loanToConfirm, verification, type LoanToConfirm } from '@/offer/signing/loanReplies'
+import { parseAmount } from '@/offer/signing/loanFigures'
+import { loanToConfirm, otpReceiver, type LoanToConfirm } from '@/offer/signing/loanShapes'
 import type { LoanIdentity } from '@/offer/signing/types'
-import { whenDone } from '@/offer/whenDone'
-import { offerSoFar, wholeOffer, type LoanOfferResult } from './offerReplies'
+import { requireOkStatus } from '@/offer/requireOkStatus'
+import { partialOffer, completeOffer, type LoanOfferResult } from './offerShapes'
 import type {
   ApplicationKey,
   LoanOfferConfirmation,
@@ -84,7 +84,7 @@ const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanA
  * Returns whether a request has failed because the lender no longer knows the application, or because its key has
  * expired. Only failures with status 200 count. With another status, the same code may mean something else.
  */
-export const isUnknown = ({ status, code }: Failure) =>
+export const isApplicationUnknown = ({ status, code }: Failure) =>
   status === 200 && (code === RESULT_STATUS_INVALID_APPLICATION || code === RESULT_STATUS_INVALID_TOKEN)
 
 const verdict = record<ReferenceValidation>({ tokenValid: optional(flag), granted: optional(flag) })
@@ -105,7 +105,7 @@ const validation: Shape<ReferenceValidation> = given => {
 function canBeSigned({ applicationDetail, deductionDetail = {} }: LoanToConfirm) {
   const { borrowerHKID, dob, loanAmount } = applicationDetail
   const { cfTotal, netDisburseAmt } = deductionDetail
-  return !!borrowerHKID && !!dob && (cfTotal !== undefined || numberIn(netDisburseAmt) >= numberIn(loanAmount))
+  return !!borrowerHKID && !!dob && (cfTotal !== undefined || parseAmount(netDisburseAmt) >= parseAmount(loanAmount))
 }
 const loanToSign: Shape<LoanToConfirm> = given =>
   fromGuard((loan): loan is LoanToConfirm => !!loan && canBeSigned(loan as LoanToConfirm))(
@@ -147,24 +147,25 @@ export const LoanOfferService = {
   checkLoanOfferSMSNonce: (link: { referenceNo: string; nonce: string }) =>
     post(loanOffer.checkLoanOfferSMSNonce, link, standing, { silent: true, rule: 'data' }),
   /** Checks whether a customer may see an offer, by their identity card number, birth date and mobile number. */
-  validateReferenceNo: (request: StlApplication) => post(loanOffer.validateReferenceNo, request, whenDone(validation)),
+  validateReferenceNo: (request: StlApplication) =>
+    post(loanOffer.validateReferenceNo, request, requireOkStatus(validation)),
   /** Reports how far a customer has come with a prioritised approval. Only for the lender's records. */
   checkPreapprovalFormStatus: (request: PreapprovalFormStatus) =>
     post(loanOffer.checkPreapprovalFormStatus, request, anything, { silent: true }),
   /** Looks up a loan that waits for its confirmation. The answer has the borrower's phone number. */
   loanConfirmationVerify: ({ loanAccountNo, dob, customerId }: LoanIdentity) =>
-    post(loanOffer.loanOfferConfirmationverify, { loanAccountNo, dob, customerId }, whenDone(verification), {
+    post(loanOffer.loanOfferConfirmationverify, { loanAccountNo, dob, customerId }, requireOkStatus(otpReceiver), {
       rule: 'data',
     }),
   /** Requests the details of a loan that waits for its confirmation. */
   loanOfferConfirmationDetail: (model: StlApplication, { silent = false } = {}) =>
-    post(loanOffer.loanOfferConfirmationdetail, model, whenDone(loanToSign), {
+    post(loanOffer.loanOfferConfirmationdetail, model, requireOkStatus(loanToSign), {
       timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT,
       silent,
     }),
   /** Signs a loan. */
   confirmLoanOfferConfirmation: (detail: LoanOfferConfirmation['detail']) =>
-    post(loanOffer.confirmLoanOfferConfirmation, detail, whenDone(signature), {
+    post(loanOffer.confirmLoanOfferConfirmation, detail, requireOkStatus(signature), {
       timeoutInMs: LOAN_OFFER_HTTP_TIMEOUT,
       commits: true,
     }),
@@ -184,7 +185,7 @@ export const LoanOfferService = {
   /** Requests the offer. If the request contains changes or documents, the lender applies them first. */
   loanOfferResult(
     detail: LoanOfferRequest['detail'],
-    { documents = [], isCheckSTL, isToAccept, silent, look: checkOutcome }: OfferOptions = {},
+    { documents = [], isCheckSTL, mustBeComplete, silent, checkOutcome: checkOutcome }: OfferOptions = {},
   ) {
     const request = { ...pick(detail, OFFER_FIELDS), isCheckSTL }
     const reply = HttpService().uploadFormDataFromJson(
@@ -192,6 +193,6 @@ export const LoanOfferService = {
       { ...(documents.length && { blob: { doc: toArrayBuffer(documents) ?? [] } }), json: { request } },
       { timeoutInMs: UPLOAD_IMAGE_HTTP_TIMEOUT, silent, commits: !!checkOutcome },
     )
-    return toAnswer(reply, whenDone<LoanOfferResult>(isToAccept ? wholeOffer : offerSoFar))
+    return toAnswer(reply, requireOkStatus<LoanOfferResult>(mustBeComplete ? completeOffer : partialOffer))
   },
 }

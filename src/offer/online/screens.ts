@@ -1,6 +1,6 @@
 import { ROUTES } from '@/core/tables/routes'
-import { popUps } from '@/shared/flow/popUpScreens'
-import { quitOffer } from '@/shared/flow/quitButtons'
+import { popUpScreens } from '@/shared/flow/popUpScreens'
+import { quitOfferButton } from '@/shared/flow/quitButtons'
 import { onDemand } from '@/ui/stack/onDemand'
 import { modal, noHeader, type Screen } from '@/ui/stack/ScreenStack'
 
@@ -18,7 +18,7 @@ export const loanOfferScreens: Screen[] = [
     name: ROUTES.LoginLoanOffer,
     title: 'common:loan_offer',
     getComponent: onDemand(async () => (await import('./LoginLoanOffer')).LoginLoanOffer),
-    params: { allowBack: false, ...quitOffer },
+    params: { allowBack: false, ...quitOfferButton },
   },
   { name: ROUTES.LoanOfferOTP, title: 'common:otp_verification', getComponent: otpPage },
   {
@@ -26,7 +26,7 @@ export const loanOfferScreens: Screen[] = [
     title: 'loanOffer:heres_your_offer',
     getComponent: onDemand(async () => (await import('./reveal/ReceiveLoanOffer')).ReceiveLoanOffer),
     options: noHeader,
-    params: { allowBack: false, ...quitOffer },
+    params: { allowBack: false, ...quitOfferButton },
   },
   {
     name: ROUTES.BankAccountInfo,
@@ -55,12 +55,12 @@ export const loanOfferScreens: Screen[] = [
     name: ROUTES.STLLoanConfirmation,
     title: 'common:loans_confirm_title',
     getComponent: onDemand(async () => (await import('@/offer/branch/LoanConfirmation')).LoanConfirmation),
-    params: { ...online, allowBack: false, ...quitOffer },
+    params: { ...online, allowBack: false, ...quitOfferButton },
   },
   {
     name: ROUTES.AccountConfirmed,
     getComponent: onDemand(async () => (await import('./bank/AccountConfirmed')).AccountConfirmed),
-    params: { allowBack: false, ...quitOffer },
+    params: { allowBack: false, ...quitOfferButton },
   },
   {
     name: ROUTES.VerificationToLoanConfirmation,
@@ -72,13 +72,13 @@ export const loanOfferScreens: Screen[] = [
     name: ROUTES.LoanSummary,
     title: 'common:loan_information_summary',
     getComponent: onDemand(async () => (await import('./confirmation/LoanSummary')).LoanSummary),
-    params: { ...online, allowBack: false, hideRipple: true, ...quitOffer },
+    params: { ...online, allowBack: false, hideRipple: true, ...quitOfferButton },
   },
   {
     name: ROUTES.LoanDeclaration,
     title: 'common:declaration',
     getComponent: onDemand(async () => (await import('@/offer/signing/agreements/LoanDeclaration')).LoanDeclaration),
-    params: { ...online, ...quitOffer },
+    params: { ...online, ...quitOfferButton },
   },
   {
     name: ROUTES.DirectDebitAuthorization,
@@ -86,7 +86,7 @@ export const loanOfferScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('@/offer/signing/agreements/DirectDebitAuthorization')).DirectDebitAuthorization,
     ),
-    params: { ...online, ...quitOffer },
+    params: { ...online, ...quitOfferButton },
   },
   {
     name: ROUTES.BorrowerDeclaration,
@@ -94,7 +94,7 @@ export const loanOfferScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('@/offer/signing/agreements/BorrowerDeclaration')).BorrowerDeclaration,
     ),
-    params: { ...online, ...quitOffer },
+    params: { ...online, ...quitOfferButton },
   },
   {
     name: ROUTES.LoanConfirmationSummary,
@@ -102,7 +102,7 @@ export const loanOfferScreens: Screen[] = [
     getComponent: onDemand(
       async () => (await import('@/offer/signing/summary/LoanConfirmationSummary')).LoanConfirmationSummary,
     ),
-    params: { ...online, ...quitOffer },
+    params: { ...online, ...quitOfferButton },
   },
   {
     name: ROUTES.LoanCompleted,
@@ -114,7 +114,7 @@ export const loanOfferScreens: Screen[] = [
     name: ROUTES.LoanAgreement,
     title: 'common:loan_agreement',
     getComponent: onDemand(async () => (await import('@/offer/signing/agreements/LoanAgreement')).LoanAgreement),
-    params: { ...online, ...quitOffer },
+    params: { ...online, ...quitOfferButton },
   },
   {
     name: ROUTES.LoanAgreementForLoanCompleted,
@@ -143,5 +143,5 @@ export const loanOfferScreens: Screen[] = [
     getComponent: onDemand(async () => (await import('./confirmation/SubTotalPopUp')).SubTotalPopUp),
     ...modal,
   },
-  ...popUps,
+  ...popUpScreens,
 ]

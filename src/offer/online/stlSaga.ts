@@ -10,9 +10,9 @@ import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE, type StlStage } from '@/core/tables/stages'
 import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
-import { confirmationSaga } from './confirmation/confirmationSaga'
-import { isUnknown, LoanOfferService } from './loanOfferService'
-import { fromThisLoan, isOfferInFront, wayOutOfOffer } from './openedApplication'
+import { onlineConfirmationSaga } from './confirmation/onlineConfirmationSaga'
+import { isApplicationUnknown, LoanOfferService } from './loanOfferService'
+import { trackOpenLoan, isOfferFlowInFront, getOfferExit } from './offerFlow'
 import {
   checkLoanOfferSMSNonce,
   checkLoanOfferSMSNonceFailure,
@@ -34,7 +34,7 @@ import type { LoanStatus, StageReport } from './types'
 
 type OfferAction = ReturnType<typeof getLoanOfferResult>
 const isOfferRequest = (commits: boolean) => (action: { type: string }) =>
-  getLoanOfferResult.match(action) && !!action.payload.look === commits
+  getLoanOfferResult.match(action) && !!action.payload.checkOutcome === commits
 
 type StageAction = ReturnType<typeof getCurrentStage>
 /**
@@ -58,7 +58,7 @@ export function* rootStlSaga() {
     getCurrentStageAction,
     ({ payload }) => `${getRequester(payload)} ${payload.request.referenceNumber} ${payload.request.nonce}`,
   )
-  yield* confirmationSaga()
+  yield* onlineConfirmationSaga()
 }
 
 /** Checks whether a customer may see an offer, by their identity card number, birth date and mobile number. */
@@ -95,9 +95,9 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
 
 /** Requests the offer. If that changes the application, a lost answer leads to `checkOutcome`. */
 function* getLoanOfferResultAction({ payload }: OfferAction) {
-  const { detail, hideLoading, look: checkOutcome, successCallback, failureCallback } = payload
-  const isOpen = fromThisLoan()
-  const isFromOffer = isOfferInFront()
+  const { detail, hideLoading, checkOutcome: checkOutcome, successCallback, failureCallback } = payload
+  const isOpen = trackOpenLoan()
+  const isFromOffer = isOfferFlowInFront()
   const send = () => LoanOfferService.loanOfferResult(detail, payload)
   const overlay = !hideLoading
   const answer = yield* checkOutcome ? commit(send, { overlay, checkOutcome }) : callGateway(send, { overlay })
@@ -116,7 +116,7 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
   yield* put(getLoanOfferResultFailure(undefined))
   if (checkOutcome && answer.outcome === 'lost') return
   failureCallback?.()
-  const onConfirm = wayOutOfOffer(isFromOffer)
+  const onConfirm = getOfferExit(isFromOffer)
   const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
   showFailure(answer, handlers, answer.code ? showTryLaterAlert : undefined)
 }
@@ -133,7 +133,7 @@ function* getCurrentStageAction({ payload }: StageAction) {
   // (`isShown`), the lender hasn't read the request.
   const isRefusedWithoutDate =
     !request.nonceCreateDate && !isBeforeReply && !answer.isShown && isRejectedByLender(answer)
-  if ((isUnknown(answer) || isRefusedWithoutDate) && unknownCallback) return unknownCallback()
+  if ((isApplicationUnknown(answer) || isRefusedWithoutDate) && unknownCallback) return unknownCallback()
   if (!silent) showFailure(answer, {}, showTryLaterAlert)
 }
 

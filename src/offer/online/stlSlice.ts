@@ -2,17 +2,17 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit'
 import { resetStoreExcept } from '@/core/storeReset'
 import { fieldSetter } from '@/core/fieldSetter'
 import {
-  type Agreement,
-  releaseSounds,
-  setupSound,
-  type SoundSetup,
-  unreadAgreement,
-  whenSigned,
-} from '@/offer/signing/agreement'
+  type AgreementProgress,
+  releaseRecordings,
+  replaceRecording,
+  type RecordingSetup,
+  initialAgreementProgress,
+  clearAfterSigning,
+} from '@/offer/signing/agreementProgress'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
-import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanReplies'
+import type { LoanDeductionDetail, LoanToConfirm } from '@/offer/signing/loanShapes'
 import type { LoanConfirmationDetail, LoanIdentity } from '@/offer/signing/types'
-import type { LoanOfferResult } from './offerReplies'
+import type { LoanOfferResult } from './offerShapes'
 import type {
   AuditEntry,
   ConfirmationDetailRequest,
@@ -43,7 +43,7 @@ export type StlState = {
   /** The request for `loanConfirmationDetail` and `loanDeductionDetail`, if it failed. It can be sent again. */
   failedDetailRequest?: ConfirmationDetailRequest
   loanOfferConfirmVerify: object
-  agreement: Agreement
+  agreement: AgreementProgress
   stlConfirmation: { acceptDate1?: string; acceptDate2?: string }
   /** Makes the home screen start an application as soon as it has focus. */
   startSWA: boolean
@@ -60,7 +60,7 @@ export const stlState: StlState = {
   loanConfirmationDetail: {},
   loanDeductionDetail: {},
   loanOfferConfirmVerify: {},
-  agreement: unreadAgreement,
+  agreement: initialAgreementProgress,
   stlConfirmation: {},
   startSWA: false,
 }
@@ -74,7 +74,7 @@ export const stlSlice = createSlice({
   reducers: {
     /** Opens a loan with these details. Clears everything about the loan that was open before. */
     openStlApplication(state, { payload }: PayloadAction<StlApplication>) {
-      releaseSounds(state.agreement)
+      releaseRecordings(state.agreement)
       const { loanStatus, startSWA } = state
       return { ...stlState, loanStatus, startSWA, stlApplication: payload, opening: {} }
     },
@@ -83,7 +83,7 @@ export const stlSlice = createSlice({
       Object.assign(state.stlApplication, payload)
     },
     resetApplication(state) {
-      releaseSounds(state.agreement)
+      releaseRecordings(state.agreement)
       return stlState
     },
     setStartSWA: set('startSWA'),
@@ -137,8 +137,8 @@ export const stlSlice = createSlice({
       state.loanConfirmationDetail = payload.applicationDetail
       state.loanDeductionDetail = payload.deductionDetail ?? {}
       // What the borrower has read, heard or downloaded until now may belong to another loan.
-      releaseSounds(state.agreement)
-      state.agreement = unreadAgreement
+      releaseRecordings(state.agreement)
+      state.agreement = initialAgreementProgress
     },
     getLoanOfferConfirmationFailure(state, { payload }: PayloadAction<ConfirmationDetailRequest>) {
       state.failedDetailRequest = payload
@@ -161,18 +161,18 @@ export const stlSlice = createSlice({
     /** Signs the loan. */
     confirmLoanOfferConfirmation(_state, _action: PayloadAction<LoanOfferConfirmation>) {},
     confirmLoanOfferConfirmationSuccess(state, { payload }: PayloadAction<StlState['stlConfirmation']>) {
-      state.agreement = whenSigned(state.agreement)
+      state.agreement = clearAfterSigning(state.agreement)
       state.stlConfirmation = payload
     },
     confirmLoanOfferConfirmationFailure() {},
 
     // Agreements
-    updateAgreement(state, { payload }: PayloadAction<Partial<Agreement>>) {
+    updateAgreement(state, { payload }: PayloadAction<Partial<AgreementProgress>>) {
       Object.assign(state.agreement, payload)
     },
     /** Starts loading a recording, in place of the earlier one. */
-    setupStlAudioInstance(state, { payload }: PayloadAction<SoundSetup>) {
-      setupSound(state.agreement, payload)
+    setupStlAudioInstance(state, { payload }: PayloadAction<RecordingSetup>) {
+      replaceRecording(state.agreement, payload)
     },
     /** Downloads the agreement in the background. */
     getStlLoanAgreementFile() {},
@@ -181,7 +181,7 @@ export const stlSlice = createSlice({
   },
   extraReducers: builder =>
     builder.addCase(resetStoreExcept, (state, { payload }) => {
-      if (payload.stl !== true) releaseSounds(state.agreement)
+      if (payload.stl !== true) releaseRecordings(state.agreement)
     }),
   selectors: {
     stlApplicationSelector: state => state.stlApplication,

@@ -3,8 +3,8 @@ import type { ApplicationRecord } from '@/core/helpers/applicationRecord'
 import type { UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import type { RouteName } from '@/core/tables/routes'
 import type { StlStage } from '@/core/tables/stages'
-import type { LoanFigures, LoanIdentity } from '@/offer/signing/types'
-import type { LoanOfferResult } from './offerReplies'
+import type { ConfirmedLoanFields, LoanIdentity } from '@/offer/signing/types'
+import type { LoanOfferResult } from './offerShapes'
 
 /** Identifies an application and allows requests about it without a login. */
 export type ApplicationKey = { referenceNumber?: string; nonce?: string; nonceCreateDate?: string }
@@ -98,13 +98,13 @@ export type LoanOfferRequest = {
   /** Asks the lender whether the bank account is known to be the customer's. */
   isCheckSTL?: boolean
   /** The customer is about to accept the offer, so an answer without all its figures counts as a failure. */
-  isToAccept?: boolean
+  mustBeComplete?: boolean
   hideLoading?: boolean
   /**
    * Set if the request changes the application. If its answer gets lost, this finds out whether the lender has received
    * the change.
    */
-  look?: OutcomeCheck
+  checkOutcome?: OutcomeCheck
   successCallback?: (offer: LoanOfferResult) => void
   /** Called when the request has failed. Not called while it is uncertain whether the lender has received a change. */
   failureCallback?: () => void
@@ -129,7 +129,7 @@ export type ConfirmationDetailRequest = { model: StlApplication; nextRoute?: Rou
 
 export type LoanOfferConfirmation = {
   detail: LoanIdentity &
-    LoanFigures &
+    ConfirmedLoanFields &
     Pick<StlApplication, 'nonce' | 'token' | 'nonceCreateDate' | 'requestType' | 'mobile'>
   /** Set if the signature is sent again: the loan that it was first sent for. Another one may be open by now. */
   loan?: { isOpen: () => boolean; referenceNumber?: string }

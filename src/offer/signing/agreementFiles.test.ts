@@ -1,4 +1,4 @@
-import { lender } from '@/core/gateway/testing/lender'
+import { lender } from '@/core/gateway/testing/localGateway'
 import { settings } from '@/platform/settings'
 import { getAgreementByLoanType, getAudioByLoanType } from './agreementFiles'
 

@@ -2,7 +2,7 @@ import { formatAmountToFixed } from '@/core/helpers/formats'
 import type { LoanConfirmationDetail } from './types'
 
 /** The fields of a loan that the borrower confirms. */
-export const CONFIRMED_FIGURES = [
+export const CONFIRMED_FIELDS = [
   'borrowerName',
   'loanAmount',
   'numberOfInstalment',

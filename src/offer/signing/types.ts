@@ -1,5 +1,5 @@
 import type { RawNumber } from '@/core/shapes'
-import type { CONFIRMED_FIGURES } from './loanConfirmationDetail'
+import type { CONFIRMED_FIELDS } from './loanConfirmationDetail'
 
 type DateField = 'dateOfAgreementFormatted' | 'dateOfMaturityFormatted' | 'acceptDate1' | 'acceptDate2'
 
@@ -41,10 +41,10 @@ export type LoanConfirmationDetail = {
 }
 
 /** The fields of a loan that the borrower confirms, and its reference number. */
-export type LoanFigures = Pick<LoanConfirmationDetail, 'referenceNumber' | (typeof CONFIRMED_FIGURES)[number]>
+export type ConfirmedLoanFields = Pick<LoanConfirmationDetail, 'referenceNumber' | (typeof CONFIRMED_FIELDS)[number]>
 
 /** Proves that the borrower of a branch loan has verified the phone number. */
-export type NumberProof = { tempJwtToken: string; mobile: string; countryCode: string }
+export type PhoneProof = { tempJwtToken: string; mobile: string; countryCode: string }
 
 /**
  * A loan and its borrower. `customerId` is the identity card number: A123456-3 when a loan is looked up, A123456(3)

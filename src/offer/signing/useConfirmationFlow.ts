@@ -4,7 +4,7 @@ import { store, useAppSelector } from '@/core/store'
 import { LOANCONFIRMATION_FORM, STL_LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import * as branch from '@/offer/branch/loanConfirmationSlice'
 import * as online from '@/offer/online/stlSlice'
-import type { Agreement } from './agreement'
+import type { AgreementProgress } from './agreementProgress'
 
 /** 'STL' for a loan that was applied for online. The online flow's screens have it as a route param. */
 type FlowParams = { loanType?: 'STL' }
@@ -18,7 +18,7 @@ const FORMS = { online: STL_LOANCONFIRMATION_FORM, branch: LOANCONFIRMATION_FORM
  * Returns the id of the form that holds what the borrower enters and ticks. `loanType` is 'STL' for a loan that was
  * applied for online.
  */
-export const confirmationForm = (loanType: FlowParams['loanType']) => FORMS[loanType ? 'online' : 'branch']
+export const getConfirmationFormId = (loanType: FlowParams['loanType']) => FORMS[loanType ? 'online' : 'branch']
 
 /**
  * Returns the loan that the current screen is about, and what its borrower has read and heard (`agreement`). Also
@@ -31,7 +31,7 @@ export function useConfirmationFlow() {
   const detail = useAppSelector(isSTL ? online.loanConfirmationDetailSelector : branch.loanConfirmationDetailSelector)
   const agreement = useAppSelector(isSTL ? online.agreementSelector : branch.agreementSelector)
   const update = useCallback(
-    (fields: Partial<Agreement>) =>
+    (fields: Partial<AgreementProgress>) =>
       void store.dispatch(isSTL ? online.updateAgreement(fields) : branch.updateConfirmationAgreement(fields)),
     [isSTL],
   )
@@ -39,5 +39,5 @@ export function useConfirmationFlow() {
     (currentAction: string) => void store.dispatch(online.logLoanConfirmAuditTrail({ currentAction, loanType })),
     [loanType],
   )
-  return { isSTL, formId: confirmationForm(loanType), detail, agreement, update, log }
+  return { isSTL, formId: getConfirmationFormId(loanType), detail, agreement, update, log }
 }

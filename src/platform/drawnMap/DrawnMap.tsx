@@ -19,10 +19,10 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { ClipPath, Defs, Path, Svg } from '@/assets/shapes'
-import { ignoreClick } from '../clicks'
+import { ignoreClickAfterDrag } from '../mouseAndKeyboard'
 import type { MapHandle, MapPinProps, MapViewProps, Region } from '../MapView'
-import { neverScrolls } from '../neverScrolls'
-import { listen } from '../page'
+import { clipWithoutScrolling } from '../clipWithoutScrolling'
+import { addListeners } from '../htmlDocument'
 import { HILLS, LAND, NAMES, ROADS, toPoint, TOWN_PATHS, type Place, type Point } from './hongKong'
 
 /** The visible part of the map: its centre, and the scale in points per unit of the drawing. */
@@ -77,7 +77,7 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
     move(camera => ({ ...camera, x: camera.x + x / camera.scale, y: camera.y + y / camera.scale }))
 
   useImperativeHandle(ref, (): MapHandle => ({
-    glideTo(region, durationInMs) {
+    animateTo(region, durationInMs) {
       const from = current.current
       if (!from || !size) return
       const to = lookAt(region, size)
@@ -105,7 +105,7 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
   const touchHandlers = useTouchHandlers(move)
   useEffect(
     () =>
-      listen(view.current as unknown as EventTarget, ['wheel'], event => {
+      addListeners(view.current as unknown as EventTarget, ['wheel'], event => {
         event.preventDefault()
         zoom(1.0015 ** -(event as WheelEvent).deltaY)
       }),
@@ -197,7 +197,7 @@ function useTouchHandlers(move: (change: (camera: Camera) => Camera) => void) {
           return { ...next, x: next.x - (grip.x - before.x) / next.scale, y: next.y - (grip.y - before.y) / next.scale }
         })
       },
-      onPanResponderRelease: ignoreClick,
+      onPanResponderRelease: ignoreClickAfterDrag,
     }).panHandlers
   }, [])
 }
@@ -290,7 +290,7 @@ export function DrawnPin({ place, size, label, onPress, children }: MapPinProps)
 }
 
 const styles = StyleSheet.create({
-  sea: { ...neverScrolls, backgroundColor: '#D0F3FF', touchAction: 'none', userSelect: 'none' } as ViewStyle,
+  sea: { ...clipWithoutScrolling, backgroundColor: '#D0F3FF', touchAction: 'none', userSelect: 'none' } as ViewStyle,
   name: {
     position: 'absolute',
     width: 160,

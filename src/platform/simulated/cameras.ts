@@ -1,7 +1,7 @@
-import { toBase64 } from '../base64'
-import type { CaptureAnswer, CaptureItem, CaptureOptions } from '../identityCapture'
-import { say } from '../page'
-import { phone, type PhoneAnswers } from '../pretendedPhone'
+import { blobToBase64 } from '../base64'
+import type { CaptureResult, CapturedPicture, CaptureOptions } from '../identityCapture'
+import { inDocumentLanguage } from '../htmlDocument'
+import { phone, type PhoneAnswers } from '../simulatedPhone'
 import { renderPhoto } from './scenes'
 import { openViewfinder } from './viewfinder'
 
@@ -32,7 +32,7 @@ const NOT_ALIVE = { error: 'COLOR_LIVENESS', errorCode: 1102 }
  * Opens the simulated scan of an identity card, or the simulated selfie. Returns what the lender's SDK would return.
  * Tests can prepare the answer with `phone.answer('capture', …)`.
  */
-export async function captureIdentity(subject: 'card' | 'face', { lang }: CaptureOptions): Promise<CaptureAnswer> {
+export async function captureIdentity(subject: 'card' | 'face', { lang }: CaptureOptions): Promise<CaptureResult> {
   const end = await phone.ask('capture', () => open(subject, lang))
   if (end === 'skip') return { errorCode: 'SKIP_IDV' }
   if (end === 'back') return { errorCode: 'BACK' }
@@ -55,8 +55,8 @@ function open(subject: 'card' | 'face', lang: CaptureOptions['lang']) {
   })
 }
 
-async function takePictures(scene: 'identityCard' | 'face', kinds: string[]): Promise<CaptureItem[]> {
-  const picture = await toBase64(await renderPhoto(scene, 0.6))
+async function takePictures(scene: 'identityCard' | 'face', kinds: string[]): Promise<CapturedPicture[]> {
+  const picture = await blobToBase64(await renderPhoto(scene, 0.6))
   return kinds.map(type => ({
     // The SDKs put line breaks into it.
     base64Str: picture.replace(/.{76}/g, '$&\n'),
@@ -70,16 +70,16 @@ async function takePictures(scene: 'identityCard' | 'face', kinds: string[]): Pr
 /** Opens the simulated camera. Returns a JPEG photo with this quality from 0 to 1, or null if the user cancels. */
 export async function openCamera(quality: number, isSelfie = false): Promise<File | null> {
   const scene = await openViewfinder({
-    title: say('Camera', '相機'),
+    title: inDocumentLanguage('Camera', '相機'),
     scenes: isSelfie
-      ? { face: say('You', '你') }
+      ? { face: inDocumentLanguage('You', '你') }
       : {
-          letter: say('Letter', '信件'),
-          bankCard: say('Bank card', '銀行卡'),
-          identityCard: say('Identity card', '身份證'),
+          letter: inDocumentLanguage('Letter', '信件'),
+          bankCard: inDocumentLanguage('Bank card', '銀行卡'),
+          identityCard: inDocumentLanguage('Identity card', '身份證'),
         },
-    shutter: [say('Take photo', '拍照'), scene => scene],
-    exits: [[say('Cancel', '取消'), null]],
+    shutter: [inDocumentLanguage('Take photo', '拍照'), scene => scene],
+    exits: [[inDocumentLanguage('Cancel', '取消'), null]],
   })
   return scene && renderPhoto(scene, quality)
 }

@@ -1,6 +1,6 @@
 import { device } from '../device'
-import { element, say } from '../page'
-import type { PhoneAnswers } from '../pretendedPhone'
+import { createHtmlElement, inDocumentLanguage } from '../htmlDocument'
+import type { PhoneAnswers } from '../simulatedPhone'
 
 type Question<Answer> = {
   title: string
@@ -14,7 +14,7 @@ type Question<Answer> = {
 /** Shows a dialog of the simulated phone above everything, and returns the user's answer. */
 const showQuestion = <Answer>({ title, text, picture, answers }: Question<Answer>) =>
   new Promise<Answer>(resolve => {
-    const dialog = element('dialog', {
+    const dialog = createHtmlElement('dialog', {
       boxSizing: 'border-box',
       width: 'min(320px, calc(100vw - 40px))',
       padding: '24px 20px 12px',
@@ -27,19 +27,23 @@ const showQuestion = <Answer>({ title, text, picture, answers }: Question<Answer
       resolve(answer)
     }
     if (picture) {
-      const drawing = element('div', { height: '64px', marginBottom: '12px' })
+      const drawing = createHtmlElement('div', { height: '64px', marginBottom: '12px' })
       drawing.innerHTML = picture
       dialog.append(drawing)
     }
-    dialog.append(element('h2', { margin: '0 0 8px', fontSize: '18px', fontWeight: '800' }, title))
+    dialog.append(createHtmlElement('h2', { margin: '0 0 8px', fontSize: '18px', fontWeight: '800' }, title))
     if (text) {
       const look = { margin: '0 0 8px', whiteSpace: 'pre-line', overflowWrap: 'anywhere', fontSize: '14px' }
-      dialog.append(element('p', look, text))
+      dialog.append(createHtmlElement('p', look, text))
     }
     answers.forEach(([label, answer], place) => {
       const isLast = place === answers.length - 1
       const look = { width: '100%', minHeight: '44px', border: '0', background: 'none', cursor: 'pointer' }
-      const button = element('button', { ...look, color: isLast ? '#3C3C3C' : '#DF0000', fontWeight: '800' }, label)
+      const button = createHtmlElement(
+        'button',
+        { ...look, color: isLast ? '#3C3C3C' : '#DF0000', fontWeight: '800' },
+        label,
+      )
       button.addEventListener('click', () => close(answer))
       dialog.append(button)
     })
@@ -71,8 +75,8 @@ export const showOwnerPrompt = (message: string, cancel: string) =>
     title: message,
     picture: device.platform === 'ios' ? FACE : FINGER,
     answers: [
-      [say("It's me", '是我本人'), 'accepted'],
-      [say("It's somebody else", '是其他人'), 'refused'],
+      [inDocumentLanguage("It's me", '是我本人'), 'accepted'],
+      [inDocumentLanguage("It's somebody else", '是其他人'), 'refused'],
       [cancel, 'cancelled'],
     ],
   })
@@ -80,10 +84,10 @@ export const showOwnerPrompt = (message: string, cancel: string) =>
 /** Shows the simulated share sheet. Returns true if the user sends the text. */
 export const showShareSheet = (text: string) =>
   showQuestion({
-    title: say('Share', '分享'),
+    title: inDocumentLanguage('Share', '分享'),
     text,
     answers: [
-      [say('Send', '傳送'), true],
-      [say('Cancel', '取消'), false],
+      [inDocumentLanguage('Send', '傳送'), true],
+      [inDocumentLanguage('Cancel', '取消'), false],
     ],
   })

@@ -1,5 +1,5 @@
-import { element } from '../page'
-import { phone, type PhoneAnswers } from '../pretendedPhone'
+import { createHtmlElement } from '../htmlDocument'
+import { phone, type PhoneAnswers } from '../simulatedPhone'
 
 const GREEN = '#3E7167'
 const LOGO = `<svg viewBox="0 0 24 24" width="72" height="72"><rect x="2" y="2" width="20" height="20" rx="6" fill="#FFFFFF"/>
@@ -11,9 +11,9 @@ const LOGO = `<svg viewBox="0 0 24 24" width="72" height="72"><rect x="2" y="2" 
  */
 export async function simulateIamSmart(address: string) {
   const request = new URLSearchParams(address.slice(address.indexOf('?')))
-  phone.leave()
+  phone.leaveApp()
   const answer = await phone.ask('iamSmart', askForConsent)
-  phone.comeBack()
+  phone.returnToApp()
   if (answer === 'left') return
   const reply = {
     ...(answer === 'agreed' ? { code: crypto.randomUUID() } : { error_code: 'D40001' }),
@@ -33,7 +33,7 @@ const BUTTONS: [label: string, answer: PhoneAnswers['iamSmart'], look: object][]
 
 const askForConsent = () =>
   new Promise<PhoneAnswers['iamSmart']>(resolve => {
-    const dialog = element('dialog', {
+    const dialog = createHtmlElement('dialog', {
       boxSizing: 'border-box',
       inset: '0',
       width: '100%',
@@ -53,13 +53,13 @@ const askForConsent = () =>
       dialog.remove()
       resolve(answer)
     }
-    const head = element('div', { width: '100%', padding: '56px 0 28px', background: GREEN })
+    const head = createHtmlElement('div', { width: '100%', padding: '56px 0 28px', background: GREEN })
     head.innerHTML = LOGO
-    head.append(element('h2', { margin: '12px 0 0', fontSize: '22px', color: '#FFFFFF' }, 'iAM Smart 智方便'))
+    head.append(createHtmlElement('h2', { margin: '12px 0 0', fontSize: '22px', color: '#FFFFFF' }, 'iAM Smart 智方便'))
     const words = { flex: '1', margin: '20px 24px', maxWidth: '400px', whiteSpace: 'pre-line' }
     const question =
       'Tallyra asks for your personal data to fill in its form.\n\nTallyra 要求你提供個人資料以填寫表格。'
-    dialog.append(head, element('p', words, question))
+    dialog.append(head, createHtmlElement('p', words, question))
     for (const [label, answer, look] of BUTTONS) {
       const shape = {
         width: 'min(400px, calc(100% - 48px))',
@@ -67,7 +67,11 @@ const askForConsent = () =>
         borderRadius: '24px',
         cursor: 'pointer',
       }
-      const button = element('button', { ...shape, border: `1px solid ${GREEN}`, fontWeight: '800', ...look }, label)
+      const button = createHtmlElement(
+        'button',
+        { ...shape, border: `1px solid ${GREEN}`, fontWeight: '800', ...look },
+        label,
+      )
       button.addEventListener('click', () => close(answer))
       dialog.append(button)
     }

@@ -1,4 +1,4 @@
-import { hasPage } from '../page'
+import { hasDocument } from '../htmlDocument'
 
 /** Drawings of what the simulated camera sees. Each is 300 x 426, the shape of the largest photo that the app uses. */
 
@@ -85,7 +85,7 @@ export type Scene = keyof typeof SCENES
  * only the name of the scene.
  */
 export async function renderPhoto(scene: Scene, quality: number): Promise<File> {
-  const photo = hasPage() ? await draw(SCENES[scene], quality) : scene
+  const photo = hasDocument() ? await draw(SCENES[scene], quality) : scene
   return new File([photo], `${scene}.jpg`, { type: 'image/jpeg' })
 }
 

@@ -1,22 +1,22 @@
-import { phone } from '../pretendedPhone'
-import type { Memory } from '../store'
+import { phone } from '../simulatedPhone'
+import type { StorageBackend } from '../keyValueStore'
 
 /**
  * Returns a storage that is as slow as the simulated phone's, and rejects changes while the phone's storage is full.
  */
-export const withPhoneConditions = (backend: Memory): Memory => ({
+export const withPhoneConditions = (backend: StorageBackend): StorageBackend => ({
   async get(key) {
-    await phone.takeTime()
+    await phone.delayStorageAccess()
     return backend.get(key)
   },
   async set(key, value) {
-    await phone.takeTime()
-    phone.needRoom()
+    await phone.delayStorageAccess()
+    phone.failIfStorageFull()
     return backend.set(key, value)
   },
   async remove(key) {
-    await phone.takeTime()
-    phone.needRoom()
+    await phone.delayStorageAccess()
+    phone.failIfStorageFull()
     return backend.remove(key)
   },
 })

@@ -1,4 +1,4 @@
-import { element } from '../page'
+import { createHtmlElement } from '../htmlDocument'
 import { SCENES, type Scene } from './scenes'
 
 type View<Answer> = {
@@ -19,7 +19,7 @@ const FRAMES = {
 }
 
 const textButton = (label: string) =>
-  element(
+  createHtmlElement(
     'button',
     {
       minHeight: '44px',
@@ -38,10 +38,10 @@ const textButton = (label: string) =>
  * belongs to the button.
  */
 export function openViewfinder<Answer>({ title, hint, scenes, frame, shutter, exits }: View<Answer>) {
-  const view = element('div', { flex: '1', minHeight: '0' })
-  const choices = element('div', { display: 'flex', justifyContent: 'center', flexWrap: 'wrap' })
+  const view = createHtmlElement('div', { flex: '1', minHeight: '0' })
+  const choices = createHtmlElement('div', { display: 'flex', justifyContent: 'center', flexWrap: 'wrap' })
   const [release, take] = shutter
-  const trigger = element('button', {
+  const trigger = createHtmlElement('button', {
     flex: 'none',
     width: '72px',
     height: '72px',
@@ -67,7 +67,7 @@ export function openViewfinder<Answer>({ title, hint, scenes, frame, shutter, ex
   }
 
   return new Promise<Answer>(resolve => {
-    const dialog = element('dialog', {
+    const dialog = createHtmlElement('dialog', {
       boxSizing: 'border-box',
       inset: '0',
       width: '100%',
@@ -100,22 +100,22 @@ export function openViewfinder<Answer>({ title, hint, scenes, frame, shutter, ex
     dialog.addEventListener('cancel', () => close(exits[0]![1]))
 
     const [back, ...others] = exitButtons
-    const head = element('h2', { margin: '0', fontSize: '16px', fontWeight: '800', color: '#FFFFFF' }, title)
+    const head = createHtmlElement('h2', { margin: '0', fontSize: '16px', fontWeight: '800', color: '#FFFFFF' }, title)
     const side = { flex: '1', display: 'flex' }
     dialog.ariaLabel = title
     dialog.append(
-      element(
+      createHtmlElement(
         'div',
         { display: 'flex', alignItems: 'center' },
-        element('div', side, back!),
+        createHtmlElement('div', side, back!),
         head,
-        element('div', side),
+        createHtmlElement('div', side),
       ),
       view,
-      ...(hint ? [element('p', { margin: '0 20px', textAlign: 'center', color: '#FFFFFF' }, hint)] : []),
+      ...(hint ? [createHtmlElement('p', { margin: '0 20px', textAlign: 'center', color: '#FFFFFF' }, hint)] : []),
       choices,
-      element('div', { display: 'flex', justifyContent: 'center', padding: '8px' }, trigger),
-      element('div', { display: 'flex', justifyContent: 'center', flexWrap: 'wrap' }, ...others),
+      createHtmlElement('div', { display: 'flex', justifyContent: 'center', padding: '8px' }, trigger),
+      createHtmlElement('div', { display: 'flex', justifyContent: 'center', flexWrap: 'wrap' }, ...others),
     )
     show(shown)
     document.body.append(dialog)

@@ -6,7 +6,7 @@ import { branchesSelector, type Branch } from '@/core/reference/optionSlice'
 import { useAppSelector } from '@/core/store'
 import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
 import { DropdownPopUpHeader } from '@/forms/pickers/DropdownPopUpHeader'
-import { useRowKeys } from '@/forms/pickers/rowKeys'
+import { useSheetArrowKeys } from '@/forms/pickers/arrowKeys'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { useBranches } from '@/shared/address/useBranches'
 import { COLORS } from '@/ui/colors'
@@ -36,7 +36,7 @@ export function CollectionPicker() {
   const title = t('collection_methods.pick_up_branch_title')
   return (
     <PopUpContainer label={title} onClose={close}>
-      <View ref={useRowKeys()} style={style.sheet}>
+      <View ref={useSheetArrowKeys()} style={style.sheet}>
         <DropdownPopUpHeader
           label={title}
           placeholder={title}

@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import type { TextInput } from 'react-native'
 import { NextIcon } from '@/assets/icons/NextIcon'
 import { FormInput } from '@/forms/inputs/FormInput'
-import { KEEPS_FOCUS } from '@/forms/inputs/TextBox'
+import { KEEP_INPUT_FOCUS } from '@/forms/inputs/TextBox'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
@@ -50,7 +50,7 @@ export function PromotionField({ enabled, currentPromoCode, isValid, onSubmit, o
           // Short, because a customer may soon try another code.
           debounceTime={300}
           style={[style.button, !currentPromoCode && style.disabled]}
-          {...KEEPS_FOCUS}
+          {...KEEP_INPUT_FOCUS}
         >
           <NextIcon {...ICON_SIZE_S} color={currentPromoCode ? COLORS.cc_promo_arrow : COLORS.gray_500} />
         </DebouncedPressable>

@@ -6,13 +6,13 @@ import { useAppSelector } from '@/core/store'
 import { cardCollectionMethod } from '@/core/tables/crossSell'
 import type { CROSS_SELL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormHeading } from '@/forms/kit/FormHeading'
-import { ScrollIntoView } from '@/forms/kit/ScrollIntoView'
+import { RegisteredControl } from '@/forms/kit/RegisteredControl'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import { useField } from '@/forms/useField'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { makeStyle } from '@/ui/dimensions'
 import type { WelcomeGift } from './crossSellSlice'
@@ -39,7 +39,7 @@ export function SelectProductForm({ products, ...card }: SelectProductFormProps)
   const t = useTexts('crossSell')
   const style = useStyle()
   const content = useAppSelector(termTextsSelector)
-  const hasCard = useValue(useOuterForm<ProductValues>(), 'checkBoxCreditCard')
+  const hasCard = useFieldValue(useFormContext<ProductValues>(), 'checkBoxCreditCard')
   return (
     <View style={style.page}>
       <FormHeading text={t('page_description')} style={style.heading} />
@@ -78,13 +78,13 @@ function CardChoices({
 }: Omit<SelectProductFormProps, 'products'>) {
   const t = useTexts('crossSell')
   const style = useStyle()
-  const form = useOuterForm<ProductValues>()
-  const promoCode = useValue(form, 'promoCode')
+  const form = useFormContext<ProductValues>()
+  const promoCode = useFieldValue(form, 'promoCode')
   const gift = useField<WelcomeGift>('welcomeGift')
   const sendPromoCode = () => onSubmitPromoCode(form.getValues().promoCode)
 
-  const isCollected = useValue(form, 'cardCollectMethod') === cardCollectionMethod.BRANCH
-  const branchCode = useValue(form, 'cardCollectBranch')
+  const isCollected = useFieldValue(form, 'cardCollectMethod') === cardCollectionMethod.BRANCH
+  const branchCode = useFieldValue(form, 'cardCollectBranch')
   const branches = useAppSelector(branchesSelector)[useLanguage()]
 
   function chooseCollection(method: string) {
@@ -105,7 +105,7 @@ function CardChoices({
         onSubmit={sendPromoCode}
         onBlur={sendPromoCode}
       />
-      <ScrollIntoView field={gift} style={style.gifts}>
+      <RegisteredControl field={gift} style={style.gifts}>
         <WelcomeGiftList
           enabled={enabledWelcomeGift}
           listHeading={t('gift_selection_heading')}
@@ -114,7 +114,7 @@ function CardChoices({
           errorMsg={gift.errorText}
           onSelectGift={gift.onChange}
         />
-      </ScrollIntoView>
+      </RegisteredControl>
       <FormDropdown
         name="cardCollectMethod"
         // The branch has no field of its own, so its error is shown here.

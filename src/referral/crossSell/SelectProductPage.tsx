@@ -22,8 +22,8 @@ import { CROSS_SELL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import type { FormValues } from '@/forms/formValues'
 import { FormContainer } from '@/forms/kit/FormContainer'
-import { WaitingTooLong } from '@/forms/pickers/EmptyList'
-import { useForm, useValue } from '@/forms/useForm'
+import { LoadingRowsWithRetry } from '@/forms/pickers/listPlaceholders'
+import { useForm, useFieldValue } from '@/forms/useForm'
 import { crossSellProductSchema } from '@/forms/validation'
 import { backToHomeScreen } from '@/shared/flow/backToHome'
 import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
@@ -37,7 +37,7 @@ import {
   type CrossSellRequest,
   type WelcomeGift,
 } from './crossSellSlice'
-import { withNames } from './products'
+import { filterLabelledProducts } from './products'
 import { SelectProductForm } from './SelectProductForm'
 import { SelectProductPageFooter } from './SelectProductPageFooter'
 
@@ -55,12 +55,12 @@ export function SelectProductPage() {
   const { welcomeGifts, promotionCodeValid, enabledPromoCode, enabledWelcomeGift } =
     useAppSelector(welcomeGiftsSelector)
   const allowedProducts = useAppSelector(allowedProductsSelector)
-  const products = withNames(allowedProducts, useAppSelector(termTextsSelector))
+  const products = filterLabelledProducts(allowedProducts, useAppSelector(termTextsSelector))
   const { hasMore, handlers } = useHasMore()
 
   const form = useForm({ formId: CROSS_SELL_FORM, schema: crossSellProductSchema })
-  const hasLoan = useValue(form, 'checkBoxRevolvingLoan')
-  const hasCard = useValue(form, 'checkBoxCreditCard')
+  const hasLoan = useFieldValue(form, 'checkBoxRevolvingLoan')
+  const hasCard = useFieldValue(form, 'checkBoxCreditCard')
 
   const { setValue } = form
   useEffect(() => {
@@ -124,7 +124,7 @@ export function SelectProductPage() {
       />
       {!allowedProducts.length ? (
         <View style={styles.missing}>
-          <WaitingTooLong onRetry={requestAgain} />
+          <LoadingRowsWithRetry onRetry={requestAgain} />
         </View>
       ) : (
         !products.length && <MissingTermsNotice />

@@ -8,7 +8,7 @@ import { store, useAppSelector } from '@/core/store'
 import { bundleProductCode } from '@/core/tables/crossSell'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { useCanRead } from '@/shared/consent/useCanRead'
+import { useHasConsentTexts } from '@/shared/consent/useHasConsentTexts'
 import { MenuRow } from '@/shared/rows/MenuRow'
 import { Button } from '@/ui/buttons/Button'
 import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
@@ -17,8 +17,8 @@ import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpPartsContext, useClosePopUp } from '@/ui/popups/popUpRoute'
 import { submitCrossSellApplication, termsSelector, type CrossSellRequest } from './crossSellSlice'
-import { cardTerms, loanTerms, type TermToRead } from './termsList'
-import { useCardStyle } from './useCardStyle'
+import { listCardTerms, listLoanTerms, type ViewableTerm } from './termsList'
+import { useTermsPopUpStyle } from './useTermsPopUpStyle'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -35,21 +35,21 @@ export function TermsPage() {
   const { params } = useRoute<RouteProp<{ TermsPage?: RouteParams['TermsPage'] }>>()
   const { crossSellRequest = NOTHING } = params ?? {}
   const t = useTexts('crossSell')
-  const style = useCardStyle()
+  const style = useTermsPopUpStyle()
   const close = useClosePopUp()
   const language = useAppSelector(languageSelector)
   const texts = useAppSelector(termTextsSelector)
   const hasLoan = crossSellRequest.crossSellProduct.includes(REVOLVING_LOAN)
-  const canRead = useCanRead(...(hasLoan ? (['revolvingLoan'] as const) : []))
+  const canRead = useHasConsentTexts(...(hasLoan ? (['revolvingLoan'] as const) : []))
   const { genericTerms, giftTerms } = useAppSelector(termsSelector)
 
   const lists = [
     {
       product: REVOLVING_LOAN,
       title: t('zolva_terms.header'),
-      terms: loanTerms(texts, language).map(({ title, ...term }) => ({ id: title, tncName: t(title), ...term })),
+      terms: listLoanTerms(texts, language).map(({ title, ...term }) => ({ id: title, tncName: t(title), ...term })),
     },
-    { product: CREDIT_CARD, title: t('cc_tnc.title'), terms: cardTerms(genericTerms, giftTerms, language) },
+    { product: CREDIT_CARD, title: t('cc_tnc.title'), terms: listCardTerms(genericTerms, giftTerms, language) },
   ].filter(({ product }) => crossSellRequest.crossSellProduct.includes(product))
   return (
     <PopUpContainer>
@@ -79,7 +79,7 @@ export function TermsPage() {
   )
 }
 
-const open = (term: TermToRead) => navigate(ROUTES.TermsViewerPage, term)
+const open = (term: ViewableTerm) => navigate(ROUTES.TermsViewerPage, term)
 
 /** The first heading is the name of the popup for screen readers. */
 function Heading({ isFirst, children }: { isFirst: boolean; children: ReactNode }) {

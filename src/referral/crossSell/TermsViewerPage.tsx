@@ -6,13 +6,13 @@ import { SecondaryButton } from '@/ui/buttons/SecondaryButton'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
 import { useClosePopUp } from '@/ui/popups/popUpRoute'
-import { TermBody } from './TermBody'
-import type { TermToRead } from './termsList'
-import { useCardStyle } from './useCardStyle'
+import { TermContent } from './TermContent'
+import type { ViewableTerm } from './termsList'
+import { useTermsPopUpStyle } from './useTermsPopUpStyle'
 
 declare module '@/core/navigation' {
   interface RouteParams {
-    TermsViewerPage: TermToRead
+    TermsViewerPage: ViewableTerm
   }
 }
 
@@ -21,14 +21,14 @@ export function TermsViewerPage() {
   const { params } = useRoute<RouteProp<{ TermsViewerPage?: RouteParams['TermsViewerPage'] }>>()
   const { tncName = '', ...term } = params ?? {}
   const t = useTexts('crossSell')
-  const style = useCardStyle()
+  const style = useTermsPopUpStyle()
   const close = useClosePopUp()
   return (
     <PopUpContainer>
       <View style={[style.card, style.tall]}>
         <PopUpHeader headerText={tncName} uppercase={false} />
         <View style={style.body}>
-          <TermBody {...term} />
+          <TermContent {...term} />
         </View>
         <SecondaryButton label={t('cc_tnc.back_label')} onPress={close} />
       </View>

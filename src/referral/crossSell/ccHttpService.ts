@@ -46,10 +46,10 @@ function findRefusedRequest(failure: unknown): InternalAxiosRequestConfig | unde
 }
 
 /** Accepts the response that contains the access token for gifts and terms. */
-export const productToken = record({ accessToken: nonBlankText })
+export const accessTokenReply = record({ accessToken: nonBlankText })
 
 async function renewToken() {
-  const given = parseOrUndefined(productToken, (await request('POST', API_PATHS.crossSell.getToken)).data)
+  const given = parseOrUndefined(accessTokenReply, (await request('POST', API_PATHS.crossSell.getToken)).data)
   if (!given) throw new Error('The lender gave no token for further products')
   return given.accessToken
 }

@@ -1,9 +1,9 @@
-import { watchScreens } from '@/core/content/testing/openAlerts'
-import { callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { mockNavigationRef } from '@/core/content/testing/mockNavigationRef'
+import { getCallsTo, eventually, gateway, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import type { PopUpParams } from '@/core/navigation'
 import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { rootCrossSellSaga } from './crossSellSaga'
 import {
   getCrossSellInfo,
@@ -32,7 +32,7 @@ const asked = () => lender.calls.map(({ path, status }) => `${path.split('/').at
 
 beforeAll(() => void runRootSaga(rootCrossSellSaga))
 beforeEach(() => {
-  ;({ alerts } = watchScreens())
+  ;({ alerts } = mockNavigationRef())
   store.dispatch(resetCrossSellState())
   phone.crashReports.length = 0
 })
@@ -88,7 +88,7 @@ describe('the access token', () => {
     expect(phone.crashReports).toEqual([])
 
     await askForGifts()
-    expect(callsTo('token')).toHaveLength(1)
+    expect(getCallsTo('token')).toHaveLength(1)
     expect(lender.calls.at(-1)).toMatchObject({ status: 200, headers: { 'cc-authorization': token } })
   })
 
@@ -99,7 +99,7 @@ describe('the access token', () => {
     ['the new one is empty', TOKEN, { body: {} }, ['welcome-gifts 401', 'token 200']],
     ['the lender does not answer', GIFTS, { answer: 'hangUp' }, ['welcome-gifts undefined']],
   ] as const)('is renewed at most once if %s', async (_, path, change, expected) => {
-    turn(change, path)
+    changeAnswers(change, path)
     await askForGifts()
     expect(asked()).toEqual(expected)
     expect(crossSell()).toMatchObject({ promotionCodeValid: null, promotionCodeMessage: 'Error' })
@@ -111,10 +111,10 @@ test('does not store gifts and terms that arrive after another application has b
   const begin = (formId: string) => store.dispatch(getCrossSellInfo({ formId, customerId }))
   begin('first')
   await settle()
-  const answer = turn({ held: true }, GIFTS, `${TERMS}/CASH_REBATE`)
+  const answer = changeAnswers({ held: true }, GIFTS, `${TERMS}/CASH_REBATE`)
   store.dispatch(getWelcomeGifts({ customerId, promotionCode: 'CARD500' }))
   store.dispatch(getTerms({ customerId, type: 'CASH_REBATE' }))
-  await eventually(() => expect([...callsTo('welcome-gifts'), ...callsTo('CASH_REBATE')]).toHaveLength(2))
+  await eventually(() => expect([...getCallsTo('welcome-gifts'), ...getCallsTo('CASH_REBATE')]).toHaveLength(2))
   store.dispatch(resetCrossSellState())
   begin('next')
   answer()
@@ -139,7 +139,7 @@ describe('a promo code', () => {
   ])('is invalid only if the lender says so, and the gifts stay: %j', async (change, message, promotionCodeValid) => {
     await askForGifts()
     const { welcomeGifts } = crossSell()
-    if (change) turn(change, GIFTS)
+    if (change) changeAnswers(change, GIFTS)
     expect(await askForGifts('WRONG')).toBeUndefined()
     expect(crossSell()).toMatchObject({ promotionCodeValid, promotionCodeMessage: message, welcomeGifts })
     const told = promotionCodeValid === null ? [i18n.t('common:SERVER_ERROR')] : []
@@ -147,7 +147,7 @@ describe('a promo code', () => {
   })
 
   test('is not marked as invalid if there was none', async () => {
-    turn({ status: 403 }, GIFTS)
+    changeAnswers({ status: 403 }, GIFTS)
     await askForGifts()
     expect(crossSell().promotionCodeValid).toBeNull()
   })
@@ -166,7 +166,7 @@ test('stores a gift’s terms beside the card’s until the card’s are request
     [{ body: [null] }, 'failure'],
     [{ body: [] }, 'success'],
   ] as const) {
-    turn({ ...change, times: 1 }, TERMS)
+    changeAnswers({ ...change, times: 1 }, TERMS)
     expect(await ask()).toBe(outcome)
     expect(crossSell()).toMatchObject({ terms: [{}, {}], giftTerms: [] })
   }
@@ -176,7 +176,7 @@ describe('the products that are offered in addition to a loan', () => {
   const ask = () => outcomeOf(callbacks => getCrossSellInfo({ formId: 'SW1', customerId, ...callbacks }))
   beforeEach(
     () =>
-      void lender.unfinished.set('SW1', {
+      void lender.drafts.set('SW1', {
         ...{ formId: 'SW1', stepName: 'HKIDInfo', createdAt: 0, progress: 'PENDING' },
         record: { customerId },
       }),
@@ -194,7 +194,7 @@ describe('the products that are offered in addition to a loan', () => {
     ['are unknown after an empty response', { body: '' }, 'failure', []],
     ['are unknown after a server error', { status: 500 }, 'failure', []],
   ])('%s', async (_, change, outcome, eligibleProducts) => {
-    turn(change, 'api/v2/application/getCrossSellProductInfo')
+    changeAnswers(change, 'api/v2/application/getCrossSellProductInfo')
     expect(await ask()).toBe(outcome)
     expect(crossSell()).toMatchObject({ primaryFormId: 'SW1', eligibleProducts })
   })
@@ -212,13 +212,13 @@ test.each([
   [{ status: { status: 200 }, data: { resultStatus: '1' } }, 'success'],
   [{ status: { status: 500 } }, 'failure'],
 ])('a choice that is answered with %j calls the callback for %s', async (body, outcome) => {
-  turn({ body }, SAVE)
+  changeAnswers({ body }, SAVE)
   expect(await outcomeOf(callbacks => submitCrossSellApplication({ ...choice, ...callbacks }))).toBe(outcome)
   expect(lender.calls[0]?.body).toMatchObject(choice)
 })
 
 test('shows that a choice may have been received if its answer gets lost, and calls no callback', async () => {
-  turn({ answer: 'lost' }, SAVE)
+  changeAnswers({ answer: 'lost' }, SAVE)
   const callback = jest.fn()
   store.dispatch(submitCrossSellApplication({ ...choice, onSuccessCallback: callback, onFailureCallback: callback }))
   await eventually(() => expect(alerts.map(({ message }) => message)).toEqual([i18n.t('common:UNSURE.MSG')]))

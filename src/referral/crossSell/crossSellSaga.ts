@@ -5,7 +5,7 @@ import type { Failure } from '@/core/gateway/answers'
 import { networkChecking } from '@/core/gateway/httpService'
 import { languageSelector } from '@/core/language/languageSlice'
 import { onEvery, onLeading } from '@/core/sagaWatchers'
-import { askStaff } from '@/shared/flow/askStaff'
+import { openContactFromAlert } from '@/shared/flow/openContactFromAlert'
 import { CrossSellService } from './crossSellService'
 import {
   getCrossSellInfo,
@@ -98,7 +98,7 @@ function* getTermsAction({ payload }: ReturnType<typeof getTerms>) {
 
 function* submitApplicationAction({ payload }: ReturnType<typeof submitCrossSellApplication>) {
   const { onSuccessCallback, onFailureCallback, ...choice } = payload
-  const answer = yield* commit(() => service.submitApplication(choice), { checkOutcome: askStaff })
+  const answer = yield* commit(() => service.submitApplication(choice), { checkOutcome: openContactFromAlert })
   if (answer.outcome === 'good') onSuccessCallback?.()
   else if (!answer.isShown) onFailureCallback?.()
 }

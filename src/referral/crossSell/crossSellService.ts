@@ -15,7 +15,7 @@ import {
 import { cardTypes, languageMapper } from '@/core/tables/crossSell'
 import { API_PATHS, fillPath } from '@/core/tables/paths'
 import type { LanguageCode } from '@/i18n/translator'
-import { CcHttpService, productToken } from './ccHttpService'
+import { CcHttpService, accessTokenReply } from './ccHttpService'
 import type {
   BundleReport,
   CrossSellProductInfo,
@@ -72,7 +72,7 @@ const nothing = fromGuard((given): given is never[] => Array.isArray(given) && !
 export const CrossSellService = () => ({
   getCrossSellInfo: (formId: string, customerId: string) =>
     toAnswer(post(crossSell.getCrossSellInfo, { formId, customerId }), optional(productInfo), 'data'),
-  getToken: () => toAnswer(post(crossSell.getToken), productToken, 'bare'),
+  getToken: () => toAnswer(post(crossSell.getToken), accessTokenReply, 'bare'),
   getWelcomeGifts: ({ customerId, accessToken, promotionCode, language }: GiftRequest) =>
     toAnswer(
       post(

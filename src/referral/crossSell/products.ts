@@ -24,7 +24,7 @@ export type ProductCode = keyof typeof productConfig
  * Returns the products that have a name in the lender's texts. Others can't be offered, because their check box would
  * have no label.
  */
-export const withNames = (codes: readonly string[], texts: Partial<Record<string, string>>) =>
+export const filterLabelledProducts = (codes: readonly string[], texts: Partial<Record<string, string>>) =>
   codes.filter(isProduct).filter(code => texts[`${productConfig[code].key}_CHECKBOX_NAME`])
 
 const isProduct = (code: string): code is ProductCode => Object.hasOwn(productConfig, code)

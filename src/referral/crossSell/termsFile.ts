@@ -8,7 +8,7 @@ const files = new Map<string, string>()
  * Downloads a document and returns it in base64. Caches it, so that it opens at once the next time. Throws if the
  * download fails.
  */
-export async function readTermsFile(address: string) {
+export async function fetchTermsFile(address: string) {
   const known = files.get(address)
   if (known) return known
   const { data } = await client.get<Blob>(address, { responseType: 'blob', timeout: GET_FILE_TIMEOUT })
@@ -23,4 +23,4 @@ export async function readTermsFile(address: string) {
  * Removes a document from the cache. For a file that turned out to be no document: a network that asks for a login
  * answers every request with a page of its own.
  */
-export const forgetTermsFile = (address: string) => void files.delete(address)
+export const removeCachedTermsFile = (address: string) => void files.delete(address)

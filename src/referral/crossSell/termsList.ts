@@ -1,25 +1,25 @@
 import type { LanguageCode, TextKey } from '@/i18n/translator'
 import { languageMapper } from '@/core/tables/crossSell'
-import { PRIVACY_POLICY, type StatementPart } from '@/shared/consent/openStatement'
+import { PRIVACY_POLICY_KEY, type StatementParagraph } from '@/shared/consent/consentLinks'
 import { settings } from '@/platform/settings'
 import type { CrossSellTerm } from './crossSellSlice'
 
 /** A term in the form in which it is shown. */
-export type TermToRead = {
+export type ViewableTerm = {
   tncName: string
   /** A URL. For "html" the text itself. */
   filePath?: string
   fileType?: 'image' | 'pdf' | 'url' | 'html' | 'cms'
-  content?: StatementPart[]
+  content?: StatementParagraph[]
 }
 
 type Texts = Partial<Record<string, string>>
 
 /** Returns the terms of the revolving loan, in the order in which they are listed. */
-export const loanTerms = (
+export const listLoanTerms = (
   texts: Texts,
   language: LanguageCode,
-): (Omit<TermToRead, 'tncName'> & { title: TextKey })[] => {
+): (Omit<ViewableTerm, 'tncName'> & { title: TextKey })[] => {
   const page = (path: string) => ({
     fileType: 'url' as const,
     filePath: `${settings.websiteHost}/${language === 'en' ? 'en' : 'tc'}${path}`,
@@ -30,7 +30,7 @@ export const loanTerms = (
       fileType: 'cms',
       content: [
         { text: texts.LOAN_APPLICATION_TNC1_S1 },
-        { text: texts.LOAN_APPLICATION_TNC1_S2, media: PRIVACY_POLICY },
+        { text: texts.LOAN_APPLICATION_TNC1_S2, media: PRIVACY_POLICY_KEY },
         { text: texts.LOAN_APPLICATION_TNC1_S3 },
       ],
     },
@@ -50,7 +50,7 @@ export const loanTerms = (
   ]
 }
 
-const FILE_TYPES: Partial<Record<string, TermToRead['fileType']>> = {
+const FILE_TYPES: Partial<Record<string, ViewableTerm['fileType']>> = {
   'image/jpeg': 'image',
   'image/png': 'image',
   'image/gif': 'image',
@@ -63,11 +63,11 @@ const orderOf = ({ displayOrder }: CrossSellTerm) => displayOrder ?? Infinity
  * Returns the terms of the credit card (`generic`) and of the chosen gift, sorted by the lender's `displayOrder`. If
  * that is the same, the card's terms come first.
  */
-export const cardTerms = (
+export const listCardTerms = (
   generic: CrossSellTerm[],
   gift: CrossSellTerm[],
   language: LanguageCode,
-): (TermToRead & { id: string })[] =>
+): (ViewableTerm & { id: string })[] =>
   [...generic, ...gift]
     .sort((one, other) => (orderOf(one) === orderOf(other) ? 0 : orderOf(one) - orderOf(other)))
     .map(({ id, tncNameEn = '', tncNameTc = '', translations }, index) => {

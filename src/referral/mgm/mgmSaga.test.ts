@@ -1,11 +1,11 @@
 import { setTimeout as pause } from 'node:timers/promises'
 import { setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
-import { watchScreens } from '@/core/content/testing/openAlerts'
-import { allAnswered, callsTo, eventually, turn } from '@/core/content/testing/phoneWithGateway'
+import { mockNavigationRef } from '@/core/content/testing/mockNavigationRef'
+import { waitForAnswers, getCallsTo, eventually, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { runRootSaga, store } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
-import { referralCodeOf } from '../../../gateway/referral'
+import { deriveReferralCode } from '../../../gateway/referral'
 import { rootMgmSaga } from './mgmSaga'
 import {
   clearStlReferralCode,
@@ -16,7 +16,7 @@ import {
 } from '@/core/mgmSlice'
 
 const OWNER = 'A123456-3'
-const code = referralCodeOf(OWNER)
+const code = deriveReferralCode(OWNER)
 const mgm = () => selectMgmState(store.getState())
 
 beforeAll(() => void runRootSaga(rootMgmSaga))
@@ -95,7 +95,7 @@ test.each([
   ['has no verdict after an empty response', { referralCode: code }, { body: '' }, 'failed', UNKNOWN],
   ['has no verdict after an HTML page', { referralCode: code }, { body: '<html>' }, 'failed', UNKNOWN],
 ])('a referral code %s', async (_, request, change, expected, state) => {
-  if (change) turn(change, 'api/mgm/validateReferralCode')
+  if (change) changeAnswers(change, 'api/mgm/validateReferralCode')
   const called = await ask(callbacks => store.dispatch(validateReferralCode({ ...request, ...callbacks })))
   await eventually(() => expect(called()).toBe(expected))
   expect(mgm()).toMatchObject(state)
@@ -116,42 +116,45 @@ test('stores the referral code of an online loan’s customer on the phone until
 test.each([{ code: 0, data: { referralCode: '' } }, { code: 0 }, { code: 1004 }])(
   'shows that there is no referral code only after a press: %j',
   async body => {
-    const { alerts } = watchScreens()
-    turn({ body }, 'api/mgm/getReferralCode')
+    const { alerts } = mockNavigationRef()
+    changeAnswers({ body }, 'api/mgm/getReferralCode')
     for (const showsFailure of [false, true]) {
       const request = { customerId: OWNER, showsFailure }
       const called = await ask(callbacks => store.dispatch(getReferralCodeRequest({ ...request, ...callbacks })))
       await eventually(() => expect(called()).toBe('failure'))
       expect(alerts).toHaveLength(showsFailure ? 1 : 0)
     }
-    expect(callsTo('getLastDisbursedBranch')).toEqual([])
+    expect(getCallsTo('getLastDisbursedBranch')).toEqual([])
   },
 )
 
 test('ignores a referral code that arrives after another customer has logged in', async () => {
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'owner' }))
-  const answer = turn({ held: true }, 'api/mgm/getReferralCode')
+  const answer = changeAnswers({ held: true }, 'api/mgm/getReferralCode')
   store.dispatch(getReferralCodeRequest({ customerId: OWNER }))
-  await eventually(() => expect(callsTo('getReferralCode')).toHaveLength(1))
+  await eventually(() => expect(getCallsTo('getReferralCode')).toHaveLength(1))
   store.dispatch(setZolvaLogoutSuccess())
   store.dispatch(resetReferralCode())
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'next' }))
   answer()
-  await allAnswered()
+  await waitForAnswers()
   await pause(50)
   expect(mgm().referralCode).toBe('')
   store.dispatch(setZolvaLogoutSuccess())
 })
 
 test('ignores the branch of an earlier referral code', async () => {
-  const answer = turn({ held: true, body: { code: 0, data: 'ECD' }, times: 1 }, 'api/mgm/getLastDisbursedBranch')
+  const answer = changeAnswers(
+    { held: true, body: { code: 0, data: 'ECD' }, times: 1 },
+    'api/mgm/getLastDisbursedBranch',
+  )
   store.dispatch(getReferralCodeRequest({ customerId: OWNER }))
-  await eventually(() => expect(callsTo('getLastDisbursedBranch')).toHaveLength(1))
+  await eventually(() => expect(getCallsTo('getLastDisbursedBranch')).toHaveLength(1))
   store.dispatch(resetReferralCode())
   store.dispatch(getReferralCodeRequest({ customerId: 'C765432-2' }))
   await eventually(() => expect(mgm().lastDbBranch).toBe('Other Branch'))
   answer()
-  await allAnswered()
+  await waitForAnswers()
   await pause(50)
   expect(mgm().lastDbBranch).toBe('Other Branch')
 })
@@ -161,7 +164,7 @@ test('keeps the stored referral code after a failed request only if it belongs t
     ask(callbacks => store.dispatch(getReferralCodeRequest({ customerId, isSTL: true, ...callbacks })))
   await askFor(OWNER)
   await eventually(async () => expect(await storage.get(STORAGES.STL_CRN_OWNER)).toBeTruthy())
-  turn({ status: 500 }, 'api/mgm/getReferralCode')
+  changeAnswers({ status: 500 }, 'api/mgm/getReferralCode')
   await askFor(OWNER)
   expect([mgm().referralCodeForStl, await storage.get(STORAGES.STL_CRN)]).toEqual(['', code])
   await askFor('C765432-2')

@@ -2,16 +2,16 @@ import { useRef, type ReactNode, type Ref, useImperativeHandle } from 'react'
 import { getDistrictNameByLang, setDistrictAndArea, type DistrictAndArea } from '@/core/helpers/addresses'
 import { districtListSelector } from '@/core/reference/districtSlice'
 import { store } from '@/core/store'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import { DistrictSheet } from '@/forms/pickers/DistrictSheet'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { useLanguage, type LanguageCode } from '@/i18n/translator'
-import type { AddressNames } from './addressNames'
+import type { AddressFieldNames } from './addressFieldNames'
 
 type DistrictFieldProps = {
-  name: AddressNames['district']
+  name: AddressFieldNames['district']
   label: string
   /** Shown beside the field, such as the logo of iAM Smart for a value that came from there. */
   icon?: ReactNode
@@ -31,8 +31,8 @@ function districtText({ district, area, districtValue }: DistrictAndArea = {}, l
 /** Shows a field that opens a sheet to choose the district of an address. */
 export function DistrictField({ name, label, icon, onChosen, ref }: DistrictFieldProps) {
   const language = useLanguage()
-  const form = useOuterForm()
-  const chosen = useValue(form, name) as DistrictAndArea | undefined
+  const form = useFormContext()
+  const chosen = useFieldValue(form, name) as DistrictAndArea | undefined
   const dropdown = useRef<DropdownHandle>(null)
   useImperativeHandle(ref, () => dropdown.current!)
   return (

@@ -3,7 +3,7 @@ import { navigate } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { AgreementFooter } from './AgreementFooter'
-import { replaceByHome, useConfirmQuit } from '../flow/backToHome'
+import { replaceWithHome, useConfirmQuit } from '../flow/backToHome'
 import { Button } from '@/ui/buttons/Button'
 
 type AgreementButtonsProps = {
@@ -45,7 +45,7 @@ export function AgreementButtons({
   onDisagree,
 }: AgreementButtonsProps) {
   const t = useTexts('loanInformation')
-  const confirmQuit = useConfirmQuit(replaceByHome)
+  const confirmQuit = useConfirmQuit(replaceWithHome)
   if (!show) return null
 
   function agree() {

@@ -3,22 +3,22 @@ import { StyleSheet, View } from 'react-native'
 import { bankListSelector, getBankList } from '@/core/reference/optionSlice'
 import { store, useAppSelector } from '@/core/store'
 import type { AUTOPAYSERVICE_FROM, STL_APPLICATION_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormErrorText } from '@/forms/kit/ErrorText'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { EN_LANG, TC_LANG, useLanguage, useTexts } from '@/i18n/translator'
-import { BankDropDownSheet, OTHER_BANK } from './BankDropDownSheet'
+import { BankDropDownSheet, OTHER_BANK_CODE } from './BankDropDownSheet'
 
 type BankAccountFieldsProps = {
   labels: { bank: string; otherBank: string; code: string; account: string }
   /**
    * The field takes no more digits than this. Without a limit, the form's validation reports a number that is too long.
    */
-  longestAccount?: number
+  maxAccountLength?: number
 }
 const LANGUAGES = [EN_LANG, TC_LANG] as const
 type Account = FormValues[typeof STL_APPLICATION_FORM | typeof AUTOPAYSERVICE_FROM]
@@ -27,10 +27,10 @@ type Account = FormValues[typeof STL_APPLICATION_FORM | typeof AUTOPAYSERVICE_FR
  * Shows the fields for a bank and an account number. The bank code can be typed only for a bank that isn't in the
  * lender's list.
  */
-export function BankAccountFields({ labels, longestAccount }: BankAccountFieldsProps) {
+export function BankAccountFields({ labels, maxAccountLength }: BankAccountFieldsProps) {
   const t = useTexts('loanOffer')
-  const form = useOuterForm<Account>()
-  const bankName = useValue(form, 'bankName')
+  const form = useFormContext<Account>()
+  const bankName = useFieldValue(form, 'bankName')
   const isOtherBank = bankName === t('other')
   const language = useLanguage()
   useEffect(() => {
@@ -60,7 +60,7 @@ export function BankAccountFields({ labels, longestAccount }: BankAccountFieldsP
               label={labels.account}
               keyboardType="number-pad"
               digitsOnly
-              maxLength={longestAccount}
+              maxLength={maxAccountLength}
               showError={false}
               containerStyle={styles.number}
             />
@@ -75,21 +75,21 @@ export function BankAccountFields({ labels, longestAccount }: BankAccountFieldsP
 
 function BankField({ label }: { label: string }) {
   const t = useTexts('loanOffer')
-  const form = useOuterForm<Account>()
-  const bankName = useValue(form, 'bankName')
-  const bankCode = useValue(form, 'bankCode')
+  const form = useFormContext<Account>()
+  const bankName = useFieldValue(form, 'bankName')
+  const bankCode = useFieldValue(form, 'bankCode')
   const banks = useAppSelector(bankListSelector)
   const dropdown = useRef<DropdownHandle>(null)
 
   function choose(code: string) {
     const bank = banks.find(({ bankCode }) => bankCode === code)
     if (!bank) return
-    const isOther = code === OTHER_BANK
+    const isOther = code === OTHER_BANK_CODE
     form.setValue('otherBankName', '')
     form.setValue('bankName', bank.bankName)
     form.setValue('bankCode', isOther ? '' : code)
     dropdown.current?.closePopUp()
-    form.goTo(isOther ? 'otherBankName' : 'bankAccount')
+    form.goToField(isOther ? 'otherBankName' : 'bankAccount')
   }
   return (
     <FormDropdown

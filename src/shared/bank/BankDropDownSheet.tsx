@@ -5,11 +5,11 @@ import { store, useAppSelector } from '@/core/store'
 import { BottomSheet } from '@/forms/pickers/BottomSheet'
 import { BottomSheetContent, ITEM_HEIGHT } from '@/forms/pickers/BottomSheetContent'
 import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
-import { useOnOpening } from '@/forms/pickers/SheetModal'
+import { useOnSheetOpen } from '@/forms/pickers/SheetModal'
 import { useTexts } from '@/i18n/translator'
 
 /** The code of the entry "other bank". The customer types the name of that bank. */
-export const OTHER_BANK = 'other'
+export const OTHER_BANK_CODE = 'other'
 
 type BankDropDownSheetProps = {
   /** The bank that is chosen in the form. "Other bank" has a name, but no code. */
@@ -29,7 +29,7 @@ export function BankDropDownSheet({ bankCode, bankName, onPressItem, onClose }: 
   const t = useTexts()
   const banks = useAppSelector(bankListSelector)
   const [keyword, setKeyword] = useState('')
-  useOnOpening(load)
+  useOnSheetOpen(load)
 
   const wanted = keyword.toLowerCase()
   const isCurrent = (bank: Bank) => (bankCode ? bank.bankCode === bankCode : !!bankName && bank.bankName === bankName)

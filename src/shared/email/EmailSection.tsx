@@ -1,7 +1,7 @@
 import { useState, type Ref } from 'react'
 import { ScrollView, StyleSheet, type TextInput } from 'react-native'
 import { COMMON_EMAIL_DOMAINS } from '@/core/tables/emailDomains'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
@@ -14,7 +14,7 @@ const NAME = 'emailAddress'
  * Returns the common email domains that contain the text after the "@". Empty without an "@", and if that text is
  * already one of them.
  */
-export function suggestDomains(typed: string): readonly string[] {
+export function suggestEmailDomains(typed: string): readonly string[] {
   const domain = typed.split('@')[1]
   if (domain === undefined || COMMON_EMAIL_DOMAINS.includes(domain)) return []
   return COMMON_EMAIL_DOMAINS.filter(known => known.includes(domain))
@@ -38,7 +38,7 @@ export function EmailSection({
   ref,
 }: EmailSectionProps) {
   const t = useTexts()
-  const { getValue, setValue } = useOuterForm<{ emailAddress?: string }>()
+  const { getValue, setValue } = useFormContext<{ emailAddress?: string }>()
   const [domains, setDomains] = useState<readonly string[]>([])
 
   return (
@@ -55,7 +55,7 @@ export function EmailSection({
       submitBehavior="submit"
       onSubmitEditing={onSubmitEditing}
       onChangeText={typed => {
-        setDomains(suggestDomains(typed))
+        setDomains(suggestEmailDomains(typed))
         if (/\s/.test(typed)) setValue(NAME, typed.replace(/\s/g, ''))
       }}
       onClear={() => setDomains([])}

@@ -1,5 +1,5 @@
 import { COMMON_EMAIL_DOMAINS } from '@/core/tables/emailDomains'
-import { suggestDomains } from './EmailSection'
+import { suggestEmailDomains } from './EmailSection'
 
 test.each([
   ['', []],
@@ -8,4 +8,6 @@ test.each([
   ['mei@yahoo', ['yahoo.com.hk', 'yahoo.com', 'yahoo.com.tw', 'yahoo.com.sg', 'yahoo.co.uk']],
   ['mei@yahoo.com.hk', []],
   ['mei@nowhere', []],
-])('suggests email domains for the typed text "%s"', (typed, domains) => expect(suggestDomains(typed)).toEqual(domains))
+])('suggests email domains for the typed text "%s"', (typed, domains) =>
+  expect(suggestEmailDomains(typed)).toEqual(domains),
+)

@@ -3,7 +3,7 @@ import { useEffect, useRef, type ReactNode } from 'react'
 import { promptStateSelector, setPromptNotiRoute, setPromptNotiSubsequentRoute } from '@/account/prompt/promptSlice'
 import { goesBackTo } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
-import { followPending, type Opener, type PendingRoutes } from './pendingRoute'
+import { resolvePendingRoute, type RouteOpenerProps, type PendingRoutes } from './pendingRoute'
 
 /**
  * Shows `children`, and opens the screen that a tapped push message leads to. If another screen comes first, such as
@@ -13,7 +13,7 @@ export function LegitimateRoute({
   children,
   currentRouteCanLogin = false,
   isSubsequentRoute = false,
-}: Opener & { children: ReactNode }) {
+}: RouteOpenerProps & { children: ReactNode }) {
   const { notiRoute, notiSubsequentRoute } = useAppSelector(promptStateSelector)
   const { dispatch } = useNavigation()
   const isFirstRun = useRef(true)
@@ -27,7 +27,7 @@ export function LegitimateRoute({
       // Reads the store again, because another `LegitimateRoute` may have opened the route just now.
       const { notiRoute, notiSubsequentRoute } = store.getState().prompt
       const pending = { notiRoute, notiSubsequentRoute: isGivenUp ? undefined : notiSubsequentRoute }
-      const step = followPending(pending, { currentRouteCanLogin, isSubsequentRoute })
+      const step = resolvePendingRoute(pending, { currentRouteCanLogin, isSubsequentRoute })
       storePending(step?.remaining ?? pending)
       if (step) dispatch(CommonActions.navigate(step.goTo, undefined, { pop: goesBackTo(step.goTo) }))
     }

@@ -8,25 +8,25 @@ import {
 import { goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
-import { forget } from './forget'
+import { clearDataAfter } from './clearDataAfter'
 
 type Navigation = NavigationProp<ParamListBase>
 
 /** Replaces the current screen with the home screen. The screens below it stay. */
-export const replaceByHome = ({ dispatch }: Navigation) => dispatch(StackActions.replace(ROUTES.HomeScreen))
+export const replaceWithHome = ({ dispatch }: Navigation) => dispatch(StackActions.replace(ROUTES.HomeScreen))
 
 /** Closes all screens of this stack and opens the home screen. If that fails, replaces the current screen with it. */
 export function resetToHome(navigation: Navigation) {
   try {
     navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: ROUTES.HomeScreen }] }))
   } catch {
-    replaceByHome(navigation)
+    replaceWithHome(navigation)
   }
 }
 
 /** Ends a completed flow: clears its data and opens the home screen. */
 export function backToHomeScreen(navigation: Navigation) {
-  forget('finished')
+  clearDataAfter('finished')
   resetToHome(navigation)
 }
 
@@ -46,7 +46,7 @@ export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
       secondaryBtnTitle: t('confirm_quit_yes'),
       secondaryBtnOnClick: () => {
         goHome(navigation)
-        forget('refused')
+        clearDataAfter('refused')
       },
       secondaryBtnCommits: true,
       showCloseIcon: true,

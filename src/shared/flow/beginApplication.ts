@@ -4,17 +4,17 @@ import { getFocusedRoutes } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { device } from '@/platform/device'
-import { closeOldSteps, loggedInCustomer } from './flows'
-import { forget } from './forget'
+import { closeApplicationScreens, getLoggedInCustomerId } from './flows'
+import { clearDataAfter } from './clearDataAfter'
 
 /**
  * Clears the previous application and closes its screens, except `keptScreen`. Records who applies: the logged-in
  * customer, or a visitor.
  */
 function replaceApplication(keptScreen?: string) {
-  closeOldSteps(keptScreen)
-  forget('anew')
-  store.dispatch(setAccountHolder(loggedInCustomer(store.getState())))
+  closeApplicationScreens(keptScreen)
+  clearDataAfter('anew')
+  store.dispatch(setAccountHolder(getLoggedInCustomerId(store.getState())))
 }
 
 /**
@@ -32,7 +32,7 @@ export function beginApplication() {
  * Prepares to repeat the identity check of a submitted application. Clears the application that was being filled in.
  * `check` names the submitted one, with the lender's permission as its `token`.
  */
-export function beginIdentityCheckAnew(check: IdvState['retakeIdvSecret']) {
+export function restartIdentityCheck(check: IdvState['retakeIdvSecret']) {
   replaceApplication(ROUTES.TnC)
   store.dispatch(setRetakeIdvSecret(check))
 }

@@ -4,7 +4,7 @@ import { navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { resetLoanStatus } from '@/offer/online/stlSlice'
-import { forget } from './forget'
+import { clearDataAfter } from './clearDataAfter'
 import { isCurrentRetakeIdvFlow } from './isCurrentRetakeIdvFlow'
 import { stopTimer } from './sessionTimer'
 
@@ -35,7 +35,7 @@ export function resetToHomePage() {
  * Goes back to the home page that the user used last. If that screen no longer exists, its stack opens at the first
  * screen.
  */
-export function openHomePage() {
+export function goToHomePage() {
   const { homePage } = store.getState().app
   if (homePage === ROUTES.HomeScreen) navigate(homePage)
   else navigate(ROUTES.Zolva, { screen: homePage, pop: true })
@@ -46,7 +46,7 @@ export async function resetSwaFlow() {
   const { isRouteFromDeepLink } = store.getState().app
   const isRetake = isCurrentRetakeIdvFlow(store.getState())
   resetToHomePage()
-  forget('quit')
+  clearDataAfter('quit')
   if (isRetake && isRouteFromDeepLink && !(await hasStoredApplication())) store.dispatch(resetLoanStatus())
 }
 

@@ -15,7 +15,7 @@ import * as forms from '@/core/tables/formNames'
 import { RESUME_TEMP_PREFIX } from '@/core/tables/resume'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { applicationSteps } from '@/core/tables/screens'
-import { DROP_RESUME_FORMS, emptyForms, formStore, RESET_FORM } from '@/forms/formStore'
+import { DROP_RESUME_FORMS, resetForms, formStore, RESET_FORM } from '@/forms/formStore'
 import type { FormId } from '@/forms/formValues'
 
 /** The slices that are reset with a flow. The listed fields keep their values. */
@@ -27,7 +27,7 @@ export type Flow = {
    * The usages of the one-time passwords that the flow requests on the shared screen `GenericOtp`. That screen replaces
    * the form before it, so it belongs to the flow, too.
    */
-  codes?: readonly OtpUsage[]
+  otpUsages?: readonly OtpUsage[]
   forms?: readonly FormId[]
   slices?: Slices
   /** The flow can be continued after its screens have closed, until another one of its kind starts. */
@@ -90,7 +90,7 @@ export const FLOWS = {
   /**
    * The applicant proves who they are, to resume an application. Only after that it is known whose application it is.
    */
-  resumption: { screens: [ROUTES.VerifyInfoResumeApplication], codes: ['SWA'] },
+  resumption: { screens: [ROUTES.VerifyInfoResumeApplication], otpUsages: ['SWA'] },
   offer: {
     screens: [ROUTES.LoanOffer],
     forms: [
@@ -149,7 +149,7 @@ export const FLOWS = {
       ROUTES.DeviceBindingUnbind,
       ROUTES.OTPVerification,
     ],
-    codes: ['DEVICE_UNBINDING', 'PASSKEY_REGISTRATION'],
+    otpUsages: ['DEVICE_UNBINDING', 'PASSKEY_REGISTRATION'],
   },
 } satisfies Record<string, Flow>
 
@@ -162,19 +162,19 @@ const formsOf = (flows: readonly Flow[]) =>
   flows.flatMap(({ forms = [] }) => forms.flatMap(form => [form, RESUME_TEMP_PREFIX + form]))
 
 /** Clears all forms, except those of flows whose slices are all in `kept`. A flow without slices keeps its forms. */
-export function emptyFormsExcept(kept: { readonly [Slice in keyof RootState]?: unknown }) {
+export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: unknown }) {
   const keptFlows = ALL_FLOWS.filter(({ slices = {} }) => Object.keys(slices).every(name => name in kept))
   formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(keptFlows) } })
 }
 
 /** Clears the forms of the account area. The forms of all flows stay. */
-export const emptyAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL_FLOWS) } })
+export const clearAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL_FLOWS) } })
 
 /**
  * Returns the flow that a screen belongs to. `routeKey` is the key of its route, which may lie in a nested stack.
  * Returns undefined for the screens of the account area, and for all others that belong to no flow.
  */
-export function flowOf(routeKey: string): Flow | undefined {
+export function getFlowOfRoute(routeKey: string): Flow | undefined {
   const path = navigationRef.isReady() ? pathTo(routeKey, navigationRef.getRootState()) : []
   return ALL_FLOWS.find(({ screens }) => screens.some(name => path.includes(name)))
 }
@@ -192,7 +192,7 @@ function pathTo(routeKey: string, level?: Level): string[] {
 }
 
 /** Returns the identity card number of the logged-in customer, or null. */
-export const loggedInCustomer = ({ zolva }: Pick<RootState, 'zolva'>) =>
+export const getLoggedInCustomerId = ({ zolva }: Pick<RootState, 'zolva'>) =>
   zolva.isLogin ? zolva.userInfo?.customerId || zolva.customerId : null
 
 /**
@@ -209,24 +209,24 @@ const isOf = (customerId: string | null, flow: Flow) =>
  * Returns whether a flow is open that the logged-in customer hasn't started. Its visitor may still continue it, until
  * the session timer ends it.
  */
-export function isVisitorsFlowOpen() {
-  const customerId = loggedInCustomer(store.getState())
+export function isVisitorFlowOpen() {
+  const customerId = getLoggedInCustomerId(store.getState())
   return [...openFlows.keys()].some(flow => !isOf(customerId, flow))
 }
 
-const isScreenOf = ({ screens, codes = [] }: Flow, { name, params }: Page) =>
+const isScreenOf = ({ screens, otpUsages = [] }: Flow, { name, params }: Page) =>
   name === ROUTES.GenericOtp
-    ? codes.includes((params as RouteParams['GenericOtp'] | undefined)?.usage ?? '')
+    ? otpUsages.includes((params as RouteParams['GenericOtp'] | undefined)?.usage ?? '')
     : (screens as readonly string[]).includes(name)
 
 /**
  * Records which flows are open, and clears the data of a flow when its last screen has closed, unless it
  * `outlivesScreens`. Call it whenever the `swa` stack changes, with its state.
  */
-export function followFlows({ routes }: { routes: readonly Page[] }) {
+export function trackOpenFlows({ routes }: { routes: readonly Page[] }) {
   for (const flow of ALL_FLOWS) {
     const isOpen = routes.some(page => isScreenOf(flow, page))
-    if (isOpen && !openFlows.has(flow)) openFlows.set(flow, loggedInCustomer(store.getState()) !== null)
+    if (isOpen && !openFlows.has(flow)) openFlows.set(flow, getLoggedInCustomerId(store.getState()) !== null)
     if (!isOpen && openFlows.delete(flow) && !flow.outlivesScreens) clearFlow(flow)
   }
 }
@@ -235,7 +235,7 @@ export function followFlows({ routes }: { routes: readonly Page[] }) {
  * Ends all flows that this customer started: closes their screens and clears their data. The flows of visitors stay
  * open. Does nothing for null, which stands for a visitor.
  */
-export function endFlowsOf(customerId: string | null) {
+export function endFlowsOfCustomer(customerId: string | null) {
   endFlows(ALL_FLOWS.filter(flow => isOf(customerId, flow)))
 }
 
@@ -245,8 +245,8 @@ export function endFlowsOf(customerId: string | null) {
  * what a visitor has left open.
  * `routeNames` are the names of the routes that will open, from the outermost one.
  */
-export function makeWay(routeNames: readonly string[]) {
-  const area = routeNames.find(name => ACCOUNT_AREAS.includes(name))
+export function endAbandonedFlow(routeNames: readonly string[]) {
+  const area = routeNames.find(name => ACCOUNT_AREA_ROUTES.includes(name))
   if (area) return closeVisitorsAccountScreens(area)
   const flow = ALL_FLOWS.find(({ screens }) => screens.some(name => routeNames.includes(name)))
   if (!flow || flow === FLOWS.application || !openFlows.has(flow)) return
@@ -254,14 +254,14 @@ export function makeWay(routeNames: readonly string[]) {
 }
 
 /** The routes of the account area. It is mounted twice: in the drawer and in the `swa` stack. */
-export const ACCOUNT_AREAS: readonly string[] = ['zolva', ROUTES.Zolva]
+export const ACCOUNT_AREA_ROUTES: readonly string[] = ['zolva', ROUTES.Zolva]
 
 /**
  * Closes the screens that a visitor has left open in the account area, unless they are in front. They may show an
  * identity card number, typed to register or to reset a password. A customer's screens close with the logout.
  */
 function closeVisitorsAccountScreens(area: string) {
-  if (loggedInCustomer(store.getState()) !== null || getFocusedRoutes().some(({ name }) => name === area)) return
+  if (getLoggedInCustomerId(store.getState()) !== null || getFocusedRoutes().some(({ name }) => name === area)) return
   resetNestedStack(area, ROUTES.ZolvaLanding)
 }
 
@@ -280,7 +280,7 @@ function endFlows(ended: readonly Flow[]) {
  * Closes the screens of the application, except the one with the name `kept`. Otherwise `navigate` would go back to one
  * of them, which still shows the previous applicant's data.
  */
-export function closeOldSteps(kept?: string) {
+export function closeApplicationScreens(kept?: string) {
   const isOld = (page: Page) => page.name !== kept && isScreenOf(FLOWS.application, page)
   removeScreens(isOld, page => !isOld(page))
 }
@@ -289,7 +289,7 @@ export function closeOldSteps(kept?: string) {
  * Closes the screens that give access to an account. Call it when they aren't needed any more: after a login, or once
  * the one-time password was accepted.
  */
-export function endAccess() {
+export function closeAccessScreens() {
   if (openFlows.has(FLOWS.access)) endFlows([FLOWS.access])
 }
 
@@ -298,11 +298,11 @@ export function endAccess() {
  * The next application is then for this one. Also closes the screens that gave access to an account. Call it at each
  * login.
  */
-export function leaveFlowsTo(customerId: string) {
-  endAccess()
+export function endFlowsAtLogin(customerId: string) {
+  closeAccessScreens()
   const { accountHolder } = store.getState().customer
   if (accountHolder === null || accountHolder === customerId) return
-  endFlowsOf(accountHolder)
+  endFlowsOfCustomer(accountHolder)
   store.dispatch(setAccountHolder(customerId))
 }
 
@@ -312,7 +312,7 @@ function clearFlow(flow: Flow) {
     store.dispatch(resetIdvState())
     formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix: RESUME_TEMP_PREFIX } })
   }
-  emptyForms(flow.forms ?? [])
+  resetForms(flow.forms ?? [])
   const all = Object.keys(store.getState()).map(name => [name, true] as const)
   store.dispatch(resetStoreExcept({ ...Object.fromEntries(all), ...flow.slices } as KeptState))
 }

@@ -1,4 +1,4 @@
-import { followPending } from './pendingRoute'
+import { resolvePendingRoute } from './pendingRoute'
 
 const home = {}
 const landing = { currentRouteCanLogin: true }
@@ -45,7 +45,7 @@ test.each([
   ],
   ['no screen opens if no route is pending', accountHome, {}, undefined, undefined],
 ])('%s', (_, screen, pending, goTo, remaining) => {
-  const step = followPending(pending, screen)
+  const step = resolvePendingRoute(pending, screen)
   expect(step?.goTo).toBe(goTo)
   expect(step?.remaining).toEqual(remaining)
 })

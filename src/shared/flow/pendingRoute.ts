@@ -5,7 +5,7 @@ import { ROUTES, type RouteName } from '@/core/tables/routes'
 /** The screens that tapped push messages want to open, and that aren't open yet. */
 export type PendingRoutes = Pick<PromptState, 'notiRoute' | 'notiSubsequentRoute'>
 
-export type Opener = {
+export type RouteOpenerProps = {
   /** The screen lies in the account area, from where the login can open. */
   currentRouteCanLogin?: boolean
   /** The screen also opens routes that were waiting for a login. */
@@ -18,7 +18,10 @@ const NONE: PendingRoutes = { notiRoute: undefined, notiSubsequentRoute: undefin
  * Returns the next screen to open for a pending route, and the routes that are pending after that (`remaining`).
  * Returns undefined if this screen has nothing to open.
  */
-export function followPending(pending: PendingRoutes, { currentRouteCanLogin, isSubsequentRoute }: Opener) {
+export function resolvePendingRoute(
+  pending: PendingRoutes,
+  { currentRouteCanLogin, isSubsequentRoute }: RouteOpenerProps,
+) {
   const route = pending.notiRoute || (isSubsequentRoute && pending.notiSubsequentRoute)
   if (!route) return undefined
   const open = (goTo: RouteName, remaining = pending) => ({ goTo, remaining })

@@ -5,7 +5,7 @@ import { PopUp } from '@/ui/popups/PopUp'
 import { popUp, type Screen } from '@/ui/stack/ScreenStack'
 
 /** The popup routes that every stack needs. */
-export const popUps: Screen[] = [
+export const popUpScreens: Screen[] = [
   ...pickerPopUps,
   { name: ROUTES.PopUp, getComponent: () => PopUp, ...popUp },
   { name: ROUTES.AlertPopUp, getComponent: () => AlertPopUp, ...popUp },

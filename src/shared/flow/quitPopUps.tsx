@@ -1,12 +1,12 @@
 import QuitAnimation from '@/assets/animations/QuitAnimation.json'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
-import { pictureQuestion } from '@/shared/notices/popUps'
+import { createAnimatedQuestion } from '@/shared/notices/popUps'
 
 /**
  * Returns a function that creates the parameters of a popup. The popup asks whether to quit, and calls the function's
  * argument if the customer confirms.
  */
-const quitPopUp = (texts: Parameters<typeof pictureQuestion>[1]) => pictureQuestion(QuitAnimation, texts)
+const quitPopUp = (texts: Parameters<typeof createAnimatedQuestion>[1]) => createAnimatedQuestion(QuitAnimation, texts)
 
 export const swaQuitPopUp = quitPopUp({
   header: 'swa:confirm_quit_title',

@@ -5,7 +5,7 @@ import { addBeforeLinkListener } from '@/core/beforeLinks'
 import { getCurrentRouteName } from '@/core/navigation'
 import { store } from '@/core/store'
 import { accountStopTimerRoutes, startTimerRoutes, stopTimerRoutes } from '@/core/tables/screens'
-import { ACCOUNT_AREAS, isVisitorsFlowOpen } from './flows'
+import { ACCOUNT_AREA_ROUTES, isVisitorFlowOpen } from './flows'
 
 const CHECK_INTERVAL_MS = 10_000
 const DIALOG_DELAY_MS = 2000
@@ -19,7 +19,7 @@ type TimerOptions = { onTimeout: () => void; timeoutInMinutes?: number }
  * Shows the alert of an expired session after two seconds. `show` opens the alert, with `onAnswer` for its button. If a
  * link is opened before that, the alert is skipped and `onAnswer` runs at once.
  */
-export function tellOfExpiry(show: (onAnswer: () => void) => void, onAnswer: () => void) {
+export function showSessionExpiry(show: (onAnswer: () => void) => void, onAnswer: () => void) {
   const timer = setTimeout(() => {
     stop()
     show(onAnswer)
@@ -96,7 +96,7 @@ function getActiveRouteState(level?: Level): Level | undefined {
  * Restarts the idle time after a navigation, and starts or stops the timer as the new screen needs. `state` is that of
  * the stack that has changed. Returns the name of its focused screen.
  */
-export function followNavigation(timer: ReturnType<typeof useSessionTimer>, state: Level) {
+export function updateSessionTimer(timer: ReturnType<typeof useSessionTimer>, state: Level) {
   const focused = state.routes?.[state.index ?? -1]
   const { name = '' } = getActiveRouteState(focused?.state ?? focused) ?? {}
   timer.restartTimer()
@@ -113,6 +113,6 @@ function isStoppedInAccount(name: string) {
   const focusedName = getCurrentRouteName() ?? ''
   // While a nested stack is still opening, the app knows only the name of that stack. Then the reported screen counts.
   const screen = STACK_NAMES.includes(focusedName) ? name : focusedName
-  return accountStopTimerRoutes.includes(screen) && !isVisitorsFlowOpen()
+  return accountStopTimerRoutes.includes(screen) && !isVisitorFlowOpen()
 }
-const STACK_NAMES = ['swa', ...ACCOUNT_AREAS]
+const STACK_NAMES = ['swa', ...ACCOUNT_AREA_ROUTES]

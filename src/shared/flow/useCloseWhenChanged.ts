@@ -12,7 +12,7 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
  * Returns a function that closes the screen it is called in, even if other screens lie above it. Those other screens
  * stay open.
  */
-export function useCloseFromBeneath() {
+export function useCloseThisScreen() {
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
   const { key } = useRoute()
   return useLatestCallback(() => {
@@ -27,7 +27,7 @@ export function useCloseFromBeneath() {
  * Closes the screen it is called in when `value` changes. Does nothing if there was no value when the screen opened.
  */
 export function useCloseWhenChanged(value: string | null | undefined) {
-  const close = useCloseFromBeneath()
+  const close = useCloseThisScreen()
   const first = useRef(value)
   useEffect(() => {
     if (first.current && value !== first.current) close()

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import type { AnyFieldName } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
-import { useWayOn } from './useWayOn'
+import { useFocusNext } from './useFocusNext'
 
 const LENGTH = 11
 
@@ -12,7 +12,7 @@ type AccountNumberInputProps = Omit<ComponentProps<typeof FormInput>, 'name' | '
  * focus.
  */
 export function AccountNumberInput({ name = 'loanAccountNo', onChangeText, ...rest }: AccountNumberInputProps) {
-  const { ref, goOn } = useWayOn()
+  const { ref, focusNext } = useFocusNext()
   return (
     <FormInput
       {...rest}
@@ -20,7 +20,7 @@ export function AccountNumberInput({ name = 'loanAccountNo', onChangeText, ...re
       ref={ref}
       onChangeText={typed => {
         onChangeText?.(typed)
-        if (typed.length >= LENGTH) goOn()
+        if (typed.length >= LENGTH) focusNext()
       }}
     />
   )

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { AnyFieldName } from '@/forms/formValues'
 import { BirthDateInput } from '@/forms/inputs/BirthDateInput'
 import { IDInput } from '@/forms/inputs/IDInput'
 import { MobileInput } from '@/forms/inputs/MobileInput'
 import { dismissKeyboard } from '@/platform/keyboard'
-import { useWayOn } from './useWayOn'
+import { useFocusNext } from './useFocusNext'
 
 type Field = { name: AnyFieldName; label: string }
 
@@ -23,12 +23,12 @@ const MOBILE_DIGITS = 8
 
 /** Shows the fields that identify a customer who isn't logged in: identity card, date of birth and mobile number. */
 export function IdentityFields({ hkid, dob, mobile, next = mobile.name, children }: IdentityFieldsProps) {
-  const { goTo } = useOuterForm()
-  const { ref, goOn } = useWayOn()
+  const { goToField } = useFormContext()
+  const { ref, focusNext } = useFocusNext()
   return (
     <>
-      <IDInput {...hkid} ref={ref} onSubmitEditing={goOn} />
-      <BirthDateInput {...dob} name="dob" onChosen={() => goTo(next)} />
+      <IDInput {...hkid} ref={ref} onSubmitEditing={focusNext} />
+      <BirthDateInput {...dob} name="dob" onChosen={() => goToField(next)} />
       {children}
       <MobileInput {...mobile} onChangeText={({ length }) => length === MOBILE_DIGITS && dismissKeyboard()} />
     </>

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState, type RefObject } from 'react'
 import { View } from 'react-native'
 import { store } from '@/core/store'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { AnyFieldName } from '@/forms/formValues'
 import { FormSection } from '@/forms/kit/FormSection'
 import { SeparatorRounded } from '@/forms/kit/Separator'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { loanOfferResultSelector } from '@/offer/online/stlSlice'
 import { useKeyboard } from '@/platform/keyboard'
@@ -37,10 +37,10 @@ export function InstalmentComparison({
   isSliderHeld,
 }: InstalmentComparisonProps) {
   const t = useTexts('changeLoanRequest')
-  const form = useOuterForm()
-  const amount = Number(useValue(form, amountFieldName))
-  const tenor = useValue(form, repayTenorFieldName)
-  const others = useValue(form, otherTenorFieldName)
+  const form = useFormContext()
+  const amount = Number(useFieldValue(form, amountFieldName))
+  const tenor = useFieldValue(form, repayTenorFieldName)
+  const others = useFieldValue(form, otherTenorFieldName)
   const months = Number(tenor === 'other' ? others : tenor)
   const instalment = useMonthlyInstalment(amount, months)
   // Read once, because the answer to the new request replaces the offer in the store.

@@ -16,7 +16,7 @@ import { type Dimensions, makeStyle, useDimensions } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { CircularSlider } from '@/ui/sliders/CircularSlider'
 import { Text } from '@/ui/Text'
-import { DEFAULT_THRESHOLD, getStepMap, type Threshold } from './amountSteps'
+import { DEFAULT_THRESHOLD, getStepMap, type AmountRanges } from './amountSteps'
 
 type LoanAmountSliderProps = {
   /** The position of the handle. The caller stores it. */
@@ -27,7 +27,7 @@ type LoanAmountSliderProps = {
    * between.
    */
   setScrollable?: (isScrollable: boolean) => void
-  threshold?: Threshold
+  threshold?: AmountRanges
 }
 
 /** Shows a round slider for the loan amount. Its steps grow with the amount. */

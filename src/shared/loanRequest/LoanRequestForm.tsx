@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { memo, useCallback, useRef } from 'react'
 import { View } from 'react-native'
 import { repaymentTermsDropDown } from '@/core/tables/choices'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { AnyFieldName } from '@/forms/formValues'
 import { useTexts } from '@/i18n/translator'
 import { makeStyle } from '@/ui/dimensions'
@@ -37,8 +37,10 @@ export const LoanRequestForm = memo(function LoanRequestForm({
   const t = useTexts('loanRequest')
   const style = useStyle()
   const { amountFieldName, repayTenorFieldName, otherTenorFieldName } = names
-  const { goTo } = useOuterForm()
-  useFocusEffect(useCallback(() => (isEdit ? undefined : goTo(amountFieldName)), [isEdit, goTo, amountFieldName]))
+  const { goToField } = useFormContext()
+  useFocusEffect(
+    useCallback(() => (isEdit ? undefined : goToField(amountFieldName)), [isEdit, goToField, amountFieldName]),
+  )
 
   const isSliderHeld = useRef(false)
   const setScreenScrollable = useCallback(

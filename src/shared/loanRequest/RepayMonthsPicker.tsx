@@ -10,12 +10,12 @@ import { getSliderAccessibility } from '@/ui/sliders/sliderAccessibility'
 import { Text } from '@/ui/Text'
 
 /** A number of months to choose. The value "other" stands for one that is typed. */
-export type Term = { label: string; value: string }
+export type LoanTerm = { label: string; value: string }
 
 type RepayMonthsPickerProps = {
   /** What the customer chooses here, for screen readers. */
   label?: string
-  terms?: readonly Term[]
+  terms?: readonly LoanTerm[]
   unitLabel: string
   /** The index of the term that is selected at first. If this changes, the wheel turns to the new one. */
   initialIndex: number
@@ -61,7 +61,7 @@ export const RepayMonthsPicker = memo(function RepayMonthsPicker({
   }
 
   if (!terms.length) return null
-  const toValueText = (term?: Term) => (term?.value === 'other' ? t('others') : `${term?.label} ${unitLabel}`)
+  const toValueText = (term?: LoanTerm) => (term?.value === 'other' ? t('others') : `${term?.label} ${unitLabel}`)
   const access = getSliderAccessibility({
     label,
     value: selectedIndex,

@@ -1,20 +1,20 @@
 import { useEffect } from 'react'
 import { repaymentTermsDropDown } from '@/core/tables/choices'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { AnyFieldName } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { noZeroInitialRegex, noZeroRegex } from '@/forms/validation/patterns'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { RepayMonthsPicker, type Term } from './RepayMonthsPicker'
+import { RepayMonthsPicker, type LoanTerm } from './RepayMonthsPicker'
 
 type TenorSectionProps = {
   title: string
-  terms: readonly Term[]
+  terms: readonly LoanTerm[]
   /** The value to show instead of the chosen one, which may not be among `terms`. */
   tenor?: string
   repayTenorFieldName: AnyFieldName
@@ -24,8 +24,8 @@ type TenorSectionProps = {
 /** Shows the fields for the months to repay a loan: a wheel of terms, and a text field for any other number. */
 export function TenorSection({ title, terms, tenor, repayTenorFieldName, otherTenorFieldName }: TenorSectionProps) {
   const t = useTexts('loanRequest')
-  const form = useOuterForm()
-  const chosen = useValue(form, repayTenorFieldName)
+  const form = useFormContext()
+  const chosen = useFieldValue(form, repayTenorFieldName)
   const indexOf = (value: unknown) => {
     const index = terms.findIndex(term => term.value === value)
     return index < 0 ? terms.length - 1 : index
@@ -51,7 +51,7 @@ export function TenorSection({ title, terms, tenor, repayTenorFieldName, otherTe
     const next = terms[index]?.value
     if (next === form.getValue(repayTenorFieldName)) return
     form.setValue(repayTenorFieldName, next)
-    if (next === 'other') form.goTo(otherTenorFieldName)
+    if (next === 'other') form.goToField(otherTenorFieldName)
     else form.setValue(otherTenorFieldName, '')
   }
 
@@ -76,7 +76,7 @@ const withoutLeadingZero = (typed: string) =>
 function OtherMonths({ name }: { name: AnyFieldName }) {
   const t = useTexts('loanRequest')
   const style = useStyle()
-  const form = useOuterForm()
+  const form = useFormContext()
   return (
     <FormInput
       name={name}

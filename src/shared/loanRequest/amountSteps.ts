@@ -1,17 +1,17 @@
 import { MAX_LOAN_AMOUNT, MIN_LOAN_AMOUNT } from '@/core/tables/choices'
 
 /** Ranges of amounts in Hong Kong dollars. Within each range the steps are equal. */
-export type Threshold = readonly (readonly [start: number, step: number, end: number])[]
+export type AmountRanges = readonly (readonly [start: number, step: number, end: number])[]
 
 /** Small steps for small amounts, large steps for large amounts. */
-export const DEFAULT_THRESHOLD: Threshold = [
+export const DEFAULT_THRESHOLD: AmountRanges = [
   [MIN_LOAN_AMOUNT, 1000, 10_000],
   [20_000, 10_000, 1_000_000],
   [1_100_000, 100_000, MAX_LOAN_AMOUNT],
 ]
 
 /** Returns the amount for each position of the slider. Position 0 stands for no amount. */
-export const getStepMap = (threshold: Threshold): readonly number[] => [
+export const getStepMap = (threshold: AmountRanges): readonly number[] => [
   0,
   ...threshold.flatMap(([start, step, end]) =>
     Array.from({ length: Math.floor((end - start) / step) + 1 }, (_, index) => start + index * step),

@@ -1,4 +1,4 @@
-import { lender } from '@/core/gateway/testing/lender'
+import { lender } from '@/core/gateway/testing/localGateway'
 import { monthlyInstalment } from '@/core/helpers/instalment'
 import { getInterestRate } from './interestRate'
 

@@ -8,9 +8,9 @@ import type { STL_STAGE_MAPPING, StlStage } from '@/core/tables/stages'
 import { PopUpAnimation } from '@/ui/popups/PopUpAnimation'
 
 /** The name of an application's stage in translation keys, such as "loan_offer". */
-export type StatusWord = (typeof STL_STAGE_MAPPING)[StlStage]
+export type StatusKey = (typeof STL_STAGE_MAPPING)[StlStage]
 
-const ANIMATIONS: { [status in StatusWord]?: ComponentProps<typeof PopUpAnimation>['source'] } = {
+const ANIMATIONS: { [status in StatusKey]?: ComponentProps<typeof PopUpAnimation>['source'] } = {
   processing: LoanProcessingAnimation,
   waiting_for_db: WaitingForDbAnimation,
   loan_offer: LoanOfferAnimation,
@@ -19,7 +19,7 @@ const ANIMATIONS: { [status in StatusWord]?: ComponentProps<typeof PopUpAnimatio
 }
 
 /** Shows the animation of an application's stage. Nothing for an application that has ended. */
-export function LoanStatusIcon({ status }: { status: StatusWord }) {
+export function LoanStatusIcon({ status }: { status: StatusKey }) {
   const source = ANIMATIONS[status]
   return source && <PopUpAnimation source={source} />
 }

@@ -10,9 +10,9 @@ import { useDimensions } from '@/ui/dimensions'
 import { PhoneLink } from '@/ui/popups/PopUpMessage'
 import { PopUpPartsContext } from '@/ui/popups/popUpRoute'
 import { Text } from '@/ui/Text'
-import type { StatusWord } from './LoanStatusIcon'
+import type { StatusKey } from './LoanStatusIcon'
 
-type LoanStatusPopUpContentProps = { status: StatusWord; statusDetail?: StageReport['contactDetail'] }
+type LoanStatusPopUpContentProps = { status: StatusKey; statusDetail?: StageReport['contactDetail'] }
 
 /** Shows what happens next with an application, and whom to call: the officer in charge, or the hotline. */
 export function LoanStatusPopUpContent({ status, statusDetail = {} }: LoanStatusPopUpContentProps) {

@@ -9,10 +9,10 @@ import type { StageReport } from '@/offer/online/types'
 import { device } from '@/platform/device'
 import { getReferralCodeRequest } from '@/core/mgmSlice'
 import { showAlert } from '@/core/alerts'
-import { beginIdentityCheckAnew } from '@/shared/flow/beginApplication'
+import { restartIdentityCheck } from '@/shared/flow/beginApplication'
 import { LoanStatusIcon } from './LoanStatusIcon'
 import { LoanStatusPopUpContent } from './LoanStatusPopUpContent'
-import { openLoan, ownApplication } from './openLoan'
+import { openLoan, toStlApplication } from './openLoan'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
 type StageReaction = Partial<StageReport> & {
@@ -69,7 +69,7 @@ function openOffer(sent: StageReport['sent']) {
   if (!sent) return navigate(ROUTES.LoanOffer, { screen: ROUTES.LoginLoanOffer })
   navigate(ROUTES.LoanOffer, { screen: ROUTES.ReceiveLoanOffer })
   // Must follow the navigation, which may clear the flow's data.
-  openLoan(ownApplication(sent))
+  openLoan(toStlApplication(sent))
 }
 
 /**
@@ -87,7 +87,7 @@ function requestRetakePermission(
     onContinue() {
       const { retakePermission } = store.getState().idv
       const isAllowed = retakePermission?.referenceNo === referenceNo
-      beginIdentityCheckAnew(isAllowed ? retakePermission : { referenceNo, token: '' })
+      restartIdentityCheck(isAllowed ? retakePermission : { referenceNo, token: '' })
       if (!isAllowed) requestPermission()
       navigate(ROUTES.TnC)
     },

@@ -1,22 +1,22 @@
 import type { ApplicationRecord } from '@/core/helpers/applicationRecord'
 import { pick } from '@/core/pick'
 import { store } from '@/core/store'
-import { emptyForms } from '@/forms/formStore'
+import { resetForms } from '@/forms/formStore'
 import { openStlApplication } from '@/offer/online/stlSlice'
 import type { StlApplication } from '@/offer/online/types'
 import { FLOWS } from '@/shared/flow/flows'
 
 /** The fields that open an application without a login. */
-export const KEY = ['referenceNumber', 'nonce', 'nonceCreateDate'] as const
+export const APPLICATION_KEY_FIELDS = ['referenceNumber', 'nonce', 'nonceCreateDate'] as const
 
 /** Converts the application that is stored on this phone into the data that opens its loan offer without a login. */
-export const ownApplication = (record: ApplicationRecord): StlApplication => ({
+export const toStlApplication = (record: ApplicationRecord): StlApplication => ({
   requestType: 'NONCE',
-  ...pick(record, [...KEY, 'customerId', 'dob', 'mobile']),
+  ...pick(record, [...APPLICATION_KEY_FIELDS, 'customerId', 'dob', 'mobile']),
 })
 
 /** Stores which loan is open, and clears the data and the forms of the previous one. Opens no screen. */
 export function openLoan(application: StlApplication) {
   store.dispatch(openStlApplication(application))
-  emptyForms(FLOWS.offer.forms)
+  resetForms(FLOWS.offer.forms)
 }

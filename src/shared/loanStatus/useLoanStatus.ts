@@ -18,8 +18,8 @@ import {
   setStartSWA,
 } from '@/offer/online/stlSlice'
 import type { ApplicationKey, StageReport } from '@/offer/online/types'
-import { fetchCode } from '@/platform/sharedCode'
-import { loggedInCustomer } from '@/shared/flow/flows'
+import { loadModule } from '@/platform/sharedCode'
+import { getLoggedInCustomerId } from '@/shared/flow/flows'
 import { resetLoanStatusFn } from './resetLoanStatusFn'
 
 const loggedInCustomerSelector = (state: RootState) =>
@@ -76,12 +76,12 @@ export async function getLatestStatus(silent = false, continueOther?: () => void
   const { referenceNumber, nonce, nonceCreateDate } = sent
   if (!referenceNumber) {
     // The reference number got lost with the lender's answer. All that is known is that the lender has the application.
-    const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
+    const { handleLoanStage } = await loadModule(() => import('./loanStage'))
     handleLoanStage({ stage: STL_STAGE.LOAN_PROCESSING_STAGE, silent, continueOther })
     return true
   }
   if (!nonce || !nonceCreateDate) return false
-  askForStage({ referenceNumber, nonce, nonceCreateDate }, { silent, continueOther })
+  requestAndShowStage({ referenceNumber, nonce, nonceCreateDate }, { silent, continueOther })
   return true
 }
 
@@ -99,15 +99,15 @@ type RequestOptions = {
  * Requests the stage of any application, and shows it in a popup. Push messages and links may be about one that was
  * sent from another device.
  */
-export function askForStage(
+export function requestAndShowStage(
   request: ApplicationKey,
   { silent = false, continueOther, isHere = trackCurrentScreen() }: RequestOptions = {},
 ) {
   const shownBefore = shownStages.length
-  const customer = loggedInCustomer(store.getState())
+  const customer = getLoggedInCustomerId(store.getState())
   /** New users see the terms of use in place of the home screen. */
   const isAtTerms = () =>
-    (isInFront(ROUTES.AppUsage) || isInFront(ROUTES.Onboarding)) && loggedInCustomer(store.getState()) === customer
+    (isInFront(ROUTES.AppUsage) || isInFront(ROUTES.Onboarding)) && getLoggedInCustomerId(store.getState()) === customer
   // If the customer has opened another screen since, the answer isn't shown. They can ask again.
   const isStillWanted = () => silent || isHere() || isAtTerms()
   store.dispatch(
@@ -127,7 +127,7 @@ export function askForStage(
  * Shows the status of the application that was sent from this phone. `continueOther` adds a button that continues
  * another application. Returns false if there is no status, so that a new application can start.
  */
-export async function tellStatus(continueOther?: () => void) {
+export async function showApplicationStatus(continueOther?: () => void) {
   // A link can call this before any screen has read the phone's storage.
   await restoreProgress().catch(captureErrorWithExtraData)
   if (!currentStageSelector(store.getState())) return false
@@ -165,7 +165,7 @@ async function handleGetStatusSuccess(report: StageReport, shownBefore: number, 
   const { stage, triggerPopUp, silent, sent, referenceNumber } = report
   // Since the request, the phone may have removed the application, or another customer may have logged in.
   if (!stage || (silent && (!sent || isOfAnotherCustomer(sent)))) return
-  const { handleLoanStage } = await fetchCode(() => import('./loanStage'))
+  const { handleLoanStage } = await loadModule(() => import('./loanStage'))
   const progress = await calculateProgress(stage)
   if (!canShowStatus(silent)) return
   const stageId = `${referenceNumber} ${stage}`

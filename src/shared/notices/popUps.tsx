@@ -36,7 +36,7 @@ type QuestionTexts = { header: TextKey; message: TextKey; stay: TextKey; leave: 
  * Returns a function that creates the parameters of a popup with an animation, a question, and buttons to stay or to
  * leave. Call that function for each popup, so that the texts are in the current language.
  */
-export const pictureQuestion =
+export const createAnimatedQuestion =
   (source: ComponentProps<typeof PopUpAnimation>['source'], { header, message, stay, leave }: QuestionTexts) =>
   (onLeave: () => void, onStay = goBack): PopUpParams => ({
     icon: <PopUpAnimation source={source} />,

@@ -1,13 +1,13 @@
-import { readAloud } from '@/platform/testing/phoneVoice'
-import { drawnAlone, draw, everyView } from '@/platform/testing/phoneViews'
-import { handOn, isField } from '@/platform/testing/phoneTyping'
+import { getAnnouncements } from '@/platform/testing/screenReader'
+import { getRenderedViews, render, getAllViews } from '@/platform/testing/renderer'
+import { controlTextField, isTextField } from '@/platform/testing/textFields'
 import { createElement } from 'react'
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { setIndustryList } from '@/core/reference/optionSlice'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
-import { PhoneRoot } from '@/platform/PhoneRoot'
+import { PlatformProviders } from '@/platform/PlatformProviders'
 import { OccupationSheet } from './OccupationSheet'
 
 test('finds an English industry, because the keyboard of the phone capitalises the search text', async () => {
@@ -20,11 +20,11 @@ test('finds an English industry, because the keyboard of the phone capitalises t
   store.dispatch(setIndustryList(industries))
   const sheet = createElement(OccupationSheet, { onFinish: () => {} })
   const children = createElement(SafeAreaProvider, { initialMetrics: initialWindowMetrics }, sheet)
-  await draw(createElement(PhoneRoot, null, createElement(Provider, { store, children })))
-  const search = handOn(everyView(drawnAlone()).find(isField)!)
-  await search.touch()
+  await render(createElement(PlatformProviders, null, createElement(Provider, { store, children })))
+  const search = controlTextField(getAllViews(getRenderedViews()).find(isTextField)!)
+  await search.focus()
   await search.type('food & bev')
   expect(search.text).toBe('Food & Bev')
-  const industriesHeard = readAloud().filter(words => /Banking|Beverage/.test(words))
+  const industriesHeard = getAnnouncements().filter(words => /Banking|Beverage/.test(words))
   expect(industriesHeard).toEqual([expect.stringContaining('Food & Beverage')])
 })

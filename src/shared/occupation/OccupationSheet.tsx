@@ -11,7 +11,7 @@ import { store, useAppSelector } from '@/core/store'
 import { BottomSheet } from '@/forms/pickers/BottomSheet'
 import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
 import { BottomSheetHeader } from '@/forms/pickers/BottomSheetHeader'
-import { useOnOpening } from '@/forms/pickers/SheetModal'
+import { useOnSheetOpen } from '@/forms/pickers/SheetModal'
 import { SheetPages, type SheetPagesHandle } from '@/forms/pickers/SheetPages'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
@@ -57,7 +57,7 @@ export function OccupationSheet({
   const lists = { industry: useAppSelector(industrySelector), occupation: occupations }
   const positions = useAppSelector(positionSelector)
   const isEmpty = !lists.industry.length
-  useOnOpening(load)
+  useOnSheetOpen(load)
 
   const [keyword, setKeyword] = useState('')
   const [chosen, setChosen] = useState<{ industry?: Option; occupation?: Option }>({})

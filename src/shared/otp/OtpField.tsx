@@ -1,13 +1,13 @@
 import { useReducer, useState, type Ref } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
-import { toPlain } from '@/forms/inputs/filters'
+import { normalizeCharacters } from '@/forms/inputs/filters'
 import { useTexts } from '@/i18n/translator'
 import { isAndroid } from '@/ui/dimensions'
 import { OtpCell } from './OtpCell'
 
 /** The number of digits of a one-time password. */
-export const CODE_LENGTH = 6
-const places = Array.from({ length: CODE_LENGTH }, (_, place) => place)
+export const OTP_LENGTH = 6
+const places = Array.from({ length: OTP_LENGTH }, (_, place) => place)
 
 type OtpFieldProps = {
   value: string
@@ -34,7 +34,7 @@ export function OtpField({ value, onChangeText, verifyStatus, errorText, ref }: 
           <OtpCell
             key={place}
             symbol={value[place]}
-            isFocused={isFocused && place === Math.min(value.length, CODE_LENGTH - 1)}
+            isFocused={isFocused && place === Math.min(value.length, OTP_LENGTH - 1)}
             verifyStatus={verifyStatus}
           />
         ))}
@@ -45,7 +45,7 @@ export function OtpField({ value, onChangeText, verifyStatus, errorText, ref }: 
         aria-invalid={verifyStatus === false}
         accessibilityHint={errorText}
         value={value}
-        onChangeText={text => onChangeText(toPlain(text).replace(/\D/g, '').slice(0, CODE_LENGTH))}
+        onChangeText={text => onChangeText(normalizeCharacters(text).replace(/\D/g, '').slice(0, OTP_LENGTH))}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         keyboardType="number-pad"

@@ -13,8 +13,8 @@ import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { useTexts, type TextKey } from '@/i18n/translator'
 import { OtpContainer } from './OtpContainer'
 import { OtpFooter } from './OtpFooter'
-import { useOtpEntry, verdictOf } from './useOtpEntry'
-import { useSentCode } from './useSentCode'
+import { useOtpEntry, getOtpVerdict } from './useOtpEntry'
+import { useSentOtp } from './useSentOtp'
 
 type Params = {
   /** Called after a correct one-time password. The next screen then doesn't open by itself. */
@@ -46,7 +46,7 @@ export function OtpPage() {
   const t = useTexts()
   const { verifySuccessCallback, maskPhone }: Params = useRoute().params ?? {}
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
-  const { sent, refreshSent } = useSentCode(otp2Selector)
+  const { sent, refreshSent } = useSentOtp(otp2Selector)
   const { prefix, countryCode, mobileNo, requestedNumber, usage, nextPage } = sent
   const receiver = { countryCode, mobileNo, requestedNumber, usage }
 
@@ -58,7 +58,7 @@ export function OtpPage() {
           ...receiver,
           prefix,
           password,
-          failCallback: failure => answer(verdictOf(failure)),
+          failCallback: failure => answer(getOtpVerdict(failure)),
           successCallback(reply) {
             answer('good')
             if (!isHere()) return

@@ -8,7 +8,7 @@ import { useTexts } from '@/i18n/translator'
 import { OtpContainer } from './OtpContainer'
 import { OtpFooter } from './OtpFooter'
 import { useOtpEntry } from './useOtpEntry'
-import { useSentCode } from './useSentCode'
+import { useSentOtp } from './useSentOtp'
 
 type Params = {
   /** 'STL' for a forgotten password, and empty for a registration. */
@@ -43,7 +43,7 @@ export function VerificationCode() {
   const t = useTexts()
   const params = useRoute().params as Params
   const { usage, nextRoute, beforeNext, hkid = '', dob = '', countryCode = '852', showStepLabel = true } = params
-  const { sent, refreshSent } = useSentCode(otpSelector)
+  const { sent, refreshSent } = useSentOtp(otpSelector)
   const { mobile, otpPrefix } = sent
 
   const entry = useOtpEntry({

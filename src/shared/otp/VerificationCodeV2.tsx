@@ -15,8 +15,8 @@ import { FormProgressFooter, type FlowSteps } from '@/forms/kit/FormProgressFoot
 import { useTexts } from '@/i18n/translator'
 import type { HeaderParams } from '@/ui/frame/Header'
 import { OtpContainer } from './OtpContainer'
-import { useOtpEntry, verdictOf } from './useOtpEntry'
-import { useSentCode } from './useSentCode'
+import { useOtpEntry, getOtpVerdict } from './useOtpEntry'
+import { useSentOtp } from './useSentOtp'
 
 type Params = Pick<HeaderParams, 'allowBack' | 'onPressRightBtn'> & {
   usage: OtpUsage
@@ -50,7 +50,7 @@ function getResendReceiver({ countryCode, mobileNo, requestedNumber }: OtpState,
 export function VerificationCodeV2() {
   const t = useTexts('mobileVerification')
   const { usage = '', whenOtpVerified, mask, progresses = {} } = useRoute().params as Params
-  const { sent, refreshSent } = useSentCode(otp2Selector)
+  const { sent, refreshSent } = useSentOtp(otp2Selector)
   const { prefix, countryCode, mobileNo, requestedNumber } = sent
   const receiver = { countryCode, mobileNo, requestedNumber }
 
@@ -63,7 +63,7 @@ export function VerificationCodeV2() {
           prefix,
           password,
           usage,
-          failCallback: failure => answer(verdictOf(failure)),
+          failCallback: failure => answer(getOtpVerdict(failure)),
           successCallback(reply) {
             answer('good')
             if (!isHere()) return

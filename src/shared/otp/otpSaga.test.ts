@@ -1,5 +1,5 @@
 import type { Failure } from '@/core/gateway/answers'
-import { gateway } from '@/core/gateway/testing/lender'
+import { gateway } from '@/core/gateway/testing/localGateway'
 import { navigationRef, type PopUpParams } from '@/core/navigation'
 import { runRootSaga, store } from '@/core/store'
 import { i18n, type TextKey } from '@/i18n/translator'
@@ -25,7 +25,7 @@ beforeEach(() => {
   alerts = []
   opened.mockClear()
   store.dispatch(resetOtp())
-  lender.codes.clear()
+  lender.oneTimePasswords.clear()
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
   jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never)
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined)
@@ -100,7 +100,7 @@ test.each(['+85260000001', '852-60000001', '6000 0001', '****0001'])(
   'proves the number as it was typed, if the lender writes it as %s, also with a second password',
   async mobileNo => {
     for (const prefix of ['AAA', 'BBB']) {
-      lender.codes.set(prefix, { mobile: target.mobileNo, endsAt: Infinity })
+      lender.oneTimePasswords.set(prefix, { mobile: target.mobileNo, endsAt: Infinity })
       const body = { prefix, countryCode: '852', mobileNo }
       lender.switches.push({ path: '/ovfmobilegateway/api/v2/otp/request', body, times: 1 })
       await request('SWA', otp().mobileNo || target.mobileNo, otp().requestedNumber)
@@ -112,7 +112,7 @@ test.each(['+85260000001', '852-60000001', '6000 0001', '****0001'])(
 )
 
 test('accepts a nonce in place of the number, and returns one after the verification', async () => {
-  lender.nonces.set('nonce-1', '60000002')
+  lender.numbersByNonce.set('nonce-1', '60000002')
   await request('DEVICE_UNBINDING', 'nonce-1')
   expect(otp().mobileNo).toBe('60000002')
   expect(await verify(CODE, 'DEVICE_UNBINDING')).toMatchObject({ nonce: expect.any(String) })

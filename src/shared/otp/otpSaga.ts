@@ -19,7 +19,7 @@ import {
 } from '@/core/otpSlice'
 import { ANSWER_CODES, RESULT_CODES } from '@/core/tables/resultCodes'
 import { onLatest } from '@/core/sagaWatchers'
-import { askToRetry, askToWait, tellFailure, tellWrongNumber } from './otpAlerts'
+import { showOtpRetryAlert, showTooManyOtpsAlert, showOtpFailure, showWrongNumberAlert } from './otpAlerts'
 import { OtpService } from './otpService'
 
 const DIGITS_OF_A_NUMBER = 8
@@ -38,7 +38,7 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
   if (answer.outcome !== 'good') {
     yield* put(otpRequestFailReducer(answer))
     failCallback?.(answer)
-    return showFailure(answer, { [ANSWER_CODES.TOO_MANY_REQUESTS]: askToWait }, tellFailure)
+    return showFailure(answer, { [ANSWER_CODES.TOO_MANY_REQUESTS]: showTooManyOtpsAlert }, showOtpFailure)
   }
   yield* put(otpRequestSuccessReducer(answer.data))
   successCallback?.(answer.data)
@@ -60,7 +60,7 @@ export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer
 export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>) {
   const { mobile, countryCode, successCallback, failCallback } = payload
   if (mobile.length < DIGITS_OF_A_NUMBER) {
-    tellWrongNumber()
+    showWrongNumberAlert()
     yield* put(getOtpRequestFailure())
     return failCallback?.()
   }
@@ -70,8 +70,8 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
     return successCallback?.()
   }
   // Without a prefix the lender hasn't sent a one-time password: the last one is too recent.
-  if (answer.outcome === 'good') askToRetry()
-  else showFailure(answer, { [RESULT_CODES.RETRY_LATER]: askToRetry }, tellFailure)
+  if (answer.outcome === 'good') showOtpRetryAlert()
+  else showFailure(answer, { [RESULT_CODES.RETRY_LATER]: showOtpRetryAlert }, showOtpFailure)
   yield* put(getOtpRequestFailure())
   failCallback?.()
 }
@@ -89,7 +89,7 @@ export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest
     if (answer.code && !answer.isShown) yield* put(verifyOtpStatus(false))
     else {
       yield* put(verifyOtpRequestFailure())
-      showFailure(answer, {}, tellFailure)
+      showFailure(answer, {}, showOtpFailure)
     }
     return failCallback?.()
   }

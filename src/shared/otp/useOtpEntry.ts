@@ -8,26 +8,26 @@ import { ANSWER_CODES } from '@/core/tables/resultCodes'
 import { useWhenSettled } from '@/core/whenSettled'
 import type { TextKey } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
-import { tellFailure } from './otpAlerts'
+import { showOtpFailure } from './otpAlerts'
 import type { CountDownHandle } from './OtpCountDown'
-import { CODE_LENGTH } from './OtpField'
+import { OTP_LENGTH } from './OtpField'
 
 /** The result of checking a one-time password. "told": the check failed, and an alert has been shown for that. */
-export type Verdict = 'good' | 'wrong' | 'expired' | 'failed' | 'told'
+export type OtpVerdict = 'good' | 'wrong' | 'expired' | 'failed' | 'told'
 
-const VERDICT_BY_CODE: Partial<Record<string, Verdict>> = {
+const VERDICT_BY_CODE: Partial<Record<string, OtpVerdict>> = {
   [ANSWER_CODES.WRONG_CODE]: 'wrong',
   [ANSWER_CODES.EXPIRED_CODE]: 'expired',
 }
 /** Returns why a check of a one-time password has failed: it is wrong or has expired, or the request itself failed. */
-export const verdictOf = ({ code = '' }: Failure): Verdict => VERDICT_BY_CODE[code] ?? 'failed'
+export const getOtpVerdict = ({ code = '' }: Failure): OtpVerdict => VERDICT_BY_CODE[code] ?? 'failed'
 
 type OtpRequests = {
-  verify: (code: string, answer: (verdict: Verdict) => void) => void
+  verify: (code: string, answer: (verdict: OtpVerdict) => void) => void
   resend: (answer: (isSent: boolean) => void) => void
 }
 
-const STATUS_TEXTS: Partial<Record<Verdict, TextKey>> = {
+const STATUS_TEXTS: Partial<Record<OtpVerdict, TextKey>> = {
   wrong: 'common:password_invalid',
   expired: 'common:password_expired',
 }
@@ -38,7 +38,7 @@ const STATUS_TEXTS: Partial<Record<Verdict, TextKey>> = {
  */
 export function useOtpEntry({ verify, resend }: OtpRequests) {
   const [code, setCode] = useState('')
-  const [verdict, setVerdict] = useState<Verdict>()
+  const [verdict, setVerdict] = useState<OtpVerdict>()
   const stage = useRef<'typing' | 'sent' | 'used'>('typing')
   const field = useRef<TextInput>(null)
   const countDown = useRef<CountDownHandle>(null)
@@ -97,7 +97,7 @@ export function useOtpEntry({ verify, resend }: OtpRequests) {
     )
   }
 
-  function showVerdict(next: Verdict) {
+  function showVerdict(next: OtpVerdict) {
     stage.current = next === 'good' ? 'used' : 'typing'
     setVerdict(next)
     if (next === 'wrong') {
@@ -105,11 +105,11 @@ export function useOtpEntry({ verify, resend }: OtpRequests) {
       focusWhenSettled()
     }
     if (next === 'expired') showExpiryAlert()
-    if (next === 'failed') tellFailure()
+    if (next === 'failed') showOtpFailure()
   }
 
   function submit(digits = code) {
-    if (stage.current !== 'typing' || digits.length !== CODE_LENGTH) return
+    if (stage.current !== 'typing' || digits.length !== OTP_LENGTH) return
     stage.current = 'sent'
     dismissKeyboard()
     setVerdict(undefined)
@@ -120,7 +120,7 @@ export function useOtpEntry({ verify, resend }: OtpRequests) {
     code,
     field,
     countDown,
-    isComplete: code.length === CODE_LENGTH,
+    isComplete: code.length === OTP_LENGTH,
     isWrong: verdict === 'wrong' || verdict === 'expired',
     status: verdict && STATUS_TEXTS[verdict],
     change(digits: string) {
@@ -130,7 +130,7 @@ export function useOtpEntry({ verify, resend }: OtpRequests) {
       setVerdict(undefined)
       if (digits !== code) submit(digits)
     },
-    submit: () => (code.length < CODE_LENGTH ? field.current?.focus() : submit()),
+    submit: () => (code.length < OTP_LENGTH ? field.current?.focus() : submit()),
     showExpiryAlert,
     requestNewCode,
   }

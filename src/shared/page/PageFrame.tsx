@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { useTexts } from '@/i18n/translator'
 import { device } from '@/platform/device'
-import { mayShow } from './mayShow'
-import { useLives } from './useLives'
+import { mayShowInApp } from './mayShowInApp'
+import { useWebViewReload } from './useWebViewReload'
 
 /** Android runs the script, and reports the end of loading, this long after a whole page has loaded. */
 const ANDROID_END_DELAY_MS = 500
@@ -28,7 +28,7 @@ export type PageFrameProps = {
 export function PageFrame(props: PageFrameProps): ReactNode {
   const { address, script, onLoadStart, onLoadEnd, onFailure } = props
   const t = useTexts()
-  const { reloadKey, onPageLost } = useLives(onFailure)
+  const { reloadKey, onPageLost } = useWebViewReload(onFailure)
   const isIos = device.platform === 'ios'
   const [isAllowed, setAllowed] = useState(false)
   const isLinkPressed = useRef(false)
@@ -38,7 +38,7 @@ export function PageFrame(props: PageFrameProps): ReactNode {
   useEffect(() => {
     // Checked here, because Android's web view asks only about the pages after the first one. iOS asks about that too,
     // but writes its address differently.
-    setAllowed(mayShow(address, props))
+    setAllowed(mayShowInApp(address, props))
     // Checks each address once, even if the callbacks change.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [address])
@@ -63,7 +63,7 @@ export function PageFrame(props: PageFrameProps): ReactNode {
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
         isTopFrame === false || url === 'about:blank'
           ? /^(https?|about|data|blob):/i.test(url)
-          : mayShow(url, { ...props, onOutside })
+          : mayShowInApp(url, { ...props, onOutside })
       }
       setSupportMultipleWindows={false}
       mediaCapturePermissionGrantType="deny"

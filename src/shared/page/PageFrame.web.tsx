@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { mayShow } from './mayShow'
+import { mayShowInApp } from './mayShowInApp'
 import type { PageFrame as PhoneFrame } from './PageFrame'
 
 const FRAME_STYLE = { flex: 1, width: '100%', border: 0 }
@@ -23,12 +23,12 @@ export const PageFrame: typeof PhoneFrame = props => {
 
   const open = useCallback(async (address: string) => {
     const { script, onLoadStart, onLoadEnd, onFailure } = latest.current
-    if (!mayShow(address, latest.current)) return
+    if (!mayShowInApp(address, latest.current)) return
     onLoadStart()
     try {
       const isSameOrigin = new URL(address).origin === location.origin
       const page: Page = isSameOrigin ? await readPage(address, script) : { address }
-      if (page.address !== address && !mayShow(page.address, latest.current)) onLoadEnd()
+      if (page.address !== address && !mayShowInApp(page.address, latest.current)) onLoadEnd()
       else setShown(({ count }) => ({ count: count + 1, page }))
     } catch {
       onFailure()

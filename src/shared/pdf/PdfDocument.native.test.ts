@@ -1,56 +1,61 @@
-import { ALONE, draw, pressOn, readSurface } from '@/platform/testing/phoneViews'
-import { holdClock, pass } from '@/platform/testing/phoneMotion'
-import { breakPages, callFromPage, endPage, pageInFront } from '@/platform/testing/phonePages'
+import { RENDER_SURFACE, render, pressByLabel, getSurfaceText } from '@/platform/testing/renderer'
+import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import {
+  keepDomComponentsBlank,
+  callDomComponentProp,
+  endWebPageProcess,
+  getWebPage,
+} from '@/platform/testing/webViews'
 import { createElement } from 'react'
 import { PdfDocument } from './PdfDocument'
 
 const file = 'JVBERi0='
 const RETRY = '請再試一次'
-const offersRetry = () => readSurface(ALONE).includes(RETRY)
-const isRead = () => pageInFront().given?.file === file
+const offersRetry = () => getSurfaceText(RENDER_SURFACE).includes(RETRY)
+const isRead = () => getWebPage().domProps?.file === file
 
 async function open() {
   let isShown = false
   // A plain function, because Expo doesn't accept a mock function of Jest here.
-  await draw(createElement(PdfDocument, { file, onShown: () => void (isShown = true) }))
-  await pass(1000)
+  await render(createElement(PdfDocument, { file, onShown: () => void (isShown = true) }))
+  await advanceTime(1000)
   return () => isShown
 }
 
-beforeAll(holdClock)
-afterEach(() => breakPages(false))
+beforeAll(installFakeClock)
+afterEach(() => keepDomComponentsBlank(false))
 
 test('the web view has the document as soon as it starts', async () => {
   const isShown = await open()
   expect(isRead()).toBe(true)
-  callFromPage('onShown')
+  callDomComponentProp('onShown')
   expect(isShown()).toBe(true)
-  await pass(60_000)
+  await advanceTime(60_000)
   expect(offersRetry()).toBe(false)
 })
 
 test('offers to try again if the web view never starts', async () => {
-  breakPages(true)
+  keepDomComponentsBlank(true)
   await open()
   expect([isRead(), offersRetry()]).toEqual([false, false])
-  await pass(20_000)
+  await advanceTime(20_000)
   expect(offersRetry()).toBe(true)
-  breakPages(false)
-  pressOn(ALONE, RETRY)
-  await pass(1000)
+  keepDomComponentsBlank(false)
+  pressByLabel(RENDER_SURFACE, RETRY)
+  await advanceTime(1000)
   expect([isRead(), offersRetry()]).toEqual([true, false])
 })
 
 test('reloads a web view that the phone has removed, unless it is removed again at once', async () => {
   await open()
   for (const name of ['first', 'second']) {
-    await pass(60_000)
-    endPage()
-    await pass(1000)
+    await advanceTime(60_000)
+    endWebPageProcess()
+    await advanceTime(1000)
     expect([name, isRead(), offersRetry()]).toEqual([name, true, false])
   }
-  const { tag } = pageInFront()
-  endPage()
-  await pass(60_000)
-  expect([pageInFront().tag, offersRetry()]).toEqual([tag, true])
+  const { tag } = getWebPage()
+  endWebPageProcess()
+  await advanceTime(60_000)
+  expect([getWebPage().tag, offersRetry()]).toEqual([tag, true])
 })

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { device } from '@/platform/device'
 import { PageFailure } from '@/shared/page/PageStates'
-import { useLives } from '@/shared/page/useLives'
+import { useWebViewReload } from '@/shared/page/useWebViewReload'
 import { onDemand } from '@/ui/stack/onDemand'
 
 type PdfDocumentProps = {
@@ -19,7 +19,7 @@ const nothing = () => undefined
 /** Shows the pages of a PDF document. */
 export const PdfDocument = memo(({ file, onShown = nothing, onFailure = nothing }: PdfDocumentProps) => {
   const [isSilent, setSilent] = useState(false)
-  const { reloadKey, reload, onPageLost } = useLives(() => setSilent(true))
+  const { reloadKey, reload, onPageLost } = useWebViewReload(() => setSilent(true))
   function retry() {
     setSilent(false)
     reload()

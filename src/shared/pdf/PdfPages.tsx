@@ -5,8 +5,8 @@ import type { DOMProps } from 'expo/dom'
 import { getDocument, type PDFDocumentLoadingTask, type PDFPageProxy } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { WorkerMessageHandler } from 'pdfjs-dist/legacy/build/pdf.worker.min.mjs'
 import { useEffect, useRef, useState } from 'react'
-import { toBlob } from '@/platform/base64'
-import { ChineseLetters } from './chineseLetters'
+import { base64ToBlob } from '@/platform/base64'
+import { ChineseCharacterMaps } from './chineseCharacterMaps'
 import { PdfPage } from './PdfPage'
 import { useZoom } from './useZoom'
 
@@ -36,9 +36,9 @@ export default function PdfPages({ file, onBegun, onShown, onFailure }: PdfPages
     onBegun()
     let reading: PDFDocumentLoadingTask | undefined
     async function read() {
-      const data = await (await toBlob(file)).arrayBuffer()
+      const data = await (await base64ToBlob(file)).arrayBuffer()
       if (isGone) return
-      reading = getDocument({ data, CMapReaderFactory: ChineseLetters, isEvalSupported: false, verbosity: 0 })
+      reading = getDocument({ data, CMapReaderFactory: ChineseCharacterMaps, isEvalSupported: false, verbosity: 0 })
       const pdf = await reading.promise
       setPages(await Promise.all(Array.from({ length: pdf.numPages }, (_, index) => pdf.getPage(index + 1))))
     }

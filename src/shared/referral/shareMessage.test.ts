@@ -1,6 +1,6 @@
 import { navigate } from '@/core/navigation'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { storage } from '@/platform/storage'
 import { constructShareMgmMessage, handleShare } from './shareMessage'
 

@@ -6,10 +6,10 @@ import SpeedLineAnimation from '@/assets/animations/SpeedLineAnimation.json'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { store } from '@/core/store'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
-import { emptyForms } from '@/forms/formStore'
+import { resetForms } from '@/forms/formStore'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { backToHomeScreen } from '@/shared/flow/backToHome'
-import { emptyAccountForms, flowOf, FLOWS } from '@/shared/flow/flows'
+import { clearAccountForms, getFlowOfRoute, FLOWS } from '@/shared/flow/flows'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -82,13 +82,13 @@ export function ThankYou({
   const { slide, fade } = useEntry()
 
   useEffect(() => {
-    const flow = flowOf(key)
+    const flow = getFlowOfRoute(key)
     if (flow === FLOWS.application) {
       store.dispatch(resetIdvSession())
       store.dispatch(updateIamSmartTrxId(undefined))
     }
-    if (flow) emptyForms(flow.forms ?? [])
-    else emptyAccountForms()
+    if (flow) resetForms(flow.forms ?? [])
+    else clearAccountForms()
   }, [key])
 
   const slideFrom = (offset: number) => ({

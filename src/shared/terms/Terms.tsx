@@ -1,6 +1,6 @@
 import { memo, useCallback, useEffect, useState, type RefObject } from 'react'
 import { ScrollView, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native'
-import { EdgeFades, useEdges } from '@/forms/kit/Fades'
+import { EdgeFades, useScrollEdges } from '@/forms/kit/Fades'
 import { makeStyle } from '@/ui/dimensions'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 
@@ -17,7 +17,7 @@ type TermsProps = {
 /** Shows a text that can scroll. It fades out at the edges where it continues. */
 export const Terms = memo(function Terms({ html, scrollViewRef, onScroll, onMeasure, roomBelow = 0 }: TermsProps) {
   const style = useStyle()
-  const { edges, follow } = useEdges()
+  const { edges, follow } = useScrollEdges()
   const [viewHeight, setViewHeight] = useState(0)
   const [textHeight, setTextHeight] = useState(0)
 

@@ -29,7 +29,7 @@ function DocumentPreview({ type, src }: PreviewPopUpProps) {
 }
 
 /** Opens a popup that shows a picked file in full size. */
-export const openPreview = (preview: PreviewPopUpProps) =>
+export const openFilePreview = (preview: PreviewPopUpProps) =>
   navigate(ROUTES.PopUp, { showHeader: false, showCloseIcon: true, children: () => <DocumentPreview {...preview} /> })
 
 const useStyle = makeStyle(({ formWidth, height }) => ({

@@ -7,10 +7,10 @@ import { navigate } from '@/core/navigation'
 import type { UploadedDocument } from '@/core/records/documents'
 import { withOverlay } from '@/core/overlay'
 import { ROUTES } from '@/core/tables/routes'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import { ErrorText } from '@/forms/kit/ErrorText'
 import { useFieldError } from '@/forms/useField'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { i18n, useTexts } from '@/i18n/translator'
 import type { PickedFile } from '@/platform/pickedFiles'
 import { COLORS } from '@/ui/colors'
@@ -18,8 +18,8 @@ import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 import { DocumentSubmissionCard } from './DocumentSubmissionCard'
 import { MethodPopup } from './MethodPopup'
-import { Preview, TILE_SPACE } from './previews'
-import { docsField, findFault, toUploadedDocument } from './uploadedDocuments'
+import { Preview, THUMBNAIL_GAP } from './previews'
+import { getDocumentFieldName, getFileError, toUploadedDocument } from './uploadedDocuments'
 
 export type UploadSectionHandle = { onPressAddBtn: () => void }
 
@@ -46,15 +46,15 @@ export function UploadSection({
 }: UploadSectionProps) {
   const style = useStyle()
   const t = useTexts('documentSubmission')
-  const form = useOuterForm<Record<string, UploadedDocument[]>>()
-  const name = docsField(docType)
-  const files = useValue(form, name) ?? []
+  const form = useFormContext<Record<string, UploadedDocument[]>>()
+  const name = getDocumentFieldName(docType)
+  const files = useFieldValue(form, name) ?? []
   const errorText = useFieldError(name)
 
   async function add(file: PickedFile) {
-    const fault = findFault(file)
+    const fault = getFileError(file)
     form.setError(name, fault)
-    if (fault) return file.drop()
+    if (fault) return file.discard()
     try {
       const content = await withOverlay(file.read)
       // Reads the list again, because files may have been added or removed in the meantime.
@@ -126,7 +126,7 @@ const useStyle = makeStyle(({ isTablet, responsiveSize }) => {
   return {
     text: { paddingHorizontal: inset },
     // Aligns the first tile with the texts, because each tile has space on its left.
-    row: { marginLeft: inset - responsiveSize(TILE_SPACE) },
+    row: { marginLeft: inset - responsiveSize(THUMBNAIL_GAP) },
     tiles: { paddingRight: 20 },
   }
 })

@@ -9,11 +9,11 @@ import { makeStyle, useDimensions, useIcons } from '@/ui/dimensions'
 import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
-import { openPreview } from './PreviewPopUp'
+import { openFilePreview } from './PreviewPopUp'
 import { Watermark } from './Watermark'
 
 /** The space left of each thumbnail. */
-export const TILE_SPACE = 16
+export const THUMBNAIL_GAP = 16
 
 type PreviewProps = { item: UploadedDocument; onPressClose?: () => void }
 
@@ -21,7 +21,7 @@ type PreviewProps = { item: UploadedDocument; onPressClose?: () => void }
 function ImagePreview({ item, onPressClose }: PreviewProps) {
   const src = `data:${item.fileType};base64,${item.content}`
   return (
-    <Tile item={item} radius={12} onPress={() => openPreview({ type: 'image', src })} onPressClose={onPressClose}>
+    <Tile item={item} radius={12} onPress={() => openFilePreview({ type: 'image', src })} onPressClose={onPressClose}>
       <Image source={{ uri: src }} resizeMode="cover" style={StyleSheet.absoluteFill} />
     </Tile>
   )
@@ -32,7 +32,7 @@ function PdfPreview({ item, onPressClose }: PreviewProps) {
   const { ICON_SIZE_L } = useIcons()
   const src = `data:application/pdf;base64,${item.content}`
   return (
-    <Tile item={item} radius={4} onPress={() => openPreview({ type: 'pdf', src })} onPressClose={onPressClose}>
+    <Tile item={item} radius={4} onPress={() => openFilePreview({ type: 'pdf', src })} onPressClose={onPressClose}>
       <PdfIcon {...ICON_SIZE_L} />
       <Text size={10} lineHeight={1.2} color={COLORS.gray_600} numberOfLines={2} style={styles.name}>
         {item.fileName}
@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
 })
 
 const useStyle = makeStyle(({ formWidth, responsiveSize }) => ({
-  place: { paddingVertical: responsiveSize(8), paddingLeft: responsiveSize(TILE_SPACE) },
+  place: { paddingVertical: responsiveSize(8), paddingLeft: responsiveSize(THUMBNAIL_GAP) },
   tile: {
     width: 0.19 * formWidth,
     height: 0.19 * formWidth,

@@ -1,5 +1,5 @@
 import { MAX_FILE_SIZE } from '@/core/tables/files'
-import { docsField, findFault, toUploadedDocument } from './uploadedDocuments'
+import { getDocumentFieldName, getFileError, toUploadedDocument } from './uploadedDocuments'
 
 test.each([
   [MAX_FILE_SIZE, 'image/JPG', undefined],
@@ -9,7 +9,7 @@ test.each([
   [100, 'image/heic', 'documentSubmission:error_file_format'],
   [100, '', 'documentSubmission:error_file_format'],
 ])('checks a file of %i bytes and the type "%s": %s', (size, type, fault) =>
-  expect(findFault({ size, type })).toBe(fault),
+  expect(getFileError({ size, type })).toBe(fault),
 )
 
 test('gives each file another name, also after one was removed', () => {
@@ -27,4 +27,4 @@ test('gives each file another name, also after one was removed', () => {
 })
 
 test('escapes dots in the name of a kind of document', () =>
-  expect(docsField('income.2024')).toBe('docs.income%2E2024'))
+  expect(getDocumentFieldName('income.2024')).toBe('docs.income%2E2024'))

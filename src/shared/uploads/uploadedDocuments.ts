@@ -9,7 +9,7 @@ const FORMATS = ['JPG', 'JPEG', 'PNG', 'PDF']
 const formatOf = (type: string) => type.slice(type.lastIndexOf('/') + 1)
 
 /** Returns why the lender wouldn't accept a file, as a translation key. Undefined if the file is fine. */
-export function findFault({ size, type }: Pick<PickedFile, 'size' | 'type'>): TextKey | undefined {
+export function getFileError({ size, type }: Pick<PickedFile, 'size' | 'type'>): TextKey | undefined {
   if (!size) return 'documentSubmission:error_file_empty'
   if (size > MAX_FILE_SIZE) return 'documentSubmission:error_file_size_limit'
   return FORMATS.includes(formatOf(type).toUpperCase()) ? undefined : 'documentSubmission:error_file_format'
@@ -19,7 +19,7 @@ export function findFault({ size, type }: Pick<PickedFile, 'size' | 'type'>): Te
  * Returns the name of the form field for this kind of document. The lender's names of some kinds contain dots. They are
  * escaped, because a dot in a field name leads to a nested field.
  */
-export const docsField = (docType: string) => `docs.${docType.replaceAll('.', '%2E')}`
+export const getDocumentFieldName = (docType: string) => `docs.${docType.replaceAll('.', '%2E')}`
 
 type Kind = { docType: string; lowercase: boolean }
 

@@ -1,5 +1,5 @@
-import { draw, waitUntil } from '@/platform/testing/phoneViews'
-import { followInPage } from '@/platform/testing/phonePages'
+import { render, waitUntil } from '@/platform/testing/renderer'
+import { requestNavigation } from '@/platform/testing/webViews'
 import { createElement } from 'react'
 import { Linking } from 'react-native'
 import { CaptchaFrame } from './CaptchaFrame'
@@ -7,8 +7,8 @@ import { CaptchaFrame } from './CaptchaFrame'
 test("what the widget links to opens in the phone's browser", async () => {
   jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true)
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
-  await draw(createElement(CaptchaFrame, { html: '', title: '', onMessage() {} }))
-  followInPage('https://policies.example/privacy')
+  await render(createElement(CaptchaFrame, { html: '', title: '', onMessage() {} }))
+  requestNavigation('https://policies.example/privacy')
   await waitUntil(() => open.mock.calls.length > 0)
   expect(open).toHaveBeenCalledWith('https://policies.example/privacy')
 })

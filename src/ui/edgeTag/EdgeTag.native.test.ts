@@ -1,14 +1,14 @@
-import { draw, everyView, shiftOf, waitUntil } from '@/platform/testing/phoneViews'
-import { holdPhone, PHONES, placeOf, screen } from '@/platform/testing/phoneLayout'
-import { holdClock, untilStill } from '@/platform/testing/phoneMotion'
-import { drag, tapOn } from '@/platform/testing/phoneTouch'
+import { render, getAllViews, getTranslateY, waitUntil } from '@/platform/testing/renderer'
+import { setScreenSize, SCREEN_SIZES, getFrameOnScreen, screen } from '@/platform/testing/layout'
+import { installFakeClock, waitForAnimations } from '@/platform/testing/timeAndAnimations'
+import { drag, tap } from '@/platform/testing/fingers'
 import { createElement, type ComponentProps } from 'react'
 import { Animated, View } from 'react-native'
 import SwaTagEnAnimation from '@/assets/animations/SwaTagEnAnimation.json'
 import { EdgeTag } from './EdgeTag'
 
 jest.mock('../useIsScreenVisible', () => ({ useIsScreenVisible: () => true }))
-beforeAll(holdClock)
+beforeAll(installFakeClock)
 
 const look = { label: 'Leave', source: SwaTagEnAnimation, redCircle: {}, whiteCircle: {} }
 
@@ -16,8 +16,8 @@ const look = { label: 'Leave', source: SwaTagEnAnimation, redCircle: {}, whiteCi
 async function show(tag: Partial<ComponentProps<typeof EdgeTag>>) {
   const path = { x: 0, y: 0, degrees: 0 }
   const all = createElement(EdgeTag, { ...look, path, edge: 'left', onOpen() {}, ...tag })
-  await draw(createElement(View, { key: Math.random(), style: { flex: 1 } }, all))
-  await untilStill()
+  await render(createElement(View, { key: Math.random(), style: { flex: 1 } }, all))
+  await waitForAnimations()
 }
 
 test('a tag that went along with the page takes a press where it is drawn', async () => {
@@ -29,14 +29,14 @@ test('a tag that went along with the page takes a press where it is drawn', asyn
     [5000, -950],
   ] as const) {
     scrolled.setValue(offset)
-    const read = () => Math.round(shiftOf('Leave') ?? 0)
+    const read = () => Math.round(getTranslateY('Leave') ?? 0)
     await waitUntil(() => read() === shift)
     expect(read()).toBe(shift)
   }
 })
 
-test.each(Object.entries(PHONES))('a finger presses a tag, or pulls it out: %s', async (_name, phone) => {
-  holdPhone(phone)
+test.each(Object.entries(SCREEN_SIZES))('a finger presses a tag, or pulls it out: %s', async (_name, phone) => {
+  setScreenSize(phone)
   for (const edge of ['left', 'right'] as const) {
     const inwards = edge === 'left' ? 1 : -1
     const path = { x: screen.width * inwards, y: 0, degrees: 0 }
@@ -49,11 +49,13 @@ test.each(Object.entries(PHONES))('a finger presses a tag, or pulls it out: %s',
     ] as const) {
       const onOpen = jest.fn()
       await show({ edge, path, onOpen, below: 100, above: 400 })
-      const { x, y, width } = placeOf(everyView().find(({ props }) => props?.accessibilityLabel === 'Leave')!)
+      const { x, y, width } = getFrameOnScreen(
+        getAllViews().find(({ props }) => props?.accessibilityLabel === 'Leave')!,
+      )
       const half = { x: x + width * (edge === 'left' ? 0.75 : 0.25), y: y + 60 }
       if (part) await drag(half, { by: [part * screen.width * inwards, 5], isFlick })
-      else await tapOn(half)
-      await untilStill()
+      else await tap(half)
+      await waitForAnimations()
       expect(onOpen).toHaveBeenCalledTimes(times)
     }
   }

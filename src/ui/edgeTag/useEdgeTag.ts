@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react'
 import { Animated, PanResponder } from 'react-native'
-import { ignoreClick } from '@/platform/clicks'
+import { ignoreClickAfterDrag } from '@/platform/mouseAndKeyboard'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import type { LottieHandle } from '../Lottie'
 import { useIsScreenVisible } from '../useIsScreenVisible'
@@ -55,7 +55,7 @@ export function useEdgeTag({ edge, width, beginsOpen = false, onOpen }: EdgeTag)
         if (distance >= 0 && distance <= width) pull.setValue(distance)
       },
       onPanResponderRelease: (_event, { dx, vx }) => {
-        ignoreClick()
+        ignoreClickAfterDrag()
         if (vx * inwards > 0 && dx * inwards >= width / 4) open()
         else rest()
       },

@@ -2,7 +2,7 @@ import { useEffect, useState, type RefObject } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Path, Svg } from '@/assets/shapes'
-import { afterInteractions } from '@/platform/interactions'
+import { runAfterInteractions } from '@/platform/interactions'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -47,7 +47,7 @@ function usePlaces(marks: readonly Mark[]) {
   const [places, setPlaces] = useState<(Place | undefined)[]>()
   useEffect(() => {
     let isWanted = true
-    const task = afterInteractions(async () => {
+    const task = runAfterInteractions(async () => {
       const found = await Promise.all(marks.map(({ target }) => measure(target)))
       if (isWanted) setPlaces(found)
     })

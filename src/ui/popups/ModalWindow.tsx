@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native'
 import { useCallback, useContext, useEffect, useSyncExternalStore, type ReactNode } from 'react'
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { TRANSITION_TIME } from '@/core/tables/timeouts'
-import { neverScrolls } from '@/platform/neverScrolls'
-import { holdTouches } from '@/platform/touches'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
+import { blockTouches } from '@/platform/touches'
 import { useFocusTrap } from './focusTrap'
 import { NativeModal } from './NativeModal'
 
@@ -63,7 +63,7 @@ function Layer({
   useEffect(() => {
     // Blocks touches when the window closes. The second of two quick taps would choose again, or press what lies
     // behind.
-    if (!isLeaving) return () => holdTouches(TRANSITION_TIME)
+    if (!isLeaving) return () => blockTouches(TRANSITION_TIME)
   }, [isLeaving])
   return (
     <View
@@ -81,5 +81,5 @@ function Layer({
 }
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, ...neverScrolls },
+  layer: { flex: 1, ...clipWithoutScrolling },
 })

@@ -1,26 +1,26 @@
-import { draw, everyView } from '@/platform/testing/phoneViews'
-import { holdPhone, PHONES, placeOf } from '@/platform/testing/phoneLayout'
-import { holdClock, pass } from '@/platform/testing/phoneMotion'
-import { drag, putDown } from '@/platform/testing/phoneTouch'
+import { render, getAllViews } from '@/platform/testing/renderer'
+import { setScreenSize, SCREEN_SIZES, getFrameOnScreen } from '@/platform/testing/layout'
+import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { drag, touchDown } from '@/platform/testing/fingers'
 import { createElement } from 'react'
 import { View } from 'react-native'
 import { CircularSlider } from './CircularSlider'
 import { Slider } from './Slider'
 
-beforeAll(holdClock)
-const slider = () => everyView().find(({ props }) => props?.accessibilityLabel === 'Amount')!
+beforeAll(installFakeClock)
+const slider = () => getAllViews().find(({ props }) => props?.accessibilityLabel === 'Amount')!
 
-describe.each(Object.entries(PHONES))('%s', (_name, phone) => {
-  beforeEach(() => holdPhone(phone))
+describe.each(Object.entries(SCREEN_SIZES))('%s', (_name, phone) => {
+  beforeEach(() => setScreenSize(phone))
 
   test('a finger takes the thumb of a slider along, or brings it', async () => {
     const [onStart, onChange, onEnd] = [jest.fn(), jest.fn(), jest.fn()]
     const thumb = { thumb: createElement(View), thumbSize: { width: 20, height: 34 } }
-    await draw(
+    await render(
       createElement(Slider, { label: 'Amount', value: 30, max: 100, step: 1, ...thumb, onStart, onChange, onEnd }),
     )
-    await pass(300)
-    const { x, y, width, height } = placeOf(slider())
+    await advanceTime(300)
+    const { x, y, width, height } = getFrameOnScreen(slider())
     const at = (value: number) => ({ x: x + 10 + ((width - 20) * value) / 100, y: y + height / 2 })
     const way = (values: number) => ((width - 20) * values) / 100
     for (const [from, by, value] of [
@@ -41,25 +41,25 @@ describe.each(Object.entries(PHONES))('%s', (_name, phone) => {
   test('a finger takes the coin of the arc along, and no further than its ends', async () => {
     const [onChange, onComplete] = [jest.fn(), jest.fn()]
     const range = { min: 1, max: 129, step: 1, value: 1 }
-    await draw(
+    await render(
       createElement(
         View,
         { style: { height: 300 } },
         createElement(CircularSlider, { label: 'Amount', ...range, onChange, onComplete }),
       ),
     )
-    await pass(100)
-    const box = placeOf(slider())
+    await advanceTime(100)
+    const box = getFrameOnScreen(slider())
     const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 }
-    const finger = putDown(start)
+    const finger = touchDown(start)
     /** Over the top of the circle and down on the other side. */
     for (let step = 1; step <= 30; step++) {
       const angle = (Math.PI * 1.1 * step) / 30
       finger.moveTo({ x: start.x + 140 * (1 - Math.cos(angle)), y: start.y - 140 * Math.sin(angle) })
-      await pass(16)
+      await advanceTime(16)
     }
     finger.lift()
-    await pass(16)
+    await advanceTime(16)
     expect(onComplete.mock.calls).toEqual([[129]])
     expect(onChange.mock.lastCall).toEqual([129])
   })

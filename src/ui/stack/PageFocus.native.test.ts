@@ -1,4 +1,4 @@
-import { waitUntil, heard, pressOn, stopSurface } from '@/platform/testing/phoneViews'
+import { waitUntil, screenReaderFocusTexts, pressByLabel, stopSurface } from '@/platform/testing/renderer'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { setImmediate as nextRound } from 'node:timers/promises'
 import { createElement, useLayoutEffect, type ComponentType } from 'react'
@@ -9,7 +9,7 @@ import { goBack, navigate, navigationRef } from '@/core/navigation'
 import { store } from '@/core/store'
 import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { i18n } from '@/i18n/translator'
-import { afterInteractions } from '@/platform/interactions'
+import { runAfterInteractions } from '@/platform/interactions'
 import { Button } from '@/ui/buttons/Button'
 import { Text } from '@/ui/Text'
 import { useInitialFocus } from './PageFocus'
@@ -37,8 +37,8 @@ const App = () => {
 }
 
 const hear = async (words: string) => {
-  await waitUntil(() => heard.at(-1) === words)
-  expect(heard.at(-1)).toBe(words)
+  await waitUntil(() => screenReaderFocusTexts.at(-1) === words)
+  expect(screenReaderFocusTexts.at(-1)).toBe(words)
 }
 
 /** Gives what ends it. */
@@ -55,9 +55,9 @@ async function start(app: ComponentType, surface: number) {
 test('a screen reader is led to the title or the result of a new page, and back to the button that led there', async () => {
   const stop = await start(App, 1)
   await hear(i18n.t('common:close'))
-  pressOn(1, 'Go on')
+  pressByLabel(1, 'Go on')
   await hear(i18n.t('common:back'))
-  pressOn(1, 'Send')
+  pressByLabel(1, 'Send')
   await hear('It is done')
   goBack()
   await hear('Send')
@@ -76,7 +76,7 @@ test('an app that is slow to end asks nobody which page is in front', async () =
     return createElement(App)
   }, 2)
   // From now on the guide waits until readers can be led.
-  await new Promise<void>(resolve => void afterInteractions(resolve))
+  await new Promise<void>(resolve => void runAfterInteractions(resolve))
   await stop()
   await new Promise(passed => setTimeout(passed, 0))
   expect(complain).not.toHaveBeenCalled()

@@ -4,7 +4,7 @@ import { Suspense, type ComponentType, type ReactElement } from 'react'
 import type { RouteName } from '@/core/tables/routes'
 import { useTexts, type TextKey, type Translate } from '@/i18n/translator'
 import { startInteraction } from '@/platform/interactions'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { isIOS } from '../dimensions'
 import { Header, type HeaderParams } from '../frame/Header'
 import { createPopUpId, popUpOptions } from '../popups/popUpOptions'
@@ -45,7 +45,7 @@ const screenOptions: StackNavigationOptions = {
   cardStyleInterpolator: forFade,
   cardOverlayEnabled: true,
   // In browsers a card would otherwise grow with its content, and the page would scroll.
-  cardStyle: { flex: 1, ...neverScrolls },
+  cardStyle: { flex: 1, ...clipWithoutScrolling },
 }
 
 type Layout = { children: ReactElement; options: StackNavigationOptions }
@@ -74,7 +74,7 @@ type ScreenStackProps = {
 
 const endings = new Map<string | undefined, () => void>()
 
-/** Registers transitions, so that `afterInteractions` waits for their end. */
+/** Registers transitions, so that `runAfterInteractions` waits for their end. */
 const transitions = {
   transitionStart({ target }: { target?: string }) {
     endings.get(target)?.()

@@ -1,5 +1,5 @@
 import { lazy, type ComponentType } from 'react'
-import { fetchCode } from '@/platform/sharedCode'
+import { loadModule } from '@/platform/sharedCode'
 
 const PAUSE_MS = 1000
 
@@ -10,7 +10,7 @@ const isOutOfReach = (error: unknown) => error instanceof Error && error.name ==
 async function fetchPatiently<Module>(load: () => Promise<Module>) {
   for (;;) {
     try {
-      return await fetchCode(load)
+      return await loadModule(load)
     } catch (error) {
       if (!isOutOfReach(error)) throw error
       await new Promise(resolve => setTimeout(resolve, PAUSE_MS))

@@ -1,4 +1,4 @@
-import { listen } from '@/platform/page'
+import { addListeners } from '@/platform/htmlDocument'
 import type * as phone from './readerFocus'
 
 /** The controls that had the focus, of all pages, the latest last. `isSeen` finds those of the page in front. */
@@ -11,7 +11,7 @@ const isSeen = (node: Element | null) =>
 const isControl = (node: unknown): node is HTMLElement =>
   node instanceof HTMLElement && node.tabIndex >= 0 && !node.matches('input, textarea')
 
-listen(globalThis.document, ['focusin'], ({ target }) => {
+addListeners(globalThis.document, ['focusin'], ({ target }) => {
   if (isControl(target)) used = [...used.filter(node => node !== target && node.isConnected), target]
 })
 

@@ -1,7 +1,7 @@
-import { draw } from '@/platform/testing/phoneViews'
-import { screen } from '@/platform/testing/phoneLayout'
-import { holdClock, pass, untilStill } from '@/platform/testing/phoneMotion'
-import { drag } from '@/platform/testing/phoneTouch'
+import { render } from '@/platform/testing/renderer'
+import { screen } from '@/platform/testing/layout'
+import { installFakeClock, advanceTime, waitForAnimations } from '@/platform/testing/timeAndAnimations'
+import { drag } from '@/platform/testing/fingers'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { createElement } from 'react'
 import { View } from 'react-native'
@@ -18,11 +18,11 @@ const screens: Screen[] = [
 ]
 
 test('an iPhone goes back by a swipe from its left edge; Android has its own', async () => {
-  holdClock()
+  installFakeClock()
   const children = createElement(ScreenStack, { screens })
   const pages = createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children })
-  await draw(createElement(Provider, { store, children: pages }))
-  await pass(1000)
+  await render(createElement(Provider, { store, children: pages }))
+  await advanceTime(1000)
   for (const [x, part, isBack] of [
     [5, 0.7, true],
     [60, 0.7, false],
@@ -30,10 +30,10 @@ test('an iPhone goes back by a swipe from its left edge; Android has its own', a
     [5, 0.01, false],
   ] as const) {
     navigate('Notification')
-    await pass(1000)
+    await advanceTime(1000)
     await drag({ x, y: 300 }, { by: [part * screen.width, 8] })
-    await untilStill()
-    await pass(100)
+    await waitForAnimations()
+    await advanceTime(100)
     expect(getCurrentRouteName()).toBe(isIOS && isBack ? 'ContactUs' : 'Notification')
   }
 })

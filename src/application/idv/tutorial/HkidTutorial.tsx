@@ -15,10 +15,10 @@ import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import type { HeaderParams } from '@/ui/frame/Header'
-import { filmOf } from './films'
+import { getTutorialVideo } from './tutorialVideos'
 import { RoundButton } from './RoundButton'
-import { useCapture } from './useCapture'
-import { useTutorial } from './useTutorial'
+import { useIdentityCapture } from './useIdentityCapture'
+import { useTutorialVideo } from './useTutorialVideo'
 
 type Params = HeaderParams & {
   /** The version of the identity card, by its year. Default: "2018". */
@@ -45,9 +45,9 @@ export function HkidTutorial() {
   const { idVersion = '2018', isSelfie = false, retake = false, allowBack } = (useRoute().params ?? {}) as Params
   const { setParams } = useNavigation<NavigationProp<ParamListBase>>()
 
-  const tutorial = useTutorial(filmOf(isSelfie ? 'selfie' : 'hkid', language))
+  const tutorial = useTutorialVideo(getTutorialVideo(isSelfie ? 'selfie' : 'hkid', language))
   const { secondsLeft, restart, playCount } = tutorial
-  const { capture, isCapturing } = useCapture({ idVersion, isSelfie }, tutorial)
+  const { capture, isCapturing } = useIdentityCapture({ idVersion, isSelfie }, tutorial)
 
   // The header depends on the picture. From the selfie, the applicant can't go back, only quit.
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)

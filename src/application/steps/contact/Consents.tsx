@@ -1,15 +1,15 @@
 import { useSyncExternalStore } from 'react'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import { FormSection } from '@/forms/kit/FormSection'
 import { Separator } from '@/forms/kit/Separator'
-import { Disclosure } from '@/shared/consent/Disclosure'
+import { ThirdPartyDeclaration } from '@/shared/consent/ThirdPartyDeclaration'
 import { Marketing } from './Marketing'
 import { PrivacyPolicy } from './PrivacyPolicy'
 
 /** Shows what the applicant must agree to. Hidden until the form has a valid mobile number. */
 export function Consents() {
-  const { subscribe, getFailures } = useOuterForm()
-  const hasNumber = useSyncExternalStore(subscribe, () => !getFailures().mobilePhoneNo)
+  const { subscribe, getErrors } = useFormContext()
+  const hasNumber = useSyncExternalStore(subscribe, () => !getErrors().mobilePhoneNo)
   if (!hasNumber) return null
   return (
     <>
@@ -17,7 +17,7 @@ export function Consents() {
         <PrivacyPolicy />
       </FormSection>
       <Separator />
-      <Disclosure />
+      <ThirdPartyDeclaration />
       <Separator />
       <Marketing />
     </>

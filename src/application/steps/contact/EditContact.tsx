@@ -1,4 +1,4 @@
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { useAppSelector } from '@/core/store'
 import { CONTACT_FORM, ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
@@ -11,7 +11,7 @@ import { MobileVerificationForm } from './MobileVerificationForm'
 
 /** Shows the contact details, to change them from the preview. */
 export function EditContact() {
-  const formId = useAppSelector(isAccountHolderSelector) ? ZOLVA_CONTACT_FORM : CONTACT_FORM
+  const formId = useAppSelector(isApplicantLoggedInSelector) ? ZOLVA_CONTACT_FORM : CONTACT_FORM
   const form = useForm({ formId, schema: mobileVerificationInfoSchema, updateOnBlur: false })
   return (
     <FormContainer

@@ -11,8 +11,8 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useForm } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
-import { openPrivacyPolicy } from '@/shared/consent/openStatement'
-import { useCanRead } from '@/shared/consent/useCanRead'
+import { openPrivacyPolicy } from '@/shared/consent/consentLinks'
+import { useHasConsentTexts } from '@/shared/consent/useHasConsentTexts'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
@@ -32,7 +32,7 @@ const CHANNELS = [
 export function MarketingOptions() {
   const t = useTexts(['mobileVerification', 'common'])
   const texts = useAppSelector(termTextsSelector)
-  const canRead = useCanRead('marketing')
+  const canRead = useHasConsentTexts('marketing')
   const navigation = useNavigation()
   const form = useForm({ formId: CONTACT_FORM })
   const { setValue } = form

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react'
 import type { TextInput } from 'react-native'
 import type { CONTACT_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { MobileInput } from '@/forms/inputs/MobileInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
@@ -18,8 +18,8 @@ type ContactValues = FormValues[typeof CONTACT_FORM]
  */
 export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('mobileVerification')
-  const { goTo } = useOuterForm<ContactValues>()
-  useEffect(() => (isEdit ? undefined : goTo('mobilePhoneNo')), [isEdit, goTo])
+  const { goToField } = useFormContext<ContactValues>()
+  useEffect(() => (isEdit ? undefined : goToField('mobilePhoneNo')), [isEdit, goToField])
   return (
     <>
       <FormSection>

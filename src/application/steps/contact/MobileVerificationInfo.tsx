@@ -10,7 +10,7 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { mobileVerificationInfoSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { useCanRead } from '@/shared/consent/useCanRead'
+import { useHasConsentTexts } from '@/shared/consent/useHasConsentTexts'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { MobileVerificationForm } from './MobileVerificationForm'
 
@@ -18,7 +18,7 @@ import { MobileVerificationForm } from './MobileVerificationForm'
 export function MobileVerificationInfo() {
   const t = useTexts()
   const form = useForm({ formId: CONTACT_FORM, schema: mobileVerificationInfoSchema })
-  const canRead = useCanRead('statements', 'thirdParties')
+  const canRead = useHasConsentTexts('statements', 'thirdParties')
   if (!canRead) return <MissingTerms />
   return (
     <FormContainer

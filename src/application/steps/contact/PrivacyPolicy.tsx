@@ -1,11 +1,11 @@
 import { Text } from 'react-native'
 import { termTextsSelector } from '@/core/content/terms'
 import { useAppSelector } from '@/core/store'
-import { MarkupText, withoutMarkup } from '@/i18n/MarkupText'
+import { MarkupText, removeMarkup } from '@/i18n/MarkupText'
 import { useTexts } from '@/i18n/translator'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { Consent } from '@/shared/consent/Consent'
-import { STATEMENTS } from '@/shared/consent/openStatement'
+import { CONSENT_LINK_HANDLERS } from '@/shared/consent/consentLinks'
 import { TermsHeading } from '@/shared/consent/TermsHeading'
 
 /**
@@ -22,10 +22,10 @@ export function PrivacyPolicy({ readonly = false }: { readonly?: boolean }) {
         name="isAgreeTerms"
         hasLinks
         readonly={readonly}
-        spoken={withoutMarkup(t('form_personal_data_checkbox'))}
+        spoken={removeMarkup(t('form_personal_data_checkbox'))}
         label={
           <MarkupText text="mobileVerification:form_personal_data_checkbox">
-            {STATEMENTS.map((open, index) => (
+            {CONSENT_LINK_HANDLERS.map((open, index) => (
               <Text key={index} style={UNDERLINED} {...getPressableTextProps('link', open)} />
             ))}
           </MarkupText>

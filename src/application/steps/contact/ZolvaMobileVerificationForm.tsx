@@ -2,7 +2,7 @@ import { useEffect } from 'react'
 import { userInfoSelector } from '@/account/zolvaSlice'
 import { useAppSelector } from '@/core/store'
 import type { ZOLVA_CONTACT_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { IDInput } from '@/forms/inputs/IDInput'
 import { Input } from '@/forms/inputs/Input'
@@ -19,8 +19,8 @@ import { ContactFields } from './MobileVerificationForm'
 export function ZolvaMobileVerificationForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('mobileVerification')
   const holder = useAppSelector(userInfoSelector)
-  const { goTo } = useOuterForm<FormValues[typeof ZOLVA_CONTACT_FORM]>()
-  useEffect(() => goTo('hkid'), [goTo])
+  const { goToField } = useFormContext<FormValues[typeof ZOLVA_CONTACT_FORM]>()
+  useEffect(() => goToField('hkid'), [goToField])
   return (
     <>
       <FormSection>
@@ -33,7 +33,7 @@ export function ZolvaMobileVerificationForm({ isEdit = false }: { isEdit?: boole
         <IDInput
           name="hkid"
           label={t('form_hkid')}
-          onSubmitEditing={isEdit ? undefined : () => goTo('mobilePhoneNo')}
+          onSubmitEditing={isEdit ? undefined : () => goToField('mobilePhoneNo')}
         />
         {!isEdit && <ContactFields />}
       </FormSection>

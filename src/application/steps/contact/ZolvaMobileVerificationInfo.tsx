@@ -1,5 +1,5 @@
-import { tellSubmitted } from '@/application/saving/isSubmitted'
-import { hasApplied } from '@/application/saving/submissionInDoubt'
+import { showAlreadySubmitted } from '@/application/saving/hasSubmittedApplication'
+import { checkSubmittedApplication } from '@/application/saving/lostSubmission'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getFormProgress } from '@/core/helpers/sections'
 import { trackCurrentScreen, replace } from '@/core/navigation'
@@ -10,7 +10,7 @@ import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { zolvaMobileVerificationInfoSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { useCanRead } from '@/shared/consent/useCanRead'
+import { useHasConsentTexts } from '@/shared/consent/useHasConsentTexts'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { ZolvaMobileVerificationForm } from './ZolvaMobileVerificationForm'
 
@@ -20,16 +20,16 @@ import { ZolvaMobileVerificationForm } from './ZolvaMobileVerificationForm'
 export function ZolvaMobileVerificationInfo() {
   const t = useTexts()
   const form = useForm({ formId: ZOLVA_CONTACT_FORM, schema: zolvaMobileVerificationInfoSchema })
-  const canRead = useCanRead('statements', 'thirdParties')
+  const canRead = useHasConsentTexts('statements', 'thirdParties')
   if (!canRead) return <MissingTerms />
   return (
     <FormContainer
       form={form}
       onSubmit={async ({ hkid }) => {
         const isHere = trackCurrentScreen()
-        const isSent = await hasApplied(toCustomerId(hkid))
+        const isSent = await checkSubmittedApplication(toCustomerId(hkid))
         if (!isHere()) return
-        if (isSent) tellSubmitted()
+        if (isSent) showAlreadySubmitted()
         else replace(ROUTES.LoanRequest)
       }}
       footer={<FormFooter keyboardFirst progress={getFormProgress({ current: 1 })} stepLabel={t('loan_information')} />}

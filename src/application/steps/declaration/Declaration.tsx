@@ -1,4 +1,4 @@
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { isExistingCustomerSelector, setVerifyCustomerType } from '@/application/customer/customerSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'
@@ -12,7 +12,7 @@ import { useForm } from '@/forms/useForm'
 import { declarationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { saveStep } from '../saveStep'
-import { useApplicant, type Applicant } from '../useApplicant'
+import { useOnApplicantChange, type Applicant } from '../useOnApplicantChange'
 import { DeclarationForm } from './DeclarationForm'
 
 const STEP_LABELS = {
@@ -22,7 +22,7 @@ const STEP_LABELS = {
 } as const
 
 function getNextStep(state: RootState) {
-  if (isAccountHolderSelector(state)) return ROUTES.Preview
+  if (isApplicantLoggedInSelector(state)) return ROUTES.Preview
   return isExistingCustomerSelector(state) ? ROUTES.ExistingCustomerUpdate : ROUTES.MaritalStatus
 }
 
@@ -42,7 +42,7 @@ export function Declaration() {
   const t = useTexts()
   const form = useForm({ formId: DECLARATION_FORM, schema: declarationSchema })
   const next = useAppSelector(getNextStep)
-  useApplicant(checkCustomerType)
+  useOnApplicantChange(checkCustomerType)
   return (
     <FormContainer
       form={form}

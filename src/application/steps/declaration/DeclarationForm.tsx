@@ -3,19 +3,19 @@ import { CheckBox } from '@/forms/checks/CheckBox'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { OptionGroup } from '@/forms/checks/OptionGroup'
 import type { OptionValue } from '@/forms/checks/useOption'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
 import { RelativeSection } from './RelativeSection'
 
 /** Shows the questions whether the applicant has a relationship with the lender's staff, and which. */
 export function DeclarationForm() {
   const t = useTexts(['declaration', 'common'])
-  const form = useOuterForm<FormValues[typeof DECLARATION_FORM]>()
-  const isRelated = useValue(form, 'anyRelatives')
-  const relationship = useValue(form, 'formerEmployee')
+  const form = useFormContext<FormValues[typeof DECLARATION_FORM]>()
+  const isRelated = useFieldValue(form, 'anyRelatives')
+  const relationship = useFieldValue(form, 'formerEmployee')
 
   // `changeIsRelated` and `changeRelationship` are called before the form has the new answer. So `isRelated` and
   // `relationship` are still the old ones.
@@ -29,7 +29,7 @@ export function DeclarationForm() {
     if (next === relationship) return
     const isDirector = next === 'director'
     form.setValue('relatives', isDirector ? [{ name: '', type: '' }] : [])
-    if (isDirector) form.goTo('relatives.0.name')
+    if (isDirector) form.goToField('relatives.0.name')
   }
 
   const isRelatedProps = { unselect: false, onPressOption: changeIsRelated }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { CloseIcon } from '@/assets/icons/CloseIcon'
 import { relativesDropDown } from '@/core/tables/choices'
 import type { DECLARATION_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
@@ -16,7 +16,7 @@ import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchab
 export function RelativeSection() {
   const t = useTexts(['declaration', 'common'])
   const { responsiveSize } = useDimensions()
-  const form = useOuterForm<FormValues[typeof DECLARATION_FORM]>()
+  const form = useFormContext<FormValues[typeof DECLARATION_FORM]>()
   const count = useSyncExternalStore(form.subscribe, () => form.getValue('relatives')?.length ?? 0)
   const remove = (index: number) =>
     form.setValue(

@@ -15,9 +15,9 @@ import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
-import { useApplicant, type Applicant } from '../useApplicant'
+import { useOnApplicantChange, type Applicant } from '../useOnApplicantChange'
 import { NextButton } from './NextButton'
-import { dropChanges, openPart, saveParts, type Part } from './parts'
+import { discardInfoEdits, openInfoEditor, saveInfoEdits, type InfoId } from './infoEdits'
 
 const requestCustomerInfo = (applicant: Applicant) => void store.dispatch(setExistingCustomerInfo(applicant))
 
@@ -27,13 +27,13 @@ export function ExistingCustomerUpdate() {
   const style = useStyle()
   const changed = useAppSelector(isDirtySelector)
   const { setParams } = useNavigation()
-  useLayoutEffect(() => setParams({ onPressLeftBtn: dropChanges } as never), [setParams])
-  useApplicant(requestCustomerInfo)
+  useLayoutEffect(() => setParams({ onPressLeftBtn: discardInfoEdits } as never), [setParams])
+  useOnApplicantChange(requestCustomerInfo)
   return (
     <ScrollContainer
       footer={
         <>
-          <NextButton onNextPress={saveParts} showBubble={!changed.length} />
+          <NextButton onNextPress={saveInfoEdits} showBubble={!changed.length} />
           <FormFooter
             showButton={false}
             progress={getFormProgress({ current: 8 })}
@@ -50,7 +50,7 @@ export function ExistingCustomerUpdate() {
   )
 }
 
-type RowProps = { id: Part; title: string; isChanged: boolean }
+type RowProps = { id: InfoId; title: string; isChanged: boolean }
 
 function Row({ id, title, isChanged }: RowProps) {
   const t = useTexts()
@@ -70,7 +70,7 @@ function Row({ id, title, isChanged }: RowProps) {
         aria-label={`${t('edit')} ${title}`}
         hitSlop={4}
         style={style.pencil}
-        onPress={() => openPart(id)}
+        onPress={() => openInfoEditor(id)}
       >
         <EditIcon width={responsiveSize(24)} />
       </DebouncedTouchableOpacity>

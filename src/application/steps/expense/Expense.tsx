@@ -14,13 +14,13 @@ import { expenseSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { crossSellInfoSelector, getTerms } from '@/referral/crossSell/crossSellSlice'
 import { ExpenseForm } from './ExpenseForm'
-import { isKnownApplicant, submitExpenses } from './submitExpenses'
+import { isKnownToLenderSelector, submitExpenses } from './submitExpenses'
 
 /** Shows the step for the monthly expenses. */
 export function Expense() {
   const t = useTexts()
   const form = useForm({ formId: EXPENSE_FORM, schema: expenseSchema })
-  const isKnown = useAppSelector(isKnownApplicant)
+  const isKnown = useAppSelector(isKnownToLenderSelector)
   const isResumedHere = useAppSelector(state => state.resumeApplication.resumeScreenName) === ROUTES.Expense
 
   // Back can only lead to the promotion codes. The steps before can't be repeated.

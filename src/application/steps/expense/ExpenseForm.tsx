@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
 import { StyleSheet } from 'react-native'
 import type { EXPENSE_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
@@ -14,8 +14,10 @@ import { AmountQuestion } from '@/shared/amount/AmountQuestion'
  */
 export function ExpenseForm({ startsWithFocus = false }: { startsWithFocus?: boolean }) {
   const t = useTexts('expense')
-  const { goTo } = useOuterForm<FormValues[typeof EXPENSE_FORM]>()
-  useFocusEffect(useCallback(() => (startsWithFocus ? goTo('repaymentExpenses') : undefined), [startsWithFocus, goTo]))
+  const { goToField } = useFormContext<FormValues[typeof EXPENSE_FORM]>()
+  useFocusEffect(
+    useCallback(() => (startsWithFocus ? goToField('repaymentExpenses') : undefined), [startsWithFocus, goToField]),
+  )
   return (
     <FormSection style={styles.section}>
       <AmountQuestion name="repaymentExpenses" question={t('form_instalmentHeader')} maxLength={6} allowZero />

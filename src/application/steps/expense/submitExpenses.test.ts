@@ -1,13 +1,13 @@
 import { getZolvaUserInfoSuccess, setZolvaLoginSuccess, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { updateIdvToBackend, updateLoanToBackend } from '@/application/idvSlice'
 import { resumeApplicationSaga } from '@/application/resume/resumeApplicationSaga'
-import { watchScreens } from '@/core/content/testing/openAlerts'
-import { callsTo, eventually, gateway, turn } from '@/core/content/testing/phoneWithGateway'
+import { mockNavigationRef } from '@/core/content/testing/mockNavigationRef'
+import { getCallsTo, eventually, gateway, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { navigationRef } from '@/core/navigation'
 import type { ZolvaUserInfo } from '@/core/records/accountHolder'
 import { runRootSaga, store } from '@/core/store'
 import { beginApplication } from '@/shared/flow/beginApplication'
-import { endFlowsOf } from '@/shared/flow/flows'
+import { endFlowsOfCustomer } from '@/shared/flow/flows'
 import { submitExpenses } from './submitExpenses'
 
 const showPage = (name: string) =>
@@ -19,19 +19,19 @@ test.each([
   ['is still logged in', [updateLoanToBackend.type]],
   ['has logged out meanwhile', []],
 ])('the expenses of a customer who %s are saved by %j', async (way, saved) => {
-  const { alerts } = watchScreens()
+  const { alerts } = mockNavigationRef()
   showPage('Expense')
   gateway.lender.sessions.set('token', { token: 'token', customerId: 'A123456-3' })
   store.dispatch(getZolvaUserInfoSuccess({ customerId: 'A123456-3' } as ZolvaUserInfo))
   store.dispatch(setZolvaLoginSuccess({ authenticated: true, jwt: 'token' }))
   beginApplication()
 
-  const answer = turn({ held: true }, 'api/v2/application/updateResumeApplicationStatus')
+  const answer = changeAnswers({ held: true }, 'api/v2/application/updateResumeApplicationStatus')
   const dispatch = jest.spyOn(store, 'dispatch').mockClear()
   const submission = submitExpenses({ essentialLiving: 8000 })
-  await eventually(() => expect(callsTo('updateResumeApplicationStatus')).toHaveLength(1))
+  await eventually(() => expect(getCallsTo('updateResumeApplicationStatus')).toHaveLength(1))
   if (way !== 'is still logged in') {
-    endFlowsOf('A123456-3')
+    endFlowsOfCustomer('A123456-3')
     store.dispatch(setZolvaLogoutSuccess())
     showPage('HomeScreen')
   }

@@ -1,9 +1,9 @@
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { partialResetResumeFlow } from '@/application/resume/resetResume'
 import { resumeApplicationStatus } from '@/application/resume/resumeApplicationSaga'
 import { resumeFormIdSelector } from '@/application/resume/resumeApplicationSlice'
-import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
+import { rememberUnfinishedApplication } from '@/application/resume/rememberUnfinishedApplication'
 import { trackCurrentScreen, navigate } from '@/core/navigation'
 import { withOverlay } from '@/core/overlay'
 import type { ApplicationForms } from '@/core/records/application'
@@ -17,8 +17,8 @@ import { saveStep } from '../saveStep'
  * Returns whether the lender knows the applicant: an existing customer, or one who is logged in. They needn't enter
  * their home address and employer.
  */
-export const isKnownApplicant = (state: Pick<RootState, 'zolva' | 'customer'>) =>
-  isAccountHolderSelector(state) || isExistingCustomerSelector(state)
+export const isKnownToLenderSelector = (state: Pick<RootState, 'zolva' | 'customer'>) =>
+  isApplicantLoggedInSelector(state) || isExistingCustomerSelector(state)
 
 const NO_APPLICATION = {
   mobileNo: null,
@@ -36,7 +36,7 @@ const NO_APPLICATION = {
 export async function submitExpenses(expenseValues: ApplicationForms['expenseValues']) {
   const state = store.getState()
   const step = { stepName: ROUTES.Expense, values: { expenseValues }, isForLoggedInToo: true } as const
-  if (!isKnownApplicant(state)) {
+  if (!isKnownToLenderSelector(state)) {
     saveStep(step)
     return navigate(ROUTES.Residential)
   }
@@ -46,11 +46,11 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
       ...step,
       showLoading: true,
       successCallback({ formId }) {
-        void saveResumeApplicationDataInStorage(undefined, formId)
+        void rememberUnfinishedApplication(undefined, formId)
         if (isHere()) navigate(ROUTES.Preview)
       },
     })
-  const isNewForLoggedIn = isAccountHolderSelector(state) && !resumeFormIdSelector(state)
+  const isNewForLoggedIn = isApplicantLoggedInSelector(state) && !resumeFormIdSelector(state)
   const isReady = !isNewForLoggedIn || (await discardOlderApplication())
   // The next applicant must not get these answers.
   if (!isHere()) return

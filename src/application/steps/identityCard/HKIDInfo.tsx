@@ -12,21 +12,21 @@ import { hkidInfoSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { HKIDInfoForm } from './HKIDInfoForm'
-import { submitCard } from './submitCard'
-import { usePrefill } from './usePrefill'
+import { submitIdentityCard } from './submitIdentityCard'
+import { usePrefillIdentityCard } from './usePrefillIdentityCard'
 
 /** Shows the step for the details of the identity card. After it, the lender knows who applies. */
 export function HKIDInfo() {
   const form = useForm({ formId: HKID_FORM, schema: hkidInfoSchema })
   const isRetake = useAppSelector(isCurrentRetakeIdvFlow)
   const { setParams } = useNavigation()
-  usePrefill()
+  usePrefillIdentityCard()
   useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
   useLayoutEffect(() => {
     if (isRetake) setParams({ onPressRightBtn: undefined, allowBack: false } as never)
   }, [isRetake, setParams])
   return (
-    <FormContainer form={form} onSubmit={submitCard} footer={<HKIDInfoFooter isRetake={isRetake} />}>
+    <FormContainer form={form} onSubmit={submitIdentityCard} footer={<HKIDInfoFooter isRetake={isRetake} />}>
       <HKIDInfoForm />
     </FormContainer>
   )

@@ -1,13 +1,13 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
 import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
-import { useIamSmart } from '@/application/iamSmart/useIamSmart'
+import { useIamSmartProfile } from '@/application/iamSmart/useIamSmartProfile'
 import { skipIdvSelector } from '@/application/idvSlice'
 import { useAppSelector } from '@/core/store'
 import type { HKID_FORM } from '@/core/tables/formNames'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { OptionGroup } from '@/forms/checks/OptionGroup'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { BirthDateInput } from '@/forms/inputs/BirthDateInput'
 import { FormInput } from '@/forms/inputs/FormInput'
@@ -26,12 +26,12 @@ const limitChineseName = (typed: string) => typed.slice(0, 5)
 export function HKIDInfoForm() {
   const t = useTexts('personalInfo')
   const isSkipped = useAppSelector(skipIdvSelector)
-  const { goTo } = useOuterForm<FormValues[typeof HKID_FORM]>()
-  const { profile, isMarked, mark, fieldProps } = useIamSmart()
+  const { goToField } = useFormContext<FormValues[typeof HKID_FORM]>()
+  const { profile, isMarked, mark, fieldProps } = useIamSmartProfile()
   const lockedFieldProps = (name: string) => ({ ...fieldProps(name), disabled: isMarked(name) })
   const englishNameProps = { autoCapitalize: 'words', maxLength: 44 } as const
 
-  useEffect(() => (isSkipped ? goTo('englishSurname') : undefined), [isSkipped, goTo])
+  useEffect(() => (isSkipped ? goToField('englishSurname') : undefined), [isSkipped, goToField])
 
   return (
     <FormSection>
@@ -53,14 +53,14 @@ export function HKIDInfoForm() {
           left
           name="chineseSurname"
           label={t('form_surname_tc_label')}
-          read={limitChineseName}
+          parse={limitChineseName}
           {...fieldProps('chineseSurname')}
         />
         <FormInput
           right
           name="chineseGivenName"
           label={t('form_given_name_tc_label')}
-          read={limitChineseName}
+          parse={limitChineseName}
           {...fieldProps('chineseGivenName')}
         />
       </View>
@@ -68,7 +68,7 @@ export function HKIDInfoForm() {
         name="dob"
         isIAMSmartFlow={isMarked('dob')}
         iAMSmartComponent={mark('dob')}
-        onChosen={() => goTo('hkid')}
+        onChosen={() => goToField('hkid')}
       />
       <IDInput
         name="hkid"

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
-import { findIamSmart } from '@/application/iamSmart/findIamSmart'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
+import { detectIamSmartApp } from '@/application/iamSmart/detectIamSmartApp'
 import { skipIdvSelector } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { trackCurrentScreen } from '@/core/navigation'
@@ -12,21 +12,21 @@ import { useForm } from '@/forms/useForm'
 import { loanInformationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
-import { askIdentityService } from '../identityCheck'
-import { goOnFromLoanRequest } from './nextStep'
+import { checkIdentityService } from '../identityCheck'
+import { openStepAfterLoanRequest } from './openStepAfterLoanRequest'
 
 /** Shows the step for the loan amount and the number of months. */
 export function LoanRequest() {
   const t = useTexts()
   const form = useForm({ formId: LOAN_FORM, schema: loanInformationSchema })
-  const isAccountHolder = useAppSelector(isAccountHolderSelector)
+  const isAccountHolder = useAppSelector(isApplicantLoggedInSelector)
   const isIdvSkipped = useAppSelector(skipIdvSelector)
   const [isScrollable, setScrollable] = useState(true)
   const idvCheck = useRef<Promise<boolean>>(undefined)
 
   useEffect(() => {
-    void findIamSmart()
-    idvCheck.current = askIdentityService()
+    void detectIamSmartApp()
+    idvCheck.current = checkIdentityService()
   }, [])
 
   const next = isAccountHolder ? 'expenses' : isIdvSkipped ? 'hkid_info' : 'hkid_verification'
@@ -37,7 +37,7 @@ export function LoanRequest() {
       onSubmit={async () => {
         const isHere = trackCurrentScreen()
         const isIdvDown = !(await idvCheck.current)
-        if (isHere()) goOnFromLoanRequest(isIdvDown)
+        if (isHere()) openStepAfterLoanRequest(isIdvDown)
       }}
       scrollEnabled={isScrollable}
       paddingForTablet={false}

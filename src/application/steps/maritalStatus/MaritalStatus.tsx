@@ -7,11 +7,11 @@ import { store } from '@/core/store'
 import { EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
 import { MARITAL_FORM, MARITAL_FORM_TEMP } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
-import { useForm, useValue } from '@/forms/useForm'
+import { useForm, useFieldValue } from '@/forms/useForm'
 import { maritalStatusSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { saveEdit } from '../saveEdit'
@@ -75,6 +75,6 @@ function UpdateMaritalStatus() {
 
 function UpdateFooter() {
   const t = useTexts()
-  const isChosen = !!useValue(useOuterForm<FormValues[typeof MARITAL_FORM_TEMP]>(), 'maritalStatus')
+  const isChosen = !!useFieldValue(useFormContext<FormValues[typeof MARITAL_FORM_TEMP]>(), 'maritalStatus')
   return <FormFooter enabled={isChosen} progress={progress} stepLabel={t('update_information')} />
 }

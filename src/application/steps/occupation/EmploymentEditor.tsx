@@ -6,7 +6,7 @@ import { useAppSelector } from '@/core/store'
 import type * as forms from '@/core/tables/formNames'
 import { Form } from '@/forms/Form'
 import { FormContainer } from '@/forms/kit/FormContainer'
-import { useForm, useValue } from '@/forms/useForm'
+import { useForm, useFieldValue } from '@/forms/useForm'
 import { employmentInfoSchema, OccupationSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { EmploymentForm } from './EmploymentForm'
@@ -27,7 +27,7 @@ export function EmploymentEditor({ occupationForm, employmentForm, onSave, foote
   const occupation = useForm({ formId: occupationForm, schema: OccupationSchema, updateOnBlur: false })
   const employer = useForm({ formId: employmentForm, schema: employmentInfoSchema, updateOnBlur: false })
   const isList = useAppSelector(showEmploymentStatusListViewSelector)
-  const hasEmployer = checkShouldShowEmploymentDetail(useValue(occupation, 'employmentStatus'))
+  const hasEmployer = checkShouldShowEmploymentDetail(useFieldValue(occupation, 'employmentStatus'))
   function updateForm() {
     occupation.updateForm()
     employer.updateForm()

@@ -1,19 +1,19 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
-import { useIamSmart } from '@/application/iamSmart/useIamSmart'
+import { useIamSmartProfile } from '@/application/iamSmart/useIamSmartProfile'
 import { formattedCompanyAddress } from '@/core/helpers/addresses'
 import type { EMPLOYMENT_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useTexts } from '@/i18n/translator'
-import { OFFICE_ADDRESS } from '@/shared/address/addressNames'
+import { OFFICE_ADDRESS_FIELDS } from '@/shared/address/addressFieldNames'
 import { AddressPreview } from '@/application/steps/address/AddressPreview'
-import { AddressSearch } from '@/application/steps/address/AddressSearch'
+import { AddressSearchButton } from '@/application/steps/address/AddressSearchButton'
 import { DistrictField } from '@/shared/address/DistrictField'
 import { StreetNoField } from '@/shared/address/StreetNoField'
 
@@ -26,12 +26,12 @@ const MAX_PHONE_LENGTH = 12
  */
 export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('employmentInfo')
-  const { goTo, getValue } = useOuterForm<Employer>()
+  const { goToField, getValue } = useFormContext<Employer>()
   const search = useRef<DropdownHandle>(null)
   const openAddressSearch = () => search.current?.openPopUp()
   // The keyboard has letters too, for a number like 12A or the ground floor.
   const numberProps = { noChinese: true, keyboardType: 'numbers-and-punctuation' } as const
-  useEffect(() => (isEdit ? undefined : goTo('companyName')), [isEdit, goTo])
+  useEffect(() => (isEdit ? undefined : goToField('companyName')), [isEdit, goToField])
   return (
     <FormSection>
       <FormHeading text={t('form_header')} />
@@ -54,11 +54,11 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
         label={t('form_office_building_label')}
         multiline
         rightComponent={
-          <AddressSearch
+          <AddressSearchButton
             ref={search}
-            names={OFFICE_ADDRESS}
+            names={OFFICE_ADDRESS_FIELDS}
             screen={ROUTES.EmploymentInfo}
-            onFound={isManual => goTo(isManual ? 'officeBlock' : 'officeDistrictAndArea')}
+            onFound={isManual => goToField(isManual ? 'officeBlock' : 'officeDistrictAndArea')}
           />
         }
       />
@@ -82,7 +82,7 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
       <DistrictField
         name="officeDistrictAndArea"
         label={t('form_office_district_label')}
-        onChosen={() => goTo('officeRoom')}
+        onChosen={() => goToField('officeRoom')}
       />
       <View style={{ flexDirection: 'row' }}>
         <FormInput left name="officeRoom" label={t('form_office_room_label')} noChinese maxLength={4} />
@@ -98,8 +98,8 @@ export function EmploymentForm({ isEdit = false }: { isEdit?: boolean }) {
  * that mark the field.
  */
 function usePhoneFromIamSmart() {
-  const { getValue, setValue } = useOuterForm<Employer>()
-  const { profile, isMarked, fieldProps } = useIamSmart()
+  const { getValue, setValue } = useFormContext<Employer>()
+  const { profile, isMarked, fieldProps } = useIamSmartProfile()
   const known = isMarked('officeTel') ? profile?.officePhone : undefined
   useEffect(() => {
     if (known && getValue('officeTel') === undefined) setValue('officeTel', known)
@@ -109,7 +109,7 @@ function usePhoneFromIamSmart() {
 
 function Address() {
   const t = useTexts('employmentInfo')
-  const { subscribe, getValues } = useOuterForm<Employer>()
+  const { subscribe, getValues } = useFormContext<Employer>()
   const address = useSyncExternalStore(subscribe, () => formattedCompanyAddress(getValues()))
   return <AddressPreview label={t('your_address_is')} address={address} />
 }

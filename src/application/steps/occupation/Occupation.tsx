@@ -11,11 +11,11 @@ import { ROUTES } from '@/core/tables/routes'
 import { formStore, UPDATE_FORM } from '@/forms/formStore'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
-import { useForm, useValue } from '@/forms/useForm'
+import { useForm, useFieldValue } from '@/forms/useForm'
 import { OccupationSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { saveStep } from '../saveStep'
-import { leaveStatusList, OccupationForm, type OccupationFormHandle } from './OccupationForm'
+import { hideEmploymentStatusList, OccupationForm, type OccupationFormHandle } from './OccupationForm'
 import { UpdateEmployment } from './UpdateEmployment'
 
 function save(occupationValues: ApplicationForms['occupationValues']) {
@@ -43,13 +43,13 @@ function OccupationStep() {
   const form = useForm({ formId: OCCUPATION_FORM, schema: OccupationSchema })
   const body = useRef<OccupationFormHandle>(null)
   const isList = useAppSelector(showEmploymentStatusListViewSelector)
-  const hasEmployer = checkShouldShowEmploymentDetail(useValue(form, 'employmentStatus'))
+  const hasEmployer = checkShouldShowEmploymentDetail(useFieldValue(form, 'employmentStatus'))
   useEffect(() => {
     if (!form.getValue('employmentStatus')) form.setValue('employmentStatus', 'employedFT')
   }, [form])
 
   function acceptStatus() {
-    leaveStatusList()
+    hideEmploymentStatusList()
     if (hasEmployer) body.current?.openOccupationPopUp()
   }
   return (

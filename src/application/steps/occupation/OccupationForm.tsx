@@ -5,17 +5,21 @@ import { store, useAppSelector } from '@/core/store'
 import { employmentStatusDropDown } from '@/core/tables/choices'
 import type { OCCUPATION_FORM } from '@/core/tables/formNames'
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK } from '@/core/tables/timeouts'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { useTexts } from '@/i18n/translator'
-import { holdTouches } from '@/platform/touches'
+import { blockTouches } from '@/platform/touches'
 import { AmountQuestion } from '@/shared/amount/AmountQuestion'
-import { EmploymentDetail, findMissingChoice, keepDetail } from '@/shared/occupation/EmploymentDetail'
+import {
+  EmploymentDetailField,
+  findMissingOccupationChoice,
+  adjustEmploymentDetail,
+} from '@/shared/occupation/EmploymentDetailField'
 import { EmploymentStatus } from './EmploymentStatus'
 
 export type OccupationFormHandle = {
@@ -33,7 +37,7 @@ type OccupationFormProps = {
 const RENDER_TIME_MS = 50
 
 /** Replaces the list of employment statuses by the whole occupation form. */
-export const leaveStatusList = () => void store.dispatch(shouldShowEmploymentStatusListView(false))
+export const hideEmploymentStatusList = () => void store.dispatch(shouldShowEmploymentStatusListView(false))
 
 /**
  * Shows the fields for the employment status, the income and the kind of work. At first there is only a list of
@@ -41,37 +45,37 @@ export const leaveStatusList = () => void store.dispatch(shouldShowEmploymentSta
  */
 export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormProps) {
   const t = useTexts('occupation')
-  const form = useOuterForm<FormValues[typeof OCCUPATION_FORM]>()
-  const status = useValue(form, 'employmentStatus')
+  const form = useFormContext<FormValues[typeof OCCUPATION_FORM]>()
+  const status = useFieldValue(form, 'employmentStatus')
   const isList = useAppSelector(showEmploymentStatusListViewSelector)
   const detail = useRef<DropdownHandle>(null)
 
   // A resumed application with an income has passed the list already.
   useLayoutEffect(() => {
-    if (form.getValue('monthlyIncome')) leaveStatusList()
+    if (form.getValue('monthlyIncome')) hideEmploymentStatusList()
   }, [form])
 
   function openDetailSheet() {
     // An accidental second press would submit the unfinished form, or choose an industry in the new sheet.
-    holdTouches(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
+    blockTouches(DEBOUNCE_TIME_FOR_DOUBLE_CLICK)
     setTimeout(() => detail.current?.openPopUp(), RENDER_TIME_MS)
   }
   function openOccupationPopUp() {
-    if (findMissingChoice(form.getValue('employmentDetail'))) openDetailSheet()
+    if (findMissingOccupationChoice(form.getValue('employmentDetail'))) openDetailSheet()
   }
   useImperativeHandle(ref, () => ({ openOccupationPopUp }))
 
-  const focusIncome = () => void form.goTo('monthlyIncome')
+  const focusIncome = () => void form.goToField('monthlyIncome')
 
   /** Called before the form has the new status, so `status` is still the old one. */
   function changeStatus(next: string) {
-    leaveStatusList()
+    hideEmploymentStatusList()
     onPressEmploymentStatus?.(next)
     if (!checkShouldShowEmploymentDetail(next)) {
       form.setValue('employmentDetail', undefined)
       return focusIncome()
     }
-    form.setValue('employmentDetail', keepDetail(form.getValue('employmentDetail'), status, next))
+    form.setValue('employmentDetail', adjustEmploymentDetail(form.getValue('employmentDetail'), status, next))
     if (isList) openDetailSheet()
     else openOccupationPopUp()
   }
@@ -90,7 +94,7 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
             onPressSingleItem={changeStatus}
           />
           <AmountQuestion name="monthlyIncome" question={t('monthly_income')} maxLength={6} />
-          {checkShouldShowEmploymentDetail(status) && <EmploymentDetail ref={detail} onChosen={focusIncome} />}
+          {checkShouldShowEmploymentDetail(status) && <EmploymentDetailField ref={detail} onChosen={focusIncome} />}
         </>
       )}
     </FormSection>

@@ -4,7 +4,7 @@ import { getFormProgress } from '@/core/helpers/sections'
 import { store } from '@/core/store'
 import { EXISTING_CUSTOMER_INFO_MAPPER } from '@/core/tables/customers'
 import { EMPLOYMENT_FORM_TEMP, OCCUPATION_FORM_TEMP } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useTexts } from '@/i18n/translator'
 import { EmploymentEditor } from './EmploymentEditor'
@@ -24,7 +24,7 @@ export const UpdateEmployment = () => (
 
 function Footer() {
   const t = useTexts()
-  const { subscribe, getValues } = useOuterForm()
+  const { subscribe, getValues } = useFormContext()
   const isBegun = useSyncExternalStore(subscribe, () => Object.values(getValues()).some(Boolean))
   return (
     <FormFooter

@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
 import { updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
-import { useIamSmart } from '@/application/iamSmart/useIamSmart'
+import { useIamSmartProfile } from '@/application/iamSmart/useIamSmartProfile'
 import { store } from '@/core/store'
 import { maritalMapper, maritalStatusDropDown } from '@/core/tables/choices'
 import { CheckBoxOption } from '@/forms/checks/CheckBoxOption'
 import { OptionGroup } from '@/forms/checks/OptionGroup'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import { useTexts } from '@/i18n/translator'
 
 /**
@@ -13,7 +13,7 @@ import { useTexts } from '@/i18n/translator'
  * chosen another one.
  */
 export function useMaritalStatusFromIamSmart() {
-  const { profile, mark } = useIamSmart()
+  const { profile, mark } = useIamSmartProfile()
   const status = profile?.isMaritalStatusChanged ? undefined : maritalMapper[profile?.maritalStatus ?? '']
   return { status, mark: status ? mark('maritalStatus') : undefined }
 }
@@ -29,7 +29,7 @@ type MaritalStatusRadioProps = {
  * `choose` is for each option's `onPressOption`. With `isPrefilled`, also fills in the status from iAM Smart.
  */
 export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: MaritalStatusRadioProps) {
-  const { getValue, setValue } = useOuterForm<{ maritalStatus?: string }>()
+  const { getValue, setValue } = useFormContext<{ maritalStatus?: string }>()
   const { status, mark } = useMaritalStatusFromIamSmart()
 
   useEffect(() => {

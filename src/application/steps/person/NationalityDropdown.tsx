@@ -4,7 +4,7 @@ import { store, useAppSelector } from '@/core/store'
 import { BottomSheet } from '@/forms/pickers/BottomSheet'
 import { BottomSheetContent } from '@/forms/pickers/BottomSheetContent'
 import { DropdownPopUpHeader } from '@/forms/pickers/DropdownPopUpHeader'
-import { useOnOpening } from '@/forms/pickers/SheetModal'
+import { useOnSheetOpen } from '@/forms/pickers/SheetModal'
 import { useLanguage, useTexts } from '@/i18n/translator'
 
 type NationalityDropdownProps = {
@@ -30,7 +30,7 @@ export function NationalityDropdown({ selectedValue, onFinish, onClose }: Nation
   const language = useLanguage()
   const nationalities = useAppSelector(nationalitiesSelector)
   const [keyword, setKeyword] = useState('')
-  useOnOpening(load)
+  useOnSheetOpen(load)
 
   const found = search(nationalities, keyword)
   const others = nationalities.filter(({ value }) => value === OTHERS)

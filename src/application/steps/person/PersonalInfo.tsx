@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { getAvailablePromoCode, promoCodeSelector, promoLoadingSelector } from '@/application/idvSlice'
-import { saveResumeApplicationDataInStorage } from '@/application/resume/saveMarker'
+import { rememberUnfinishedApplication } from '@/application/resume/rememberUnfinishedApplication'
 import { getFormProgress } from '@/core/helpers/sections'
 import { trackCurrentScreen, navigate } from '@/core/navigation'
 import type { ApplicationForms } from '@/core/records/application'
@@ -22,7 +22,7 @@ function submit(personalValues: ApplicationForms['personalValues']) {
     values: { personalValues },
     showLoading: true,
     successCallback() {
-      void saveResumeApplicationDataInStorage()
+      void rememberUnfinishedApplication()
       if (isHere()) navigate(promoCodeSelector(store.getState()) ? ROUTES.Promotions : ROUTES.Expense)
     },
   })

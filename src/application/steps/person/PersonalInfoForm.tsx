@@ -1,13 +1,13 @@
 import { useRef } from 'react'
 import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
 import type { PERSONAL_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { MaritalStatusRadio, useMaritalStatusFromIamSmart } from './MaritalStatusRadio'
 import { NationalityDropdown } from './NationalityDropdown'
@@ -16,8 +16,8 @@ import { NationalityDropdown } from './NationalityDropdown'
 export function PersonalInfoForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('personalInfo')
   const language = useLanguage()
-  const form = useOuterForm<FormValues[typeof PERSONAL_FORM]>()
-  const nationality = useValue(form, 'nationality')
+  const form = useFormContext<FormValues[typeof PERSONAL_FORM]>()
+  const nationality = useFieldValue(form, 'nationality')
   const dropdown = useRef<DropdownHandle>(null)
   const { status } = useMaritalStatusFromIamSmart()
   return (

@@ -1,6 +1,6 @@
 import { useNavigation, useRoute } from '@react-navigation/native'
 import { Activity, useLayoutEffect } from 'react'
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { isExistingCustomerSelector } from '@/application/customer/customerSlice'
 import { promoCodeSelector } from '@/application/idvSlice'
 import { goBack } from '@/core/navigation'
@@ -8,11 +8,11 @@ import { useAppSelector } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { fromDeepLinkSelector } from '@/core/mgmSlice'
 import { SectionHeader } from '@/application/card/SectionHeader'
-import { useCanRead } from '@/shared/consent/useCanRead'
+import { useHasConsentTexts } from '@/shared/consent/useHasConsentTexts'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { PreviewFooter } from './PreviewFooter'
-import { chooseSections, SECTIONS } from './sections'
+import { getPreviewSections, SECTIONS } from './sections'
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -24,13 +24,13 @@ declare module '@/core/navigation' {
 /** Shows the whole application before it is submitted. */
 export function Preview() {
   useBackButton()
-  const sections = chooseSections({
-    isAccountHolder: useAppSelector(isAccountHolderSelector),
+  const sections = getPreviewSections({
+    isAccountHolder: useAppSelector(isApplicantLoggedInSelector),
     isExistingCustomer: useAppSelector(isExistingCustomerSelector),
     isReferred: useAppSelector(fromDeepLinkSelector),
     hasPromotions: !!useAppSelector(promoCodeSelector),
   })
-  const canRead = useCanRead('statements', 'thirdParties')
+  const canRead = useHasConsentTexts('statements', 'thirdParties')
   return (
     <>
       {!canRead && <MissingTerms />}

@@ -1,25 +1,25 @@
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { IamSmartRemark } from '@/application/iamSmart/IamSmartRemark'
-import { useIamSmart } from '@/application/iamSmart/useIamSmart'
+import { useIamSmartProfile } from '@/application/iamSmart/useIamSmartProfile'
 import { useAppSelector } from '@/core/store'
 import { FormSection } from '@/forms/kit/FormSection'
 import { Separator } from '@/forms/kit/Separator'
 import { Card } from '@/application/card/Card'
-import { Disclosure } from '@/shared/consent/Disclosure'
+import { ThirdPartyDeclaration } from '@/shared/consent/ThirdPartyDeclaration'
 import { Marketing } from '@/application/steps/contact/Marketing'
 import { PrivacyPolicy } from '@/application/steps/contact/PrivacyPolicy'
 
 /** Shows what the applicant has agreed to. */
 export function TermsAndConditions() {
-  const isAccountHolder = useAppSelector(isAccountHolderSelector)
-  const { profile } = useIamSmart()
+  const isAccountHolder = useAppSelector(isApplicantLoggedInSelector)
+  const { profile } = useIamSmartProfile()
   return (
     <Card contentViewStyle={{ paddingHorizontal: 0 }}>
       <FormSection>
         <PrivacyPolicy readonly />
       </FormSection>
       <Separator vert={16} />
-      <Disclosure readonly />
+      <ThirdPartyDeclaration readonly />
       <Separator vert={4} />
       <Marketing />
       {!isAccountHolder && profile && (

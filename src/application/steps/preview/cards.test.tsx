@@ -13,7 +13,7 @@ import { Employment, Expense, Loan, Residential } from './cards'
 import { Declaration } from './Declaration'
 import { ExistingInfoUpdate } from './ExistingInfoUpdate'
 import { HKID } from './HKID'
-import { chooseSections } from './sections'
+import { getPreviewSections } from './sections'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
@@ -133,5 +133,5 @@ test.each([
     'contact loan hkid promotions expense tnc',
   ],
 ])('for %j the preview has the sections %s', (applicant, sections) => {
-  expect(chooseSections({ ...newCustomer, ...applicant }).join(' ')).toBe(sections)
+  expect(getPreviewSections({ ...newCustomer, ...applicant }).join(' ')).toBe(sections)
 })

@@ -69,7 +69,7 @@ type ApplicantInfo = {
  * Returns the sections that the preview shows, in order. For a logged-in customer, `isExistingCustomer` makes no
  * difference.
  */
-export function chooseSections({ isAccountHolder, isExistingCustomer, isReferred, hasPromotions }: ApplicantInfo) {
+export function getPreviewSections({ isAccountHolder, isExistingCustomer, isReferred, hasPromotions }: ApplicantInfo) {
   const sections = isAccountHolder
     ? ZOLVA_PREVIEW_SECTIONS
     : isExistingCustomer

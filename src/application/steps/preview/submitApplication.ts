@@ -1,7 +1,7 @@
 import { userInfoSelector } from '@/account/zolvaSlice'
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { updateIdvToBackend, updateLoanToBackend } from '@/application/idvSlice'
-import { readApplication } from '@/application/saving/applicationForms'
+import { readApplicationForms } from '@/application/saving/applicationForms'
 import type { SaveRequest } from '@/application/saving/types'
 import { showAlert } from '@/core/alerts'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
@@ -11,8 +11,8 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { validateReferralCode, validateReferralCodeSelector } from '@/core/mgmSlice'
 import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
-import { isKnownApplicant } from '../expense/submitExpenses'
-import { askWhichCode, dropReferralCode } from '../promotions/askWhichCode'
+import { isKnownToLenderSelector } from '../expense/submitExpenses'
+import { askPromoOrReferralCode, removeReferralCode } from '../promotions/askPromoOrReferralCode'
 import { saveStep } from '../saveStep'
 
 type Submission = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
@@ -21,11 +21,11 @@ type Submission = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent
  * Submits the whole application. Then always calls either `onSent` or `onFailed`. An alert shows why it has failed,
  * unless another submission is running or the applicant has left.
  */
-export function sendApplication({ onSent, onFailed, ...sending }: Submission) {
+export function sendCompleteApplication({ onSent, onFailed, ...sending }: Submission) {
   const state = store.getState()
-  const isAccountHolder = isAccountHolderSelector(state)
+  const isAccountHolder = isApplicantLoggedInSelector(state)
   const request: SaveRequest = {
-    ...readApplication(),
+    ...readApplicationForms(),
     formStatus: 'complete',
     zolva: isAccountHolder && (userInfoSelector(state) ?? false),
     ...sending,
@@ -50,20 +50,20 @@ export function submitApplication(onOutcome: (outcome: Outcome) => void) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.preview)
   const reportFailure = () => void setTimeout(() => onOutcome('failed'), FAILURE_DELAY_MS)
   const send = () =>
-    sendApplication({
+    sendCompleteApplication({
       stepName: ROUTES.Preview,
       checkCustomerType: true,
       onSent: () => onOutcome('sent'),
       onFailed: reportFailure,
     })
 
-  const { promotionsValues, mgmValues, hkidValues } = readApplication()
+  const { promotionsValues, mgmValues, hkidValues } = readApplicationForms()
   // The lender accepts no referral code from customers whom it knows.
-  const referralCode = isKnownApplicant(store.getState()) ? undefined : mgmValues?.referralCode
+  const referralCode = isKnownToLenderSelector(store.getState()) ? undefined : mgmValues?.referralCode
   if (!referralCode) return send()
   if (promotionsValues?.promoCode) {
     reportFailure()
-    return askWhichCode(saveChoice)
+    return askPromoOrReferralCode(saveChoice)
   }
   store.dispatch(
     validateReferralCode({
@@ -93,7 +93,7 @@ const showInvalidCode = () =>
       secondaryBtnTitle: 'mgm:invalid_popup.secondary_btn_label',
     },
     {
-      primaryBtnOnClick: dropReferralCode,
+      primaryBtnOnClick: removeReferralCode,
       primaryBtnCommits: true,
       secondaryBtnOnClick() {
         goBack()

@@ -3,7 +3,7 @@ import { store, useAppSelector } from '@/core/store'
 import { PROMO_FORM } from '@/core/tables/formNames'
 import { EditFooter } from '@/forms/kit/EditFooter'
 import { FormContainer } from '@/forms/kit/FormContainer'
-import { useForm, useValue } from '@/forms/useForm'
+import { useForm, useFieldValue } from '@/forms/useForm'
 import { promotionsSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { PromotionsForm } from './PromotionsForm'
@@ -11,7 +11,7 @@ import { PromotionsForm } from './PromotionsForm'
 /** Shows the promotion code, to change it from the preview. */
 export function EditPromo() {
   const form = useForm({ formId: PROMO_FORM, schema: promotionsSchema, updateOnBlur: false })
-  const code = useValue(form, 'promoCode')
+  const code = useFieldValue(form, 'promoCode')
   const result = useAppSelector(validPromoCodeSelector)
   const isRefused = !!result && result.resultStatus === 'invalid'
   const save = () => saveEdit(form)

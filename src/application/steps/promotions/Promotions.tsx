@@ -1,4 +1,4 @@
-import { isAccountHolderSelector } from '@/application/customer/accountHolder'
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
 import { validatePromoCode } from '@/application/idvSlice'
 import { getFormProgress } from '@/core/helpers/sections'
 import { navigate } from '@/core/navigation'
@@ -8,24 +8,24 @@ import { ROUTES } from '@/core/tables/routes'
 import { formStore } from '@/forms/formStore'
 import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
-import { useForm, useValue } from '@/forms/useForm'
+import { useForm, useFieldValue } from '@/forms/useForm'
 import { promotionsSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { validateReferralCodeSelector } from '@/core/mgmSlice'
-import { isKnownApplicant } from '../expense/submitExpenses'
+import { isKnownToLenderSelector } from '../expense/submitExpenses'
 import { saveStep } from '../saveStep'
-import { askWhichCode } from './askWhichCode'
+import { askPromoOrReferralCode } from './askPromoOrReferralCode'
 import { PromotionsForm } from './PromotionsForm'
 
 /** Shows the step for the promotion code. */
 export function Promotions() {
   const t = useTexts()
   const form = useForm({ formId: PROMO_FORM, schema: promotionsSchema, updateOnBlur: false })
-  const hasCode = !!useValue(form, 'promoCode')
+  const hasCode = !!useFieldValue(form, 'promoCode')
 
   function openExpenses() {
     const { promoCode = '' } = form.getValues()
-    if (!isAccountHolderSelector(store.getState())) {
+    if (!isApplicantLoggedInSelector(store.getState())) {
       saveStep({ stepName: ROUTES.Promotions, values: { promotionsValues: { promoCode } } })
     }
     navigate(ROUTES.Expense)
@@ -40,7 +40,7 @@ export function Promotions() {
         store.dispatch(
           validatePromoCode({
             promoCode,
-            successCallback: () => (hasReferralCode() ? askWhichCode(openExpenses) : openExpenses()),
+            successCallback: () => (hasReferralCode() ? askPromoOrReferralCode(openExpenses) : openExpenses()),
           }),
         )
       }}
@@ -66,5 +66,5 @@ function hasReferralCode() {
   const state = store.getState()
   const code = formStore.getState()[MGM_FORM]?.values?.referralCode
   // The code must be there too, because `isValid` stays true when the applicant deletes it.
-  return !isKnownApplicant(state) && !!code && !!validateReferralCodeSelector(state).isValid
+  return !isKnownToLenderSelector(state) && !!code && !!validateReferralCodeSelector(state).isValid
 }

@@ -8,12 +8,12 @@ import {
 import PromotionsAnimation from '@/assets/animations/PromotionsAnimation.json'
 import { store, useAppSelector } from '@/core/store'
 import type { PROMO_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
@@ -26,16 +26,16 @@ import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 export function PromotionsForm() {
   const t = useTexts('promotions')
   const style = useStyle()
-  const form = useOuterForm<FormValues[typeof PROMO_FORM]>()
-  const { goTo } = form
-  const code = useValue(form, 'promoCode')
+  const form = useFormContext<FormValues[typeof PROMO_FORM]>()
+  const { goToField } = form
+  const code = useFieldValue(form, 'promoCode')
   const result = useAppSelector(validPromoCodeSelector)
   const isLoading = useAppSelector(promoLoadingSelector)
   const status = result ? result.resultStatus : undefined
   const isValid = status === 'valid'
   const [isChecked, setChecked] = useState(!!code && isValid)
 
-  useEffect(() => goTo('promoCode'), [goTo])
+  useEffect(() => goToField('promoCode'), [goToField])
 
   function checkCode() {
     const promoCode = form.getValue('promoCode')

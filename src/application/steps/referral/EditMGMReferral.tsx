@@ -4,7 +4,7 @@ import { HKID_FORM, MGM_FORM } from '@/core/tables/formNames'
 import { formStore } from '@/forms/formStore'
 import { EditFooter } from '@/forms/kit/EditFooter'
 import { FormContainer } from '@/forms/kit/FormContainer'
-import { useForm, useValue } from '@/forms/useForm'
+import { useForm, useFieldValue } from '@/forms/useForm'
 import { mgmSchema } from '@/forms/validation'
 import { validateReferralCode, validateReferralCodeSelector, validateReferralCodeSuccess } from '@/core/mgmSlice'
 import { saveEdit } from '../saveEdit'
@@ -13,7 +13,7 @@ import { MGMForm } from './MGMForm'
 /** Shows the friend's referral code, to change it from the preview. */
 export function EditMGMReferral() {
   const form = useForm({ formId: MGM_FORM, schema: mgmSchema, updateOnBlur: false })
-  const code = useValue(form, 'referralCode')
+  const code = useFieldValue(form, 'referralCode')
   const { isValid, isLoading } = useAppSelector(validateReferralCodeSelector)
   const customerId = toCustomerId(formStore.getState()[HKID_FORM]?.values?.hkid)
   const save = () => saveEdit(form)

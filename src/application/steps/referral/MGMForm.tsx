@@ -1,11 +1,11 @@
 import { useEffect } from 'react'
 import { useAppSelector, store } from '@/core/store'
 import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
-import { useValue } from '@/forms/useForm'
+import { useFieldValue } from '@/forms/useForm'
 import { i18n, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { validateReferralCode, validateReferralCodeSelector, validateReferralCodeSuccess } from '@/core/mgmSlice'
@@ -13,7 +13,7 @@ import { COLORS } from '@/ui/colors'
 import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
-import { MAX_CODE_LENGTH } from './friendCode'
+import { MAX_REFERRAL_CODE_LENGTH } from './prefillReferralCode'
 
 /**
  * Shows the field for a friend's referral code. The code is checked when the field loses focus. `customerId` is the
@@ -21,16 +21,16 @@ import { MAX_CODE_LENGTH } from './friendCode'
  */
 export function MGMForm({ customerId }: { customerId?: string }) {
   const t = useTexts('mgm')
-  const form = useOuterForm<{ referralCode?: string }>()
-  const { goTo } = form
-  const code = useValue(form, 'referralCode')
+  const form = useFormContext<{ referralCode?: string }>()
+  const { goToField } = form
+  const code = useFieldValue(form, 'referralCode')
   const { isValid, isLoading, validateMsg } = useAppSelector(validateReferralCodeSelector)
   const isRefused = !!code && !isLoading && isValid === false
 
   const initialFocus = useInitialFocus()
 
   const isEmpty = !code
-  useEffect(() => (isEmpty ? goTo('referralCode') : undefined), [isEmpty, goTo])
+  useEffect(() => (isEmpty ? goToField('referralCode') : undefined), [isEmpty, goToField])
 
   return (
     <FormSection useFormWidth>
@@ -40,12 +40,12 @@ export function MGMForm({ customerId }: { customerId?: string }) {
         label={t('friends_code')}
         autoCapitalize="characters"
         onlyEngAndDigits
-        maxLength={MAX_CODE_LENGTH}
+        maxLength={MAX_REFERRAL_CODE_LENGTH}
         isError={isRefused}
         onChangeText={typed => {
           // The result belongs to the code before this edit.
           if (isValid) store.dispatch(validateReferralCodeSuccess(undefined))
-          if (typed.length >= MAX_CODE_LENGTH) dismissKeyboard()
+          if (typed.length >= MAX_REFERRAL_CODE_LENGTH) dismissKeyboard()
         }}
         onBlur={() => {
           const referralCode = form.getValue('referralCode')

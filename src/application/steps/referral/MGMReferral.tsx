@@ -10,7 +10,7 @@ import { useForm } from '@/forms/useForm'
 import { mgmSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
 import { validateReferralCode } from '@/core/mgmSlice'
-import { fillInFriendCode } from './friendCode'
+import { prefillReferralCode } from './prefillReferralCode'
 import { MGMForm } from './MGMForm'
 
 const openNextStep = () => replace(ROUTES.MobileVerificationInfo)
@@ -19,7 +19,7 @@ const openNextStep = () => replace(ROUTES.MobileVerificationInfo)
 export function MGMReferral() {
   const t = useTexts()
   const form = useForm({ formId: MGM_FORM, schema: mgmSchema })
-  useEffect(fillInFriendCode, [])
+  useEffect(prefillReferralCode, [])
   return (
     <FormContainer
       form={form}

@@ -1,14 +1,14 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react'
 import { View } from 'react-native'
 import { updateIAMSmartFormInfo } from '@/application/iamSmart/iAMSmartSlice'
-import { IamSmartIcon, useIamSmart } from '@/application/iamSmart/useIamSmart'
+import { IamSmartIcon, useIamSmartProfile } from '@/application/iamSmart/useIamSmartProfile'
 import { formattedResidentialAddress } from '@/core/helpers/addresses'
 import { store } from '@/core/store'
 import { residenceTypeDropDown } from '@/core/tables/choices'
 import type { RESIDENTIAL_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
 import type { FieldName } from '@/forms/fieldNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { FormHeading } from '@/forms/kit/FormHeading'
@@ -16,14 +16,14 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
 import type { DropdownHandle } from '@/forms/pickers/useSheet'
 import { useTexts } from '@/i18n/translator'
-import { afterInteractions } from '@/platform/interactions'
+import { runAfterInteractions } from '@/platform/interactions'
 import { dismissKeyboard } from '@/platform/keyboard'
-import { HOME_ADDRESS } from '@/shared/address/addressNames'
+import { HOME_ADDRESS_FIELDS } from '@/shared/address/addressFieldNames'
 import { AddressPreview } from '@/application/steps/address/AddressPreview'
-import { AddressSearch } from '@/application/steps/address/AddressSearch'
+import { AddressSearchButton } from '@/application/steps/address/AddressSearchButton'
 import { DistrictField } from '@/shared/address/DistrictField'
 import { StreetNoField } from '@/shared/address/StreetNoField'
-import { fromIamSmart, isElsewhere, whereToBegin } from './beginning'
+import { getHomeFromIamSmart, isOtherDistrict, getInitialField } from './homePrefill'
 
 type Home = FormValues[typeof RESIDENTIAL_FORM]
 
@@ -42,8 +42,8 @@ const ALL_CHANGED = {
 /** Shows the fields for the home address and the home phone number. `isEdit`: no field gets the focus at the start. */
 export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('residential')
-  const { goTo, getValue, setValue } = useOuterForm<Home>()
-  const { profile, mark, fieldProps } = useIamSmart()
+  const { goToField, getValue, setValue } = useFormContext<Home>()
+  const { profile, mark, fieldProps } = useIamSmartProfile()
   const search = usePrefillAndFocus(isEdit)
   const englishProps = { engNumber: true, hyphens: true, autoCapitalize: 'words' } as const
   // The keyboard has letters too, for a number like 12A or the ground floor.
@@ -61,16 +61,16 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
         // The icon of iAM Smart replaces the magnifying glass.
         iAMSmartComponent={undefined}
         rightComponent={
-          <AddressSearch
+          <AddressSearchButton
             ref={search}
-            names={HOME_ADDRESS}
+            names={HOME_ADDRESS_FIELDS}
             screen={ROUTES.Residential}
             icon={mark('estateOrGarden')}
             onFound={isManual => {
               setValue('flatOrRoom', '')
               setValue('floor', '')
               if (profile) store.dispatch(updateIAMSmartFormInfo(ALL_CHANGED))
-              goTo(isManual ? 'estateOrGarden' : 'districtAndArea')
+              goToField(isManual ? 'estateOrGarden' : 'districtAndArea')
             }}
           />
         }
@@ -105,11 +105,11 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
         label={t('form_district_label')}
         icon={isRegionKnown && <IamSmartIcon />}
         onChosen={chosen => {
-          if (profile && isElsewhere(profile, chosen)) {
+          if (profile && isOtherDistrict(profile, chosen)) {
             store.dispatch(updateIAMSmartFormInfo({ isResidentialAreaChanged: true }))
           }
           const isRoomKnown = !!(profile?.residentialRoom && profile.residentialFloor)
-          goTo(isRoomKnown && !getValue('residenceType') ? 'residenceType' : 'flatOrRoom')
+          goToField(isRoomKnown && !getValue('residenceType') ? 'residenceType' : 'flatOrRoom')
         }}
       />
       <View style={{ flexDirection: 'row' }}>
@@ -136,7 +136,7 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
           name="residenceType"
           label={t('form_residence_type_label')}
           data={residenceTypeDropDown}
-          onPressSingleItem={() => goTo('residentialPhoneNo')}
+          onPressSingleItem={() => goToField('residentialPhoneNo')}
         />
         <FormInput
           right
@@ -160,25 +160,25 @@ export function ResidentialForm({ isEdit = false }: { isEdit?: boolean }) {
  * the ref for the search button.
  */
 function usePrefillAndFocus(isEdit: boolean) {
-  const { getValues, setValue, goTo, screen } = useOuterForm<Home>()
+  const { getValues, setValue, goToField, controller } = useFormContext<Home>()
   const search = useRef<DropdownHandle>(null)
   useEffect(() => {
     const { isIAMSmartFlow, iAMSmartFormInfo } = store.getState().iAMSmart
     const profile = isIAMSmartFlow ? iAMSmartFormInfo : undefined
     const home = getValues()
-    for (const [name, value] of Object.entries(profile ? fromIamSmart(home, profile) : {})) {
+    for (const [name, value] of Object.entries(profile ? getHomeFromIamSmart(home, profile) : {})) {
       setValue(name as FieldName<Home>, value)
     }
-    const initialField = isEdit ? undefined : whereToBegin(home, profile)
-    if (initialField !== 'search') return initialField && goTo(initialField)
-    return screen.lead(() => afterInteractions(() => search.current?.openPopUp()).cancel)
-  }, [isEdit, getValues, setValue, goTo, screen])
+    const initialField = isEdit ? undefined : getInitialField(home, profile)
+    if (initialField !== 'search') return initialField && goToField(initialField)
+    return controller.schedule(() => runAfterInteractions(() => search.current?.openPopUp()).cancel)
+  }, [isEdit, getValues, setValue, goToField, controller])
   return search
 }
 
 function Address() {
   const t = useTexts('residential')
-  const { subscribe, getValues } = useOuterForm<Home>()
+  const { subscribe, getValues } = useFormContext<Home>()
   const values = useSyncExternalStore(subscribe, getValues)
   return <AddressPreview label={t('your_address_is')} address={formattedResidentialAddress(values)} />
 }

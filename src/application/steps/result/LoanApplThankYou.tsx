@@ -24,7 +24,7 @@ import { crossSellInfoSelector, getTerms } from '@/referral/crossSell/crossSellS
 import { backToHomeScreen } from '@/shared/flow/backToHome'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
 import { ThankYou } from '@/shared/result/ThankYou'
-import { tellMissing } from '@/shared/uploads/supportingDocuments'
+import { showMissingFilesAlert } from '@/shared/uploads/supportingDocuments'
 import { submitDocuments } from './submitDocuments'
 import { SupportingDocument } from './SupportingDocument'
 
@@ -63,7 +63,7 @@ export function LoanApplThankYou() {
         ]
       : [t(isRetake || !isSubmitted ? 'return_home_page' : 'documentSubmission:uploaded_and_back_home'), goHome]
   return (
-    <Form form={form} onSubmit={({ docs }) => submitDocuments(referenceNumber, docs)} onRefused={tellMissing}>
+    <Form form={form} onSubmit={({ docs }) => submitDocuments(referenceNumber, docs)} onInvalid={showMissingFilesAlert}>
       <ThankYou
         mainText
         topText={t('thank_you_review')}

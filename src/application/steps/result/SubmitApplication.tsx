@@ -11,13 +11,13 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { useNativeDriver } from '@/platform/nativeDriver'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
-import { sendApplication } from '../preview/submitApplication'
+import { sendCompleteApplication } from '../preview/submitApplication'
 
 /** Submits the application as soon as it opens. Then shows the result or, after a failure, the preview. */
 export function SubmitApplication() {
@@ -35,7 +35,7 @@ export function SubmitApplication() {
       else replaceIfOpen(ROUTES.SubmitApplication, ROUTES.Preview)
     }
     if (formResponseSelector(store.getState())?.referenceNumber) showResult()
-    else sendApplication({ stepName: ROUTES.SubmitApplication, onSent: showResult, onFailed: showPreview })
+    else sendCompleteApplication({ stepName: ROUTES.SubmitApplication, onSent: showResult, onFailed: showPreview })
   }, [navigation])
 
   return (
@@ -78,7 +78,7 @@ function useSheetTop() {
 }
 
 const useStyle = makeStyle(({ height, responsiveSize, verticalScale }) => ({
-  page: { flex: 1, ...neverScrolls, backgroundColor: COLORS.primary },
+  page: { flex: 1, ...clipWithoutScrolling, backgroundColor: COLORS.primary },
   sheet: { ...StyleSheet.absoluteFill, height },
   panel: { flex: 1, marginTop: -1, backgroundColor: COLORS.white },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },

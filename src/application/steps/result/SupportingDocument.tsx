@@ -1,9 +1,15 @@
 import { useEffect, useRef } from 'react'
 import { View } from 'react-native'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import { Separator } from '@/forms/kit/Separator'
 import { useTexts } from '@/i18n/translator'
-import { DOCUMENTS, listFiles, MAX_FILES, useRemarks, type Documents } from '@/shared/uploads/supportingDocuments'
+import {
+  SUPPORTING_DOCUMENTS,
+  listSupportingFiles,
+  MAX_FILES,
+  useFileRules,
+  type SupportingDocuments,
+} from '@/shared/uploads/supportingDocuments'
 import { UploadSection } from '@/shared/uploads/UploadSection'
 import { makeStyle } from '@/ui/dimensions'
 import { useScrollIntoView } from '@/ui/frame/scrollIntoView'
@@ -16,8 +22,8 @@ type SupportingDocumentProps = { enabled?: boolean; setEnabled: (enabled: boolea
 export function SupportingDocument({ enabled = false, setEnabled }: SupportingDocumentProps) {
   const t = useTexts('documentSubmission')
   const style = useStyle()
-  const remarks = useRemarks()
-  const form = useOuterForm<Documents>()
+  const remarks = useFileRules()
+  const form = useFormContext<SupportingDocuments>()
   const block = useRef<View>(null)
   const scrollIntoView = useScrollIntoView()
   useEffect(() => {
@@ -45,12 +51,12 @@ export function SupportingDocument({ enabled = false, setEnabled }: SupportingDo
             <Text size={12} style={[style.remark, style.column]}>
               {remarks}
             </Text>
-            {DOCUMENTS.map(({ docType, title }) => (
+            {SUPPORTING_DOCUMENTS.map(({ docType, title }) => (
               <UploadSection
                 key={docType}
                 title={t(title)}
                 docType={docType}
-                validateFileCount={() => listFiles(form.getValues().docs).length < MAX_FILES}
+                validateFileCount={() => listSupportingFiles(form.getValues().docs).length < MAX_FILES}
               />
             ))}
           </>

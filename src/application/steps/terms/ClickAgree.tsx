@@ -1,6 +1,6 @@
 import { useRoute, type RouteProp } from '@react-navigation/native'
 import { FormSection } from '@/forms/kit/FormSection'
-import { openPrivacyPolicy, type StatementPart } from '@/shared/consent/openStatement'
+import { openPrivacyPolicy, type StatementParagraph } from '@/shared/consent/consentLinks'
 import { Container } from '@/ui/frame/Container'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
@@ -8,7 +8,7 @@ import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
 /** Parts with `media` are links to the privacy policy. `isHtml`: the other parts are HTML. */
-type Statement = { title: string; content?: StatementPart[]; isHtml?: boolean }
+type Statement = { title: string; content?: StatementParagraph[]; isHtml?: boolean }
 
 declare module '@/core/navigation' {
   interface RouteParams {
@@ -19,7 +19,7 @@ declare module '@/core/navigation' {
 /** Shows a statement that the applicant is asked to accept. */
 export function ClickAgree() {
   const { content = [], isHtml } = useRoute<RouteProp<{ ClickAgree?: Statement }>>().params ?? {}
-  const words = ({ text, media }: StatementPart, index: number) => (
+  const words = ({ text, media }: StatementParagraph, index: number) => (
     <Text
       key={index}
       size={12}

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native'
 import { useCallback, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { View, type ScrollView } from 'react-native'
-import { firstStep } from '@/application/steps/firstStep'
-import { beginIdentityCheck, skipIdentityCheck } from '@/application/steps/identityCheck'
+import { getFirstStep } from '@/application/steps/firstStep'
+import { resetIdentityCheck, skipIdentityCheck } from '@/application/steps/identityCheck'
 import QuitAnimation from '@/assets/animations/QuitAnimation.json'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
@@ -11,12 +11,12 @@ import { navigate, pop, replace } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { Bubble } from '@/forms/kit/Bubble'
-import { EdgeFades, useEdges } from '@/forms/kit/Fades'
+import { EdgeFades, useScrollEdges } from '@/forms/kit/Fades'
 import { useTexts } from '@/i18n/translator'
-import { afterInteractions } from '@/platform/interactions'
+import { runAfterInteractions } from '@/platform/interactions'
 import { AgreementFooter } from '@/shared/agreement/AgreementFooter'
 import { isCurrentRetakeIdvFlow } from '@/shared/flow/isCurrentRetakeIdvFlow'
-import { pictureQuestion } from '@/shared/notices/popUps'
+import { createAnimatedQuestion } from '@/shared/notices/popUps'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { AnimatedLoadingButton } from '@/ui/buttons/AnimatedLoadingButton'
 import { COLORS } from '@/ui/colors'
@@ -27,10 +27,10 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
-import { getHeaders, getTncData, readOn, type Place, type Reading } from './sections'
-import { useIdentityService } from './useIdentityService'
+import { getHeaders, getTncData, updateReadingProgress, type SectionLayout, type ReadingProgress } from './sections'
+import { useIdentityServiceAlert } from './useIdentityServiceAlert'
 
-const askToSkip = pictureQuestion(QuitAnimation, {
+const askToSkip = createAnimatedQuestion(QuitAnimation, {
   header: 'swa:confirm_skip_title',
   message: 'swa:confirm_skip_msg',
   stay: 'swa:confirm_quit_no',
@@ -40,13 +40,13 @@ const askToSkip = pictureQuestion(QuitAnimation, {
 function skip() {
   skipIdentityCheck()
   pop()
-  replace(firstStep())
+  replace(getFirstStep())
 }
 
 function agree(isRetake: boolean) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.tncAgree)
-  beginIdentityCheck()
-  replace(isRetake ? ROUTES.HkidSelection : firstStep())
+  resetIdentityCheck()
+  replace(isRetake ? ROUTES.HkidSelection : getFirstStep())
 }
 
 /** Shows the terms of the application. The applicant can agree once all sections were scrolled through. */
@@ -58,17 +58,17 @@ export function TnC() {
   const sections = useMemo(() => getTncData(texts), [texts])
 
   const list = useRef<ScrollView>(null)
-  const [layouts] = useState(() => new Map<number, Place>())
-  const [reading, setReading] = useState<Reading>({ read: [], current: 1 })
-  const { edges, follow, reachEnd } = useEdges()
+  const [layouts] = useState(() => new Map<number, SectionLayout>())
+  const [reading, setReading] = useState<ReadingProgress>({ read: [], current: 1 })
+  const { edges, follow, reachEnd } = useScrollEdges()
   const isAllRead = sections.length > 0 && sections.every(({ id }) => reading.read.includes(id))
   const { bar, roomBelow } = useRisingBar(isAllRead)
   const readAll = useCallback(() => {
     reachEnd()
-    setReading(before => readOn(before, sections, layouts, 0, true))
+    setReading(before => updateReadingProgress(before, sections, layouts, 0, true))
   }, [sections, layouts, reachEnd])
 
-  useIdentityService(isRetake)
+  useIdentityServiceAlert(isRetake)
   const { setParams } = useNavigation()
   useLayoutEffect(() => setParams({ allowBack: !isRetake } as never), [setParams, isRetake])
 
@@ -79,7 +79,7 @@ export function TnC() {
     if (!place) return
     setReading(before => ({ ...before, current: id }))
     const isLast = id === sections.at(-1)?.id
-    afterInteractions(() => (isLast ? list.current?.scrollToEnd() : list.current?.scrollTo({ y: place.top - 1 })))
+    runAfterInteractions(() => (isLast ? list.current?.scrollToEnd() : list.current?.scrollTo({ y: place.top - 1 })))
   }
   return (
     <Container paddingForTablet>
@@ -104,7 +104,7 @@ export function TnC() {
           roomBelow={roomBelow}
           onScroll={({ nativeEvent }) => {
             follow(nativeEvent)
-            setReading(before => readOn(before, sections, layouts, nativeEvent.contentOffset.y, false))
+            setReading(before => updateReadingProgress(before, sections, layouts, nativeEvent.contentOffset.y, false))
           }}
         >
           {sections.map(({ id, title, body }) => (

@@ -1,4 +1,4 @@
-import { getHeaders, getTncData, readOn, type Section } from './sections'
+import { getHeaders, getTncData, updateReadingProgress, type Section } from './sections'
 
 const sections: Section[] = [1, 2, 5].map(id => ({ id, title: `T${id}` }))
 /** Each section is 100 points high. */
@@ -21,7 +21,8 @@ test('sections are made from numbered texts and sorted by number', () => {
 
 test('a section is read once it was scrolled past, all are at the end, and none becomes unread', () => {
   let reading = { read: [] as readonly number[], current: 1 }
-  const scroll = (y: number, isAtEnd = false) => (reading = readOn(reading, sections, places, y, isAtEnd))
+  const scroll = (y: number, isAtEnd = false) =>
+    (reading = updateReadingProgress(reading, sections, places, y, isAtEnd))
   const strip = () => getHeaders(sections, reading).map(({ id }) => id)
 
   expect(scroll(99)).toEqual({ read: [], current: 1 })

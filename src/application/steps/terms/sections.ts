@@ -22,7 +22,7 @@ export function getTncData(texts: Partial<Record<string, string | null>>): Secti
   return [...titles].map(([id, title]) => ({ id, title, body: bodies.get(id) })).sort((one, other) => one.id - other.id)
 }
 
-export type Reading = {
+export type ReadingProgress = {
   /** The ids of the sections that were read, in the order of reading. */
   read: readonly number[]
   /** The id of the section in view. */
@@ -30,19 +30,19 @@ export type Reading = {
 }
 
 /** In points, from the top of the text. */
-export type Place = { top: number; height: number }
+export type SectionLayout = { top: number; height: number }
 
 /**
  * Returns the progress after scrolling to `y`. A section counts as read once it was scrolled past. At the end of the
  * text, all sections do.
  */
-export function readOn(
-  reading: Reading,
+export function updateReadingProgress(
+  reading: ReadingProgress,
   sections: readonly Section[],
-  layouts: ReadonlyMap<number, Place>,
+  layouts: ReadonlyMap<number, SectionLayout>,
   y: number,
   isAtEnd: boolean,
-): Reading {
+): ReadingProgress {
   const passed = sections.filter(({ id }) => {
     const place = layouts.get(id)
     return place && place.top + place.height <= y
@@ -55,7 +55,7 @@ export function readOn(
 }
 
 /** Returns the sections whose titles are shown above the text: up to three, around the last one that was read. */
-export function getHeaders(sections: readonly Section[], { read, current }: Reading) {
+export function getHeaders(sections: readonly Section[], { read, current }: ReadingProgress) {
   const count = Math.min(read.length + 1, 3)
   const last = read.at(-1) ?? 1
   const isAllRead = read.length === sections.length

@@ -4,7 +4,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { useTexts } from '@/i18n/translator'
 import { ThankYou } from '@/shared/result/ThankYou'
 import { FloatButton } from '@/ui/buttons/FloatButton'
-import { BankPicture } from './BankPicture'
+import { BankStepAnimation } from './BankStepAnimation'
 
 /** Shows that the lender knows the bank account. The button leads to the loan, which can then be signed. */
 export function AccountConfirmed() {
@@ -14,7 +14,7 @@ export function AccountConfirmed() {
       mainText
       topText={t('bank_account_confirmed')}
       midText={t('one_more_step_to_go')}
-      Icon={<BankPicture source={AccountConfirmedAnimation} />}
+      Icon={<BankStepAnimation source={AccountConfirmedAnimation} />}
       CustomButton={<FloatButton commits enabled onPress={() => navigate(ROUTES.LoanSummary)} />}
     />
   )

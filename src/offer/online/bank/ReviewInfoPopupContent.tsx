@@ -3,12 +3,12 @@ import { REPAYMENT_METHODS } from '@/core/tables/choices'
 import { STL_APPLICATION_FORM } from '@/core/tables/formNames'
 import { formStore } from '@/forms/formStore'
 import { useTexts } from '@/i18n/translator'
-import { Fact } from '@/shared/rows/Fact'
+import { ReadOnlyValue } from '@/shared/rows/ReadOnlyValue'
 import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { useClosePopUp } from '@/ui/popups/popUpRoute'
-import { AccountFact } from './AccountFact'
-import { checkBankAccount } from './bankCheck'
+import { PayoutAccount } from './PayoutAccount'
+import { checkBankAccount } from './checkBankAccount'
 
 /** Shows the entered bank account for a last check. The button sends it to the lender. */
 export function ReviewInfoPopupContent() {
@@ -18,8 +18,8 @@ export function ReviewInfoPopupContent() {
   const method = REPAYMENT_METHODS.find(({ value }) => value === account.repaymentMethod)
   return (
     <View style={styles.content}>
-      <AccountFact {...account} />
-      <Fact label={t('form_repayment_method_label')} value={method ? t(method.label) : ''} />
+      <PayoutAccount {...account} />
+      <ReadOnlyValue label={t('form_repayment_method_label')} value={method ? t(method.label) : ''} />
       <View style={styles.ways}>
         <Button commits label={t('confirm')} onPress={() => checkBankAccount(account)} />
         <TextButton label={t('back')} uppercase onPress={close} />

@@ -11,10 +11,10 @@ import { FormContainer } from '@/forms/kit/FormContainer'
 import { FormFooter } from '@/forms/kit/FormFooter'
 import { useForm } from '@/forms/useForm'
 import { bankProofSchema } from '@/forms/validation'
-import { lookAtOffer } from '@/offer/online/lookAtOffer'
+import { createOfferOutcomeCheck } from '@/offer/online/createOfferOutcomeCheck'
 import { getLoanOfferResult, stlApplicationSelector } from '@/offer/online/stlSlice'
-import { whileOfferStands } from '@/offer/online/whileOfferStands'
-import { useRemarks } from '@/shared/uploads/supportingDocuments'
+import { proceedIfOfferIsValid } from '@/offer/online/proceedIfOfferIsValid'
+import { useFileRules } from '@/shared/uploads/supportingDocuments'
 import { UploadBankDocsForm, type UploadBankDocsFormHandle } from './UploadBankDocsForm'
 
 const MISSING = 'documentSubmission:error_offer_upload_bank_proof_empty'
@@ -41,16 +41,16 @@ export function UploadBankDocs() {
   return (
     <FormContainer
       form={form}
-      onSubmit={({ docs }) => whileOfferStands(() => send(docs))}
+      onSubmit={({ docs }) => proceedIfOfferIsValid(() => send(docs))}
       paddingForTablet={false}
       footer={
         <FormFooter
           commits
           progress={getFormProgress({ current: 4, max: 5 })}
           showHints={false}
-          hint={useRemarks()}
+          hint={useFileRules()}
           hintSize={10}
-          onPress={() => (form.getFailures().docs === MISSING ? showMissingFile() : form.submit())}
+          onPress={() => (form.getErrors().docs === MISSING ? showMissingFile() : form.submit())}
         />
       }
     >
@@ -64,7 +64,7 @@ function send(docs: FormValues[typeof DOCS_FORM]['docs']) {
     getLoanOfferResult({
       detail: { ...stlApplicationSelector(store.getState()), isAppCompleted: true },
       documents: docs?.bankATMCardProof?.map(convert2UploadDocumentModel),
-      look: lookAtOffer({ onReceived: showResult }),
+      checkOutcome: createOfferOutcomeCheck({ onReceived: showResult }),
       successCallback: showResult,
     }),
   )

@@ -1,7 +1,7 @@
 import { useImperativeHandle, useRef, type Ref } from 'react'
 import { useAppSelector } from '@/core/store'
 import type { DOCS_FORM } from '@/core/tables/formNames'
-import { useOuterForm } from '@/forms/Form'
+import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormErrorText } from '@/forms/kit/ErrorText'
 import { FormSection } from '@/forms/kit/FormSection'
@@ -10,7 +10,7 @@ import { stlApplicationSelector } from '@/offer/online/stlSlice'
 import { DocumentSubmissionCard } from '@/shared/uploads/DocumentSubmissionCard'
 import { MAX_FILES } from '@/shared/uploads/supportingDocuments'
 import { UploadSection, type UploadSectionHandle } from '@/shared/uploads/UploadSection'
-import { AccountFact } from './AccountFact'
+import { PayoutAccount } from './PayoutAccount'
 
 export type UploadBankDocsFormHandle = {
   /** Opens the popup that adds a file, as the section's own button does. */
@@ -20,7 +20,7 @@ export type UploadBankDocsFormHandle = {
 /** Shows the bank account, and the files that prove whose it is. */
 export function UploadBankDocsForm({ ref }: { ref?: Ref<UploadBankDocsFormHandle> }) {
   const t = useTexts('documentSubmission')
-  const form = useOuterForm<FormValues[typeof DOCS_FORM]>()
+  const form = useFormContext<FormValues[typeof DOCS_FORM]>()
   const account = useAppSelector(stlApplicationSelector)
   const section = useRef<UploadSectionHandle>(null)
   useImperativeHandle(ref, () => ({ uploadFunc: () => section.current?.onPressAddBtn() }))
@@ -28,7 +28,7 @@ export function UploadBankDocsForm({ ref }: { ref?: Ref<UploadBankDocsFormHandle
     <>
       <DocumentSubmissionCard title={t('bank_upload_title')} showTop={false}>
         <FormSection style={{ paddingTop: 12 }}>
-          <AccountFact {...account} />
+          <PayoutAccount {...account} />
         </FormSection>
       </DocumentSubmissionCard>
       <UploadSection

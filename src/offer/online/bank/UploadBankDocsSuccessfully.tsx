@@ -4,7 +4,7 @@ import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 import { stlApplicationSelector } from '@/offer/online/stlSlice'
 import { ThankYou } from '@/shared/result/ThankYou'
-import { BankPicture } from './BankPicture'
+import { BankStepAnimation } from './BankStepAnimation'
 
 /** Shows that the proof of the bank account was received. The lender checks it before paying out the loan. */
 export function UploadBankDocsSuccessfully() {
@@ -18,7 +18,7 @@ export function UploadBankDocsSuccessfully() {
       referenceNumber={referenceNumber}
       yourReference={t('swa:ref_no')}
       hotline={t('documentSubmission:contact_hotline')}
-      Icon={<BankPicture source={ProofUploadedAnimation} />}
+      Icon={<BankStepAnimation source={ProofUploadedAnimation} />}
       buttonLabel={t('swa:back_to_home')}
     />
   )

@@ -9,9 +9,9 @@ import { FormContainer } from '@/forms/kit/FormContainer'
 import { useForm } from '@/forms/useForm'
 import { changeLoanOfferSchema } from '@/forms/validation'
 import { useTexts } from '@/i18n/translator'
-import { lookAtOffer } from '@/offer/online/lookAtOffer'
+import { createOfferOutcomeCheck } from '@/offer/online/createOfferOutcomeCheck'
 import { getLoanOfferResult, stlApplicationSelector } from '@/offer/online/stlSlice'
-import { whileOfferStands } from '@/offer/online/whileOfferStands'
+import { proceedIfOfferIsValid } from '@/offer/online/proceedIfOfferIsValid'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { LoanRequestForm } from '@/shared/loanRequest/LoanRequestForm'
 import type { AnimatedLoadingButtonHandle } from '@/ui/buttons/AnimatedLoadingButton'
@@ -36,7 +36,7 @@ export function ChangeLoanRequest() {
       getLoanOfferResult({
         detail: withRevision(values),
         hideLoading: true,
-        look: lookAtOffer({ isRevision: true, onReceived: finish, onNotReceived: resetButton }),
+        checkOutcome: createOfferOutcomeCheck({ isRevision: true, onReceived: finish, onNotReceived: resetButton }),
         successCallback: finish,
         failureCallback: resetButton,
       }),
@@ -45,7 +45,7 @@ export function ChangeLoanRequest() {
   return (
     <FormContainer
       form={form}
-      onSubmit={values => whileOfferStands(() => send(values), { haveLoading: true })}
+      onSubmit={values => proceedIfOfferIsValid(() => send(values), { haveLoading: true })}
       scrollEnabled={isScrollable}
       paddingForTablet={false}
       noFooterSpacing

@@ -14,8 +14,8 @@ import {
   logLoanConfirmAuditTrail,
 } from '@/offer/online/stlSlice'
 import { formatDollars } from '@/core/helpers/formats'
-import { bankAccount, instalmentOf, isCreditLine, numberIn, withUnit } from '@/offer/signing/loanFigures'
-import type { LoanDeductionDetail } from '@/offer/signing/loanReplies'
+import { bankAccount, formatInstalment, isCreditLine, parseAmount, formatWithUnit } from '@/offer/signing/loanFigures'
+import type { LoanDeductionDetail } from '@/offer/signing/loanShapes'
 import type { LoanConfirmationDetail } from '@/offer/signing/types'
 import { InfoButton } from '@/shared/notices/InfoButton'
 import { RetryPage } from '@/ui/feedback/RetryPage'
@@ -66,7 +66,7 @@ type FiguresProps = { detail: LoanConfirmationDetail; deductions: LoanDeductionD
 
 function Figures({ detail, deductions }: FiguresProps) {
   const t = useTexts('loanInformation')
-  const [loanAmount, netDisburseAmt] = [numberIn(detail.loanAmount), numberIn(deductions.netDisburseAmt ?? 0)]
+  const [loanAmount, netDisburseAmt] = [parseAmount(detail.loanAmount), parseAmount(deductions.netDisburseAmt ?? 0)]
   const { numberOfInstalment, annualInterestRateBInPercentage: rate, repaymentMethod } = detail
   const {
     bankAccountForWidthdrawal: paidTo,
@@ -92,9 +92,13 @@ function Figures({ detail, deductions }: FiguresProps) {
       {!isLine && netDisburseAmt > 0 && (
         <FigureRow bar label={t('net_disbursement_amount')} value={formatDollars(netDisburseAmt, 0)} />
       )}
-      <FigureRow bar label={t('no_of_instalment(s)')} value={withUnit(numberOfInstalment, ` ${t('months_info')}`)} />
-      <FigureRow bar label={t('interest_rate_per_annum')} value={withUnit(rate, '%')} />
-      {!isLine && <FigureRow bar label={t('monthly_instalment')} value={instalmentOf(detail)} />}
+      <FigureRow
+        bar
+        label={t('no_of_instalment(s)')}
+        value={formatWithUnit(numberOfInstalment, ` ${t('months_info')}`)}
+      />
+      <FigureRow bar label={t('interest_rate_per_annum')} value={formatWithUnit(rate, '%')} />
+      {!isLine && <FigureRow bar label={t('monthly_instalment')} value={formatInstalment(detail)} />}
       {paidTo && (
         <FigureRow
           bar

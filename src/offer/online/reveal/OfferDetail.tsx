@@ -1,7 +1,7 @@
 import { View, type ViewProps } from 'react-native'
 import { formatAmount } from '@/core/helpers/formats'
 import { useTexts } from '@/i18n/translator'
-import type { LoanOffer } from '@/offer/online/offerReplies'
+import type { LoanOffer } from '@/offer/online/offerShapes'
 import { Button } from '@/ui/buttons/Button'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'

@@ -8,14 +8,14 @@ import OfferSlashTabletAnimation from '@/assets/animations/OfferSlashTabletAnima
 import { parseOrUndefined } from '@/core/shapes'
 import { store, useAppSelector } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
-import { wholeOffer } from '@/offer/online/offerReplies'
+import { completeOffer } from '@/offer/online/offerShapes'
 import {
   getLoanOfferResult,
   loanOfferResultSelector,
   openingSelector,
   stlApplicationSelector,
 } from '@/offer/online/stlSlice'
-import { neverScrolls } from '@/platform/neverScrolls'
+import { clipWithoutScrolling } from '@/platform/clipWithoutScrolling'
 import { CloseButtonWithBorder } from '@/ui/buttons/CloseButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
@@ -27,8 +27,8 @@ import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
 import { ChangeRequestButton } from './ChangeRequestButton'
 import { OfferDetail } from './OfferDetail'
-import { AnimatedRedCard, AnimatedRipple, AnimatedWhiteCard, SkyBackground, usePageSize } from './scenery'
-import { useArrival } from './useArrival'
+import { AnimatedRedCard, AnimatedRipple, AnimatedWhiteCard, SkyBackground, useOfferScreenSize } from './scenery'
+import { useEntranceAnimation } from './useEntranceAnimation'
 
 const SLASH_MS = 2800
 const HAND_DELAY_MS = 1550
@@ -38,11 +38,11 @@ export function ReceiveLoanOffer() {
   const style = useStyle()
   const t = useTexts('loanOffer')
   const { isTablet } = useDimensions()
-  const size = usePageSize()
+  const size = useOfferScreenSize()
   const { onPressRightBtn } = (useRoute().params ?? {}) as { onPressRightBtn?: () => void }
   const { offer, retry } = useOffer()
   const { slash, hand } = useOfferAnimations()
-  const opacity = useArrival({ delay: 1500, duration: 500 })
+  const opacity = useEntranceAnimation({ delay: 1500, duration: 500 })
   return (
     <ScrollContainer fullHeight hideTop hideRipple disableScrollIntoView contentContainerStyle={[style.page, size]}>
       <FocusedStatusBar light={false} />
@@ -111,14 +111,14 @@ function useOfferAnimations() {
  * returns `retry`.
  */
 function useOffer() {
-  const offer = parseOrUndefined(wholeOffer, useAppSelector(loanOfferResultSelector))
+  const offer = parseOrUndefined(completeOffer, useAppSelector(loanOfferResultSelector))
   const opening = useAppSelector(openingSelector)
   const [failed, setFailed] = useState<object>()
 
   function fetchOffer() {
     setFailed(undefined)
     const detail = stlApplicationSelector(store.getState())
-    store.dispatch(getLoanOfferResult({ detail, isToAccept: true, failureCallback: () => setFailed(opening) }))
+    store.dispatch(getLoanOfferResult({ detail, mustBeComplete: true, failureCallback: () => setFailed(opening) }))
   }
   const onArrival = useRef(offer ? undefined : fetchOffer)
   useEffect(() => {
@@ -131,7 +131,7 @@ function useOffer() {
 
 const useStyle = makeStyle(({ responsiveSize, height }) => ({
   /** The red card is higher than the screen. In browsers the screen must not scroll down to its end. */
-  page: neverScrolls,
+  page: clipWithoutScrolling,
   content: { ...StyleSheet.absoluteFill, zIndex: 30 },
   close: {
     position: 'relative',

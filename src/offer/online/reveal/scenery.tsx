@@ -6,13 +6,13 @@ import { OfferRipple } from '@/assets/pictures/OfferRipple'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
-import { useArrival } from './useArrival'
+import { useEntranceAnimation } from './useEntranceAnimation'
 
 /**
  * Returns the size of the offer screen, in points. It fills the window, but is never lower than the design, which needs
  * 667 scaled points. In a lower window, such as a phone in landscape, the screen scrolls.
  */
-export function usePageSize() {
+export function useOfferScreenSize() {
   const { windowWidth: width, height, responsiveSize } = useDimensions()
   return { width, height: Math.max(height, responsiveSize(667)) }
 }
@@ -20,7 +20,7 @@ export function usePageSize() {
 /** Shows the animated sky behind the offer. */
 export function SkyBackground() {
   const { isTablet } = useDimensions()
-  const size = usePageSize()
+  const size = useOfferScreenSize()
   return (
     <View aria-hidden style={[styles.layer, styles.sky]}>
       <Lottie
@@ -37,9 +37,9 @@ export function SkyBackground() {
 /** Shows rings that rise behind the offer. */
 export function AnimatedRipple() {
   const { isTablet, formWidth, tabletFormSpacing } = useDimensions()
-  const { width, height } = usePageSize()
-  const opacity = useArrival({ delay: 1400, duration: 500 })
-  const rise = useArrival({ delay: 1600, duration: 500 })
+  const { width, height } = useOfferScreenSize()
+  const opacity = useEntranceAnimation({ delay: 1400, duration: 500 })
+  const rise = useEntranceAnimation({ delay: 1600, duration: 500 })
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height / 2, 0] })
   const place = { left: isTablet ? tabletFormSpacing : 0, width, height }
   return (
@@ -57,8 +57,8 @@ type AnimatedRedCardProps = {
 
 /** Shows the red card behind the offer. It slides in from below. */
 export function AnimatedRedCard({ heightRatio = 0.4, startAnimate = true }: AnimatedRedCardProps) {
-  const { width, height } = usePageSize()
-  const rise = useArrival({ delay: 800, duration: 600, startAnimate })
+  const { width, height } = useOfferScreenSize()
+  const rise = useEntranceAnimation({ delay: 800, duration: 600, startAnimate })
   const translateY = rise.interpolate({ inputRange: [0, 1], outputRange: [height, height * heightRatio] })
   return <Animated.View style={[styles.redCard, { width, height, transform: [{ translateY }] }]} />
 }
@@ -68,7 +68,7 @@ type AnimatedWhiteCardProps = { cardHeight?: number; startAnimate?: boolean; chi
 /** Shows the white card that contains the offer. It fades in. */
 export function AnimatedWhiteCard({ cardHeight, startAnimate = true, children }: AnimatedWhiteCardProps) {
   const style = useStyle()
-  const opacity = useArrival({ delay: 300, duration: 700, startAnimate })
+  const opacity = useEntranceAnimation({ delay: 300, duration: 700, startAnimate })
   return (
     <Animated.View style={[style.whiteCard, !!cardHeight && { minHeight: cardHeight }, { opacity }]}>
       {children}

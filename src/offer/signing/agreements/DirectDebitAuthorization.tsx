@@ -18,8 +18,8 @@ import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { Text } from '@/ui/Text'
-import { prepareEars } from './earphones'
-import { useMotion } from './useMotion'
+import { askForEarphones } from './askForEarphones'
+import { useScrollState } from './useScrollState'
 
 /**
  * Shows the terms under which the lender collects the instalments from a bank account. The buttons appear once the
@@ -30,7 +30,7 @@ export function DirectDebitAuthorization() {
   const { detail, agreement, update, log } = useConfirmationFlow()
   const { ddaRead } = agreement
   const { STL_DDA_AGREEMENT: terms } = useAppSelector(termTextsSelector)
-  const { edges, reachEnd, onScroll } = useMotion()
+  const { edges, reachEnd, onScroll } = useScrollState()
   const { bar, roomBelow } = useRisingBar(!!ddaRead)
   const onReachedEnd = useCallback(() => {
     reachEnd()
@@ -40,7 +40,7 @@ export function DirectDebitAuthorization() {
   useFocusEffect(useCallback(() => () => update({ ddaOffset: offset.current }), [update]))
   if (!terms) return <MissingTerms />
 
-  const agree = () => prepareEars(() => log(StlAuditTrailActionsConstants.AGREE_BUTTON_DDA_AGREE))
+  const agree = () => askForEarphones(() => log(StlAuditTrailActionsConstants.AGREE_BUTTON_DDA_AGREE))
   return (
     <Container paddingForTablet>
       <FormSection style={styles.bank}>

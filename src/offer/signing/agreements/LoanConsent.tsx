@@ -7,7 +7,7 @@ import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import type { RouteName } from '@/core/tables/routes'
 import { EdgeFades } from '@/forms/kit/Fades'
 import { useTexts } from '@/i18n/translator'
-import type { SpokenAgreement } from '@/offer/signing/agreement'
+import type { RecordedAgreement } from '@/offer/signing/agreementProgress'
 import { PlayerControl } from '@/offer/signing/player/PlayerControl'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { useNativeDriver } from '@/platform/nativeDriver'
@@ -19,13 +19,13 @@ import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { ScrollSection } from '@/ui/sliders/ScrollSection'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 import { CTAButton } from './CTAButton'
-import { prepareRecordings } from './recordings'
-import { useAgreementText } from './templates'
-import { useListening } from './useListening'
-import { useMotion } from './useMotion'
+import { loadRecordings } from './loadRecordings'
+import { useAgreementText } from './useAgreementText'
+import { useListeningProgress } from './useListeningProgress'
+import { useScrollState } from './useScrollState'
 
 type LoanConsentProps = {
-  agreementName: SpokenAgreement
+  agreementName: RecordedAgreement
   /** How many seconds of the recording the borrower has to hear. Default: all of it. */
   counter?: number
   /** Shown below the text. */
@@ -47,14 +47,14 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const t = useTexts()
   const { isSTL, agreement, update, log } = useConfirmationFlow()
   const text = useAgreementText(agreementName)
-  const { hasHeard, secondsLeft, player, stopListening } = useListening(agreementName, counter)
+  const { hasHeard, secondsLeft, player, stopListening } = useListeningProgress(agreementName, counter)
   const hasRead = agreement[`${agreementName}Read`]
-  const { isScrolling, edges, reachEnd, onScroll } = useMotion()
+  const { isScrolling, edges, reachEnd, onScroll } = useScrollState()
   const [isOpen, setIsOpen] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
   useEffect(() => setIsOpen(false), [isScrolling])
 
-  const load = () => void prepareRecordings(isSTL, [agreementName])
+  const load = () => void loadRecordings(isSTL, [agreementName])
   /** Loads a recording that has failed to load before. */
   const loadMissing = useLatestCallback(() => agreement[`${agreementName}Instance`]?.hasFailed() && load())
   useFocusEffect(
@@ -70,7 +70,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   useEffect(() => {
     if (spoken.current === language) return
     spoken.current = language
-    void prepareRecordings(isSTL)
+    void loadRecordings(isSTL)
   }, [language, isSTL])
 
   const onReachedEnd = useCallback(() => {

@@ -11,11 +11,11 @@ import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { getLoanOfferResult, stlApplicationSelector } from '@/offer/online/stlSlice'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
-import { Disclosure } from '@/shared/consent/Disclosure'
-import { useCanRead } from '@/shared/consent/useCanRead'
+import { ThirdPartyDeclaration } from '@/shared/consent/ThirdPartyDeclaration'
+import { useHasConsentTexts } from '@/shared/consent/useHasConsentTexts'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
-import { prepareEars } from './earphones'
-import { prepareRecordings } from './recordings'
+import { askForEarphones } from './askForEarphones'
+import { loadRecordings } from './loadRecordings'
 
 /** Shows what the borrower declares about third parties. Meanwhile the recordings of the agreements are loading. */
 export function LoanDeclaration() {
@@ -24,14 +24,14 @@ export function LoanDeclaration() {
   const language = useAppSelector(languageSelector)
   const { referenceNumber, loanAccountNo } = application
   useEffect(
-    () => void prepareRecordings(isSTL),
+    () => void loadRecordings(isSTL),
     // Each loan has recordings of its own.
     [isSTL, referenceNumber, loanAccountNo, language],
   )
 
   const form = useForm({ formId, schema: loanDeclarationSchema })
-  const canRead = useCanRead('thirdParties')
-  const proceed = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : prepareEars())
+  const canRead = useHasConsentTexts('thirdParties')
+  const proceed = () => (detail.bankAccountForDDA ? navigate(ROUTES.DirectDebitAuthorization) : askForEarphones())
   function declare() {
     const isHere = trackCurrentScreen()
     log(StlAuditTrailActionsConstants.AGREE_BUTTON_DECLARE_DISCLOSURE)
@@ -41,7 +41,7 @@ export function LoanDeclaration() {
   if (!canRead && !detail.thirdReferralName) return <MissingTerms />
   return (
     <FormContainer form={form} onSubmit={declare} footer={<AgreementButtons show onAgree={form.submit} />}>
-      <Disclosure thirdPartyName={detail.thirdReferralName} />
+      <ThirdPartyDeclaration thirdPartyName={detail.thirdReferralName} />
     </FormContainer>
   )
 }

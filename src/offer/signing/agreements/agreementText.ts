@@ -1,6 +1,6 @@
 import { replaceVariable } from '@/core/helpers/formats'
 import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
-import type { SpokenAgreement } from '@/offer/signing/agreement'
+import type { RecordedAgreement } from '@/offer/signing/agreementProgress'
 import type { LoanConfirmationDetail } from '@/offer/signing/types'
 
 const isInCampaign = ({ campaignType, interestFreeCampaignArr }: LoanConfirmationDetail) =>
@@ -10,7 +10,7 @@ const isInCampaign = ({ campaignType, interestFreeCampaignArr }: LoanConfirmatio
  * Returns the name of the lender's text for an agreement. It depends on the kind of loan, and on whether a third party
  * has arranged it. `isSTL`: the loan was applied for online.
  */
-export function templateKey(name: SpokenAgreement, loan: LoanConfirmationDetail, isSTL: boolean) {
+export function getTemplateKey(name: RecordedAgreement, loan: LoanConfirmationDetail, isSTL: boolean) {
   const group = getLoanPrefixGroup(loan.loanACno)
   const isOfThirdParty = !!loan.thirdReferralName
   if (name === 'declaration') {

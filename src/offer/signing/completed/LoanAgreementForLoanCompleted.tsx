@@ -3,8 +3,8 @@ import { withOverlay } from '@/core/overlay'
 import { FooterFrame } from '@/forms/kit/FooterFrame'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
-import { useAgreementText } from '@/offer/signing/agreements/templates'
-import { fetchSignedAgreement } from '@/offer/signing/signedAgreement'
+import { useAgreementText } from '@/offer/signing/agreements/useAgreementText'
+import { fetchAgreementFile } from '@/offer/signing/fetchAgreementFile'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { useDownloadButton } from '@/shared/pdf/useDownloadButton'
 import { MissingTerms } from '@/shared/terms/MissingTerms'
@@ -24,7 +24,7 @@ export function LoanAgreementForLoanCompleted() {
 
   async function getFile() {
     if (agreement.loanAgreementFile) return agreement.loanAgreementFile
-    const file = await withOverlay(() => fetchSignedAgreement(isSTL, { silent: true }))
+    const file = await withOverlay(() => fetchAgreementFile(isSTL, { silent: true }))
     if (!file) toast.show(t('failed_to_download'), { type: 'error' })
     return file
   }

@@ -5,7 +5,7 @@ import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { useLoanAgreement } from '@/offer/branch/useLoanAgreement'
-import { CompletedPage } from '@/offer/CompletedPage'
+import { LoanResultScreen } from '@/offer/LoanResultScreen'
 import { stlApplicationSelector } from '@/offer/online/stlSlice'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { referralCodeSelector } from '@/core/mgmSlice'
@@ -19,7 +19,7 @@ export function LoanCompleted() {
   const { referralCodeForStl } = useAppSelector(referralCodeSelector)
   const getLoanAgreement = useLoanAgreement()
   return (
-    <CompletedPage
+    <LoanResultScreen
       topText={t(isSTL ? 'swa:loan_completed_title' : 'loanConfirmation:loan_completed_title')}
       yourReference={t('swa:ref_no')}
       referenceNumber={referenceNumber || detail.referenceNumber}
@@ -32,6 +32,6 @@ export function LoanCompleted() {
           onPress={() => (isSTL ? navigate(ROUTES.LoanAgreementForLoanCompleted) : void getLoanAgreement())}
         />
       </FormSection>
-    </CompletedPage>
+    </LoanResultScreen>
   )
 }

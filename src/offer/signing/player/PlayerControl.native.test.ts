@@ -1,6 +1,6 @@
-import { latestSound } from '@/platform/testing/phoneSounds'
-import { plainServer } from '@/platform/testing/plainServer'
-import { draw, everyView, pressOn, readSurface, waitUntil } from '@/platform/testing/phoneViews'
+import { getLatestPlayer } from '@/platform/testing/audio'
+import { recordingServer } from '@/platform/testing/recordingServer'
+import { render, getAllViews, pressByLabel, getSurfaceText, waitUntil } from '@/platform/testing/renderer'
 import { NavigationContext } from '@react-navigation/native'
 import { createElement } from 'react'
 import { Platform } from 'react-native'
@@ -8,18 +8,18 @@ import { Provider } from 'react-redux'
 import { store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { setupStlAudioInstance } from '@/offer/online/stlSlice'
-import { phone } from '@/platform/pretendedPhone'
+import { phone } from '@/platform/simulatedPhone'
 import { PlayerControl } from './PlayerControl'
 
 /** A screen that is always in front. */
 const page = { isFocused: () => true, addListener: () => () => {} }
 const load = () =>
-  void store.dispatch(setupStlAudioInstance({ instanceId: 'loanAgreementInstance', audioSrc: plainServer.address }))
+  void store.dispatch(setupStlAudioInstance({ instanceId: 'loanAgreementInstance', audioSrc: recordingServer.address }))
 
 test('shows that a recording cannot be played, resumes it after a retry, and keeps the phone awake', async () => {
   i18n.changeLanguage('en')
-  const { answer } = plainServer
-  plainServer.answer = reply => reply.writeHead(500).end()
+  const { answer } = recordingServer
+  recordingServer.answer = reply => reply.writeHead(500).end()
   load()
   const onAudioEnd = jest.fn()
   const player = createElement(PlayerControl, {
@@ -32,12 +32,12 @@ test('shows that a recording cannot be played, resumes it after a retry, and kee
     onRetry: load,
   })
   const onPage = createElement(NavigationContext.Provider, { value: page as never }, player)
-  await draw(createElement(Provider, { store, children: onPage }))
-  await waitUntil(() => /cannot be played/.test(readSurface(1)))
+  await render(createElement(Provider, { store, children: onPage }))
+  await waitUntil(() => /cannot be played/.test(getSurfaceText(1)))
 
-  const isAsked = new Promise<() => void>(tell => (plainServer.answer = reply => tell(() => answer(reply))))
-  pressOn(1, 'Please try again')
-  const isLoading = () => everyView().some(({ props }) => props?.role === 'progressbar')
+  const isAsked = new Promise<() => void>(tell => (recordingServer.answer = reply => tell(() => answer(reply))))
+  pressByLabel(1, 'Please try again')
+  const isLoading = () => getAllViews().some(({ props }) => props?.role === 'progressbar')
   await waitUntil(isLoading)
   expect(isLoading()).toBe(true)
   // iOS downloads the whole recording, and would stop if the phone went to sleep. Android's player continues.
@@ -45,11 +45,11 @@ test('shows that a recording cannot be played, resumes it after a retry, and kee
 
   const send = await isAsked
   send()
-  await waitUntil(() => latestSound().playing)
-  expect(latestSound().currentTime).toBe(42)
+  await waitUntil(() => getLatestPlayer().playing)
+  expect(getLatestPlayer().currentTime).toBe(42)
   await waitUntil(() => phone.isKeptAwake)
   expect(phone.isKeptAwake).toBe(true)
-  latestSound().goOn(18)
+  getLatestPlayer().playFor(18)
   await waitUntil(() => !phone.isKeptAwake)
   expect(phone.isKeptAwake).toBe(false)
   expect(onAudioEnd).toHaveBeenCalledTimes(1)

@@ -1,6 +1,6 @@
 import { memo, useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { View } from 'react-native'
-import type { SpokenAgreement } from '@/offer/signing/agreement'
+import type { RecordedAgreement } from '@/offer/signing/agreementProgress'
 import type { Sound } from '@/platform/sound'
 import { VideoDropDown } from '@/ui/media/VideoDropDown'
 import { PlayerFailure } from './PlayerFailure'
@@ -17,7 +17,7 @@ type PlayerHandle = {
 type PlayerControlProps = {
   /** True for a loan that was applied for online, false for a branch loan. */
   isSTL: boolean
-  agreementName: SpokenAgreement
+  agreementName: RecordedAgreement
   /** Enables the slider and the replay button. */
   allowControl?: boolean
   /** The panel with the buttons is open. */

@@ -3,9 +3,9 @@ import { useEffect, useRef, useState } from 'react'
 import { useAppSelector } from '@/core/store'
 import * as branch from '@/offer/branch/loanConfirmationSlice'
 import * as online from '@/offer/online/stlSlice'
-import type { SpokenAgreement } from '@/offer/signing/agreement'
+import type { RecordedAgreement } from '@/offer/signing/agreementProgress'
 import { appState } from '@/platform/appState'
-import { stayAwake } from '@/platform/awake'
+import { keepAwake } from '@/platform/keepAwake'
 import type { Sound } from '@/platform/sound'
 import { restartTimer } from '@/shared/flow/sessionTimer'
 import { getAudioTimeString, getTimeLeftString } from './audioTime'
@@ -13,7 +13,7 @@ import { getAudioTimeString, getTimeLeftString } from './audioTime'
 type SoundPlayerOptions = {
   /** True for a loan that was applied for online, false for a branch loan. */
   isSTL: boolean
-  agreementName: SpokenAgreement
+  agreementName: RecordedAgreement
   /** The position at which to start, in seconds. */
   startSeconds?: number
   onEnd?: () => void
@@ -113,7 +113,7 @@ export function useSoundPlayer({ isSTL, agreementName, startSeconds = 0, onEnd, 
   }, [isUIReady, isFocused, isForeground, sound])
 
   const isHeard = playing && isFocused && isForeground
-  useEffect(() => (isHeard ? stayAwake() : undefined), [isHeard])
+  useEffect(() => (isHeard ? keepAwake() : undefined), [isHeard])
 
   return {
     currentTimeString: getAudioTimeString(playSeconds),

@@ -16,21 +16,21 @@ import { useTexts } from '@/i18n/translator'
 import {
   confirmLoanConfirmation,
   loanApplicationSelector,
-  type Confirmation,
+  type SignatureReceipt,
 } from '@/offer/branch/loanConfirmationSlice'
-import { loanToTake } from '@/offer/online/confirmation/loanToTake'
+import { getLoanToSign } from '@/offer/online/confirmation/getLoanToSign'
 import { confirmLoanOfferConfirmation } from '@/offer/online/stlSlice'
-import { tellSigned } from '@/offer/signing/tellSigned'
+import { showSignedAlert } from '@/offer/signing/showSignedAlert'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
-import { afterInteractions } from '@/platform/interactions'
+import { runAfterInteractions } from '@/platform/interactions'
 import { AgreementButtons } from '@/shared/agreement/AgreementButtons'
-import { flowOf } from '@/shared/flow/flows'
+import { getFlowOfRoute } from '@/shared/flow/flows'
 import { AnimatedLoadingButton, type AnimatedLoadingButtonHandle } from '@/ui/buttons/AnimatedLoadingButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
-import { agreementTypeKey } from './agreementType'
+import { agreementTypeKey } from './agreementTypeKey'
 import { ConsentSection } from './ConsentSection'
 
 /** Shows what the borrower has agreed to. The button signs the loan. */
@@ -44,32 +44,32 @@ export function LoanConfirmationSummary() {
    * The answer to the signature, until the borrower was shown the reference number. The animation of the button takes a
    * few seconds.
    */
-  const signed = useRef<Confirmation>(undefined)
+  const signed = useRef<SignatureReceipt>(undefined)
   const showNumber = useCallback(() => {
     const { current } = signed
     signed.current = undefined
-    if (current) afterInteractions(() => tellSigned(current.referenceNumber))
+    if (current) runAfterInteractions(() => showSignedAlert(current.referenceNumber))
   }, [])
   const { key } = useRoute()
   // If the screen was closed, an alert shows the reference number. If it is only covered, the result screen still
   // replaces it.
-  useFocusEffect(useCallback(() => () => void (flowOf(key) || showNumber()), [key, showNumber]))
+  useFocusEffect(useCallback(() => () => void (getFlowOfRoute(key) || showNumber()), [key, showNumber]))
 
   function accept() {
     button.current?.start()
     log(StlAuditTrailActionsConstants.ACCEPT_BUTTON_LOAN_SUMMARY)
     const callbacks = {
       hideLoading: true,
-      successCallback: ({ referenceNumber = detail.referenceNumber }: Confirmation = {}) =>
-        afterInteractions(() => {
+      successCallback: ({ referenceNumber = detail.referenceNumber }: SignatureReceipt = {}) =>
+        runAfterInteractions(() => {
           // While the screen is closing, its button is still mounted.
-          if (!button.current || !flowOf(key)) return tellSigned(referenceNumber)
+          if (!button.current || !getFlowOfRoute(key)) return showSignedAlert(referenceNumber)
           signed.current = { referenceNumber }
           button.current.finish()
         }),
       failureCallback: () => button.current?.reset(),
     }
-    if (isSTL) store.dispatch(confirmLoanOfferConfirmation({ detail: loanToTake(), ...callbacks }))
+    if (isSTL) store.dispatch(confirmLoanOfferConfirmation({ detail: getLoanToSign(), ...callbacks }))
     else store.dispatch(confirmLoanConfirmation({ detail: loanApplicationSelector(store.getState()), ...callbacks }))
   }
   const { borrowerName, agreementType } = detail
@@ -77,7 +77,7 @@ export function LoanConfirmationSummary() {
     <FormContainer
       form={form}
       onSubmit={accept}
-      onRefused={() => showAlert({ message: 'loanInformation:invalid_consent_checkbox' })}
+      onInvalid={() => showAlert({ message: 'loanInformation:invalid_consent_checkbox' })}
       contentContainerStyle={{ paddingBottom: 24 }}
       footer={
         <AgreementButtons

@@ -1,0 +1,118 @@
+import { JOB_OPTIONS } from '../../gateway/content/occupations'
+import type { Page } from '@playwright/test'
+import type { ApplicationForms } from '../../src/core/records/application'
+import * as forms from '../../src/core/tables/formNames'
+import type { RouteName } from '../../src/core/tables/routes'
+
+/** The steps of a new visitor's application in their order, with the forms that they fill in. */
+const STEPS: [step: RouteName, form?: string, answers?: ApplicationForms[keyof ApplicationForms]][] = [
+  ['TnC'],
+  [
+    'MobileVerificationInfo',
+    forms.CONTACT_FORM,
+    {
+      mobilePhoneNo: '61234567',
+      emailAddress: 'newcomer@tallyra.example',
+      noRelationToThirdParty: true,
+      thirdPartyIsNotCharged: true,
+      isAgreeTerms: true,
+    },
+  ],
+  ['OtpPage'],
+  ['LoanRequest', forms.LOAN_FORM, { loanAmount: 50_000, repayTenor: '12' }],
+  ['HkidSelection'],
+  ['HkidTutorial'],
+  ['UploadTu'],
+  [
+    'HKIDInfo',
+    forms.HKID_FORM,
+    {
+      englishSurname: 'POON',
+      englishGivenName: 'YAN YAN',
+      chineseSurname: '潘',
+      chineseGivenName: '欣欣',
+      hkid: { idNum: 'V778899', checksum: '1' },
+      dob: '1995/04/20',
+      gender: 'F',
+      permResident: 'Y',
+    },
+  ],
+  [
+    'PersonalInfo',
+    forms.PERSONAL_FORM,
+    {
+      maritalStatus: 'single',
+      nationality: { value: 'HKG', displayOrder: 1, nameEn: 'Hong Kong', nameTc: '香港', nameSc: '香港' },
+    },
+  ],
+  ['Promotions', forms.PROMO_FORM, {}],
+  ['Expense', forms.EXPENSE_FORM, { repaymentExpenses: 0, essentialLiving: 8000 }],
+  [
+    'Residential',
+    forms.RESIDENTIAL_FORM,
+    {
+      flatOrRoom: 'A',
+      floor: '8',
+      estateOrGarden: 'Banyan Building',
+      streetOrRoadNo: '12',
+      streetOrRoad: 'Willow Lane',
+      districtAndArea: inWanChai(),
+      residenceType: 'rented',
+    },
+  ],
+  [
+    'Occupation',
+    forms.OCCUPATION_FORM,
+    {
+      employmentStatus: 'employedFT',
+      monthlyIncome: 25_000,
+      employmentDetail: {
+        industry: 'Government & Public Bodies',
+        occupation: 'Civil Servant',
+        position: 'Clerical Officer',
+        industryValue: keyOf('Government & Public Bodies'),
+        occupationValue: keyOf('Civil Servant'),
+        positionValue: keyOf('Clerical Officer'),
+      },
+    },
+  ],
+  [
+    'EmploymentInfo',
+    forms.EMPLOYMENT_FORM,
+    {
+      companyName: 'Harbour Services',
+      officeFloor: '20',
+      officeBuilding: 'Harbour Tower',
+      officeStreetNo: '1',
+      officeStreet: 'Lantern Road',
+      officeDistrictAndArea: inWanChai(),
+      officeTel: '21234567',
+    },
+  ],
+  ['Preview'],
+]
+
+function inWanChai() {
+  const names = { district: 'Hong Kong', area: 'Wan Chai' }
+  return { ...names, districtEN: names.district, areaEN: names.area, districtValue: 'HK', areaValue: 'WCH' }
+}
+
+function keyOf(label: string) {
+  return JOB_OPTIONS.find(({ val2 }) => val2 === label)?.key
+}
+
+/** Returns the forms that an applicant has filled in before this step, by the form's name. */
+export function getFormsBefore(step: RouteName): Record<string, object> {
+  const before = STEPS.slice(
+    0,
+    STEPS.findIndex(([name]) => name === step),
+  )
+  return Object.fromEntries(before.flatMap(([, form, answers]) => (form && answers ? [[form, answers]] : [])))
+}
+
+/**
+ * Waits until the phone has stored the application. Slow phones do this after the next step has opened. If the test
+ * closed the app before, the application would be lost.
+ */
+export const waitUntilApplicationStored = (page: Page) =>
+  page.waitForFunction(() => /"resumeFormId":"[^"]/.test(localStorage.AppResume ?? ''))

@@ -1,0 +1,106 @@
+import type { FastifyReply, FastifyRequest } from 'fastify'
+import { randomBytes } from 'node:crypto'
+import type { ZolvaUserInfo } from '@/core/records/accountHolder'
+import type { Person } from './content/people'
+import { successReply, type Gateway, jsonRequest, refusalReply } from './apiFormat'
+import type { Lender } from './lender'
+
+/** The login of a customer. It ends at the time in its token, at logout or when the customer logs in again. */
+export type Session = { token: string; customerId: string }
+
+const HOUR = 3_600_000
+
+/** The readable part of a session token. `phone` is the device id, `exp` the end in seconds since 1970. */
+type TokenClaims = { userName: string; phone: string; exp: number }
+
+const encodeTokenPart = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url')
+
+/** Logs a customer in and returns the token of the new session. Ends the customer's other sessions. */
+export function openSession(lender: Lender, { customerId, login }: Person, deviceId: string) {
+  for (const [token, session] of lender.sessions) {
+    if (session.customerId === customerId) lender.sessions.delete(token)
+  }
+  const claims: TokenClaims = {
+    userName: login.username,
+    phone: deviceId,
+    exp: Math.floor((lender.now() + HOUR) / 1000),
+  }
+  const token = `${encodeTokenPart({ alg: 'HS256', typ: 'JWT' })}.${encodeTokenPart(claims)}.${randomBytes(32).toString('base64url')}`
+  lender.sessions.set(token, { token, customerId })
+  return token
+}
+
+/** Returns the token of the `Authorization` header, or an empty text. */
+export const getToken = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
+  headers.authorization?.replace(/^Bearer /, '') ?? ''
+
+/** Decodes a session token without verifying it. Undefined if it can't be decoded. */
+export function decodeToken(token: string): Partial<TokenClaims> | undefined {
+  try {
+    return JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString())
+  } catch {
+    return undefined
+  }
+}
+
+/** Returns the session of the token that came with the request, unless it has ended. */
+export function findSession({ lender, headers }: FastifyRequest) {
+  const token = getToken({ headers })
+  const { exp = Infinity } = decodeToken(token) ?? {}
+  return lender.now() < exp * 1000 ? lender.sessions.get(token) : undefined
+}
+
+/** Returns the customer whose session token came with the request. */
+export const findLoggedInPerson = (request: FastifyRequest) =>
+  request.lender.people.find(({ customerId }) => customerId === findSession(request)?.customerId)
+
+/**
+ * Route option `preHandler` for requests that need a login. Sets `request.person`, or replies with HTTP 401 if the
+ * session has ended.
+ */
+export async function requireLogin(request: FastifyRequest, reply: FastifyReply) {
+  const person = findLoggedInPerson(request)
+  if (!person) return reply.code(401).send(refusalReply(401, 'UNAUTHORIZED'))
+  request.person = person
+}
+
+/** Adds the routes for the customer's data and the logout. The login is in `login.ts`. */
+export function addSessionRoutes(gateway: Gateway) {
+  gateway.decorateRequest('person')
+
+  gateway.post('/ovfmobilegateway/api/user/info', { schema: jsonRequest({}), preHandler: requireLogin }, ({ person }) =>
+    successReply({
+      userInfo: person.accounts.length + person.installments.length > 0 ? toUserInfo(person) : undefined,
+    }),
+  )
+
+  gateway.post('/ovfmobilegateway/api/user/signOut', { schema: jsonRequest({}), preHandler: requireLogin }, request => {
+    request.lender.sessions.delete(getToken(request))
+    return successReply({ resultStatus: '0' })
+  })
+}
+
+const toUserInfo = (person: Person): ZolvaUserInfo => ({
+  username: person.login.username,
+  surnameEn: person.englishSurname,
+  givenNameEn: person.englishGivenName,
+  surnameCn: person.chineseSurname,
+  givenNameChi: person.chineseGivenName,
+  sex: person.gender,
+  email: person.email,
+  mobile: person.mobile,
+  customerId: person.customerId,
+  greetingStr: '你好',
+  greetingStrEn: 'Hello',
+  eStatement: { sms: 'S', email: 'E', both: 'B' }[person.statementsBy],
+  passwordExpired: person.login.passwordExpired,
+  accountDetails: person.accounts,
+  installmentAccountDetails: person.installments,
+})
+
+declare module 'fastify' {
+  interface FastifyRequest {
+    /** The logged-in customer. Only set on routes with `preHandler: requireLogin`. */
+    person: Person
+  }
+}

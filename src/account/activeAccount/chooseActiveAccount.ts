@@ -1,0 +1,56 @@
+import type { ZolvaAccount, ZolvaUserInfo } from '@/core/records/accountHolder'
+import type { AccountState } from './accountReducers'
+
+type ChoiceState = Pick<
+  AccountState,
+  'firstTimeLogin' | 'refreshAccountDetails' | 'activeAccount' | 'preselectAccountNo'
+>
+
+/** Returns whether the account has been activated. */
+export const isActivated = ({ effectBy }: ZolvaAccount) => !!effectBy
+
+/**
+ * Returns which of the loaded accounts to make active (`active`) and which to list (`accounts`). A link can ask for an
+ * account by `preselectAccountNo`. If that account isn't there, the one with the largest overdue balance is chosen, if
+ * any is overdue. Without a link, a reload keeps the active account, and a login takes the first in the list.
+ */
+export function chooseActiveAccount(
+  { accountDetails }: Pick<ZolvaUserInfo, 'accountDetails'>,
+  { firstTimeLogin, refreshAccountDetails, activeAccount, preselectAccountNo }: ChoiceState,
+) {
+  const toActivate = firstTimeLogin ? accountDetails.filter(account => !isActivated(account)) : []
+  const listed = toActivate.length ? toActivate : accountDetails
+  const activated = listed.filter(isActivated)
+  const accounts = [...listed].sort(compareAccounts)
+
+  const find = (number?: string) => activated.find(({ account }) => account === number)
+  const wanted = preselectAccountNo ? (find(preselectAccountNo) ?? findLargestOverdue(activated)) : undefined
+  const initial = refreshAccountDetails ? (find(activeAccount?.account) ?? activeAccount) : (accounts[0] ?? null)
+  return {
+    accounts,
+    activated,
+    active: wanted ?? initial,
+    isActive: !!wanted || !initial || isActivated(initial),
+    isFirstTime: toActivate.length > 0,
+  }
+}
+
+/**
+ * Sorts accounts that need activation first, then the others by last login, the oldest login first. Accounts that were
+ * activated at the same time keep the lender's order.
+ */
+function compareAccounts(one: ZolvaAccount, other: ZolvaAccount) {
+  if (!isActivated(one) || !isActivated(other)) return Number(isActivated(one)) - Number(isActivated(other))
+  if (one.effectBy === other.effectBy) return 0
+  return (one.lastLoginTime ?? '').localeCompare(other.lastLoginTime ?? '')
+}
+
+const balanceOf = ({ balanceModel }: ZolvaAccount) => balanceModel?.balance ?? 0
+
+const findLargestOverdue = (accounts: ZolvaAccount[]) =>
+  accounts
+    .filter(({ accountStatus }) => accountStatus === 'OVERDUE')
+    .reduce<ZolvaAccount | undefined>(
+      (largest, account) => (largest && balanceOf(largest) >= balanceOf(account) ? largest : account),
+      undefined,
+    )

@@ -1,7 +1,0 @@
-import './confirmation.native.test'
-
-// The same user journey with a screen reader.
-jest.mock('@/platform/testing/phoneHand', () => ({
-  ...jest.requireActual<object>('@/platform/testing/phoneHand'),
-  ...jest.requireActual<object>('@/platform/testing/phoneEar'),
-}))

@@ -1,0 +1,43 @@
+import { fill, press, scrollToEnd, selectOnWheel } from '@/platform/testing/touchInput'
+import { playAudioFor } from '@/platform/testing/audio'
+import { PASSWORD } from '../../../gateway/content/people'
+import { waitForScreen } from './startApp'
+
+// Steps that several user journeys have in common. They work by touch and with a screen reader.
+
+/**
+ * Logs in for the first time on this phone, as one of the lender's customers in the README. Ends where the app offers
+ * the biometric login.
+ */
+export async function logIn(username: string) {
+  await press('Zolva account')
+  await press(/Login Now$/)
+  await fill('Username', username)
+  await fill('Password', PASSWORD)
+  await press('LOGIN')
+  await press('Not Now')
+  await press(/^SKIP/)
+}
+
+/** Fills in the identity card and the date of birth of the customer `active`, and continues. */
+export async function enterIdentity() {
+  await fill('HKID Card No.', 'A1234563')
+  // The wheels for the date of birth open by themselves.
+  await selectOnWheel('Year', '1990')
+  await selectOnWheel('Month', 'March')
+  await selectOnWheel('Day', '15')
+  await press('Continue')
+}
+
+/** Reads the loan agreement and the declaration, listens to both, and agrees. Ends at the summary of the loan. */
+export async function agreeToLoan() {
+  await waitForScreen('LoanAgreement')
+  await scrollToEnd()
+  playAudioFor(30)
+  await press('I Agree')
+  await waitForScreen('BorrowerDeclaration')
+  await scrollToEnd()
+  playAudioFor(60)
+  await press('I Agree')
+  await waitForScreen('LoanConfirmationSummary')
+}

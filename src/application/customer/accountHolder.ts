@@ -1,9 +1,0 @@
-import type { RootState } from '@/core/store'
-import { loggedInCustomer } from '@/shared/flow/flows'
-
-/**
- * Returns whether the application is that of the customer who is logged in. False for a visitor's application, even if
- * a customer logs in during it.
- */
-export const isAccountHolderSelector = (state: Pick<RootState, 'zolva' | 'customer'>) =>
-  state.customer.accountHolder !== null && state.customer.accountHolder === loggedInCustomer(state)

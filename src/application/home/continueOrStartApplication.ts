@@ -1,0 +1,35 @@
+import { getAvailablePromoCode } from '@/application/idvSlice'
+import type { ResumeStatus } from '@/application/resume/resumeStatus'
+import { updateResumeFlowType } from '@/application/resume/resumeApplicationSlice'
+import { getOpeningScreen } from '@/application/steps/firstStep'
+import { trackCurrentScreen, navigate } from '@/core/navigation'
+import { store } from '@/core/store'
+import { RESUME_APPLICATION_FLOW } from '@/core/tables/resume'
+import { ROUTES } from '@/core/tables/routes'
+import { loadModule } from '@/platform/sharedCode'
+import { beginApplication } from '@/shared/flow/beginApplication'
+import { showApplicationStatus } from '@/shared/loanStatus/useLoanStatus'
+
+/**
+ * Shows the status of a submitted application. If there is none, resumes the `unfinished` one, or starts a new one. The
+ * home screen's button calls it.
+ */
+export async function continueOrStartApplication(unfinished?: ResumeStatus) {
+  const isHere = trackCurrentScreen()
+  const resumeUnfinished = unfinished && (() => void resume(unfinished))
+  if (await showApplicationStatus(resumeUnfinished)) return void store.dispatch(getAvailablePromoCode())
+  if (!isHere()) return
+  if (resumeUnfinished) return resumeUnfinished()
+  beginApplication()
+  navigate(getOpeningScreen(ROUTES.TutorialScreen))
+}
+
+/** Asks the applicant to prove who they are, if the application can still be resumed. */
+async function resume(unfinished: ResumeStatus) {
+  beginApplication()
+  const isHere = trackCurrentScreen()
+  const { getResumeApplicationProgress } = await loadModule(() => import('./resumeCheck'))
+  if ((await getResumeApplicationProgress(unfinished)) !== 'VALID' || !isHere()) return
+  store.dispatch(updateResumeFlowType(RESUME_APPLICATION_FLOW.BANNER_RESUME_FLOW))
+  navigate(ROUTES.VerifyInfoResumeApplication)
+}

@@ -1,0 +1,75 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useCallback, useEffect, useRef, useState } from 'react'
+import { appState } from '@/platform/appState'
+import type { VideoHandle } from '@/platform/Video'
+
+const SECONDS = 10
+
+/**
+ * Controls a tutorial video. `secondsLeft` is the time until the tutorial's button can be pressed. The countdown stops
+ * while the video is paused or the app is in the background.
+ */
+export function useTutorialVideo(video: VideoFile) {
+  const player = useRef<VideoHandle>(null)
+  const [playback, setPlayback] = useState({ source: video, times: 1 })
+  const [secondsLeft, setSecondsLeft] = useState(SECONDS)
+  const [isLoaded, setLoaded] = useState(false)
+  const [isPaused, setPaused] = useState(false)
+  const [isEnded, setEnded] = useState(false)
+  const isFocused = useIsFocused()
+
+  /** Loads the video again, and restarts the countdown. */
+  const restart = useCallback(() => {
+    setPlayback(({ times }) => ({ source: video, times: times + 1 }))
+    setSecondsLeft(SECONDS)
+    setLoaded(false)
+    setEnded(false)
+    setPaused(false)
+  }, [video])
+  if (playback.source !== video) restart()
+
+  const isCounting = secondsLeft > 0 && !isPaused
+  useEffect(() => {
+    if (!isCounting) return
+    const timer = setInterval(() => appState.current() === 'active' && setSecondsLeft(seconds => seconds - 1), 1000)
+    return () => clearInterval(timer)
+  }, [isCounting, playback])
+
+  const playFromStart = useCallback(() => {
+    player.current?.rewind()
+    setEnded(false)
+    setPaused(false)
+  }, [])
+  useEffect(
+    () => (isFocused ? appState.onChange(phase => phase === 'active' && playFromStart()) : undefined),
+    [isFocused, playFromStart],
+  )
+
+  return {
+    secondsLeft,
+    isPaused,
+    pause: useCallback(() => setPaused(true), []),
+    play: useCallback(() => setPaused(false), []),
+    playFromStart,
+    /** Pauses or continues the video. If it has ended, it starts again, and so does the countdown if that is over. */
+    togglePause() {
+      if (!isPaused) return setPaused(true)
+      if (!isEnded) return setPaused(false)
+      if (secondsLeft === 0) setSecondsLeft(SECONDS)
+      playFromStart()
+    },
+    replay: () => isLoaded && playFromStart(),
+    restart,
+    playCount: playback.times,
+    video: {
+      ref: player,
+      source: video,
+      isPaused,
+      onLoad: () => setLoaded(true),
+      onEnd() {
+        setEnded(true)
+        setPaused(true)
+      },
+    },
+  }
+}

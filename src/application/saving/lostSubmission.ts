@@ -1,0 +1,83 @@
+import { doubtSubmission } from '@/application/idvSlice'
+import { partialResetResumeFlow } from '@/application/resume/resetResume'
+import { ResumeApplicationService } from '@/application/resume/resumeApplicationService'
+import { hashApplicant } from '@/application/resume/hashApplicant'
+import { showAlert } from '@/core/alerts'
+import { showFailure } from '@/core/callGateway'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
+import { goBack } from '@/core/navigation'
+import { withOverlay } from '@/core/overlay'
+import { store } from '@/core/store'
+import { RESUME_APPLICATION_PROGRESS } from '@/core/tables/resume'
+import { ROUTES } from '@/core/tables/routes'
+import { openContactFromAlert } from '@/shared/flow/openContactFromAlert'
+import { startOver } from '@/shared/flow/flowReset'
+import { clearDataAfter } from '@/shared/flow/clearDataAfter'
+import { hasSubmittedApplication, showAlreadySubmitted } from './hasSubmittedApplication'
+
+const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
+
+/**
+ * Asks the lender about a submission whose answer got lost. `none`: there is no such submission, or it hasn't arrived.
+ * `arrived`: the lender has it. `unknown`: the lender can't say, which an alert shows, or the applicant has left.
+ */
+export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unknown'> {
+  const lostSubmission = store.getState().idv.inDoubt
+  if (!lostSubmission) return 'none'
+  const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(lostSubmission))
+  // The applicant has left meanwhile. The home screen shows the status later.
+  if (store.getState().idv.inDoubt !== lostSubmission) return 'unknown'
+  const progress = answer.outcome === 'good' ? answer.data?.progress : undefined
+  if (progress === COMPLETED) return 'arrived'
+  if (!progress || progress === INVALID_HASH) {
+    showFailure(answer.outcome === 'good' ? { outcome: 'lost', isShown: false } : answer)
+    return 'unknown'
+  }
+  store.dispatch(doubtSubmission(null))
+  return 'none'
+}
+
+/**
+ * Returns whether the applicant has already submitted an application, like `hasSubmittedApplication`. If the answer to
+ * an earlier submission got lost, asks the lender first. Without an answer the applicant can go on. `newFormId` is the
+ * current application, about which `checkLostSubmission` asks.
+ */
+export async function checkSubmittedApplication(customerId: string | undefined, newFormId?: string | null) {
+  const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}
+  if (customerId && formId && formId !== newFormId && sent.customerId === customerId) {
+    const application = { formId, token: hashApplicant(customerId, mobile) }
+    const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(application, true))
+    if (answer.outcome === 'good' && answer.data?.progress === COMPLETED) await applicationRecord.confirmReceipt(formId)
+  }
+  return hasSubmittedApplication(customerId)
+}
+
+/**
+ * Finds out what became of a submission whose answer got lost, and shows it. If it has arrived, `sendAgain` sends the
+ * same form again, because only then the lender returns the reference number.
+ */
+export async function resolveLostSubmission(sendAgain: () => void) {
+  // No step was answered before, so there is no form id. Only the lender's staff can look for the application.
+  if (!store.getState().idv.inDoubt) return openContactFromAlert()
+  goBack()
+  const found = await checkLostSubmission()
+  if (found === 'none') showAlert({ message: 'preview:not_arrived' })
+  if (found === 'arrived') sendAgain()
+}
+
+/**
+ * Ends an application that the lender has, but for which it returns no reference number. The home screen then shows its
+ * status without one.
+ */
+export async function endWithoutReferenceNumber() {
+  const { inDoubt } = store.getState().idv
+  if (inDoubt) await applicationRecord.confirmReceipt(inDoubt.formId).catch(captureErrorWithExtraData)
+  showAlreadySubmitted(endApplication)
+}
+
+function endApplication() {
+  clearDataAfter('finished')
+  void partialResetResumeFlow()
+  startOver(ROUTES.HomeScreen)
+}

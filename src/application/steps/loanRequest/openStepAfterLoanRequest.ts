@@ -1,0 +1,18 @@
+import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
+import { promoCodeSelector, skipIdvSelector } from '@/application/idvSlice'
+import { navigate, replace } from '@/core/navigation'
+import { store } from '@/core/store'
+import { ROUTES } from '@/core/tables/routes'
+import { isIamSmartAvailable, showIdentityCheckUnavailable } from '../identityCheck'
+
+/**
+ * Opens the step after the loan request. For visitors it is the identity check, unless they have skipped it.
+ * `isIdvDown`: the lender can't check identities, so an alert offers to skip it if iAM Smart can't be used either.
+ */
+export function openStepAfterLoanRequest(isIdvDown: boolean) {
+  const state = store.getState()
+  if (isApplicantLoggedInSelector(state)) return navigate(promoCodeSelector(state) ? ROUTES.Promotions : ROUTES.Expense)
+  if (skipIdvSelector(state)) return navigate(ROUTES.HKIDInfo)
+  if (isIdvDown && !isIamSmartAvailable()) return showIdentityCheckUnavailable(() => replace(ROUTES.HKIDInfo))
+  navigate(ROUTES.HkidSelection)
+}

@@ -1,0 +1,60 @@
+import { iAMSmartDistrictMapping } from '@/application/iamSmart/profileFields'
+import type { DistrictAndArea } from '@/core/helpers/addresses'
+import type { ApplicationForms } from '@/core/records/application'
+import type { FormFillingRecord } from '@/core/records/iamSmart'
+import { getFirstHouseNumber } from '@/forms/address/shortenAddress'
+
+type Home = ApplicationForms['residentialValues']
+
+const hasDistrict = ({ districtAndArea }: Home) => !!(districtAndArea?.districtValue || districtAndArea?.area)
+
+function nameOfEstate({ residentialEstateName: name, residentialEstatePhase: phase }: FormFillingRecord) {
+  return name && phase && !name.includes(phase) ? `${phase}, ${name}` : name
+}
+
+/**
+ * Returns what iAM Smart knows about the home address, for all fields that the applicant hasn't touched yet. For the
+ * district it fills in only the large area, such as Kowloon.
+ */
+export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Home {
+  const region = iAMSmartDistrictMapping[profile.residentialDistrict ?? '']
+  const known = {
+    estateOrGarden: nameOfEstate(profile),
+    blockOrTower: [profile.residentialBlock, profile.residentialBuilding].filter(Boolean).join(' , '),
+    streetOrRoadNo: profile.residentialStreetNo && getFirstHouseNumber(profile.residentialStreetNo),
+    streetOrRoad: profile.residentialStreet,
+    flatOrRoom: profile.residentialRoom,
+    floor: profile.residentialFloor,
+    residentialPhoneNo: profile.homePhone,
+  }
+  const missing = Object.entries(known).filter(([name, value]) => value && home[name as keyof Home] === undefined)
+  return {
+    ...Object.fromEntries(missing),
+    ...(region && !hasDistrict(home) && { districtAndArea: { districtValue: region } }),
+  }
+}
+
+/**
+ * Returns the field that gets the focus at the start. `search` opens the address search instead, and undefined focuses
+ * nothing.
+ */
+export function getInitialField(home: Home, profile: FormFillingRecord = {}) {
+  const { residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet } = profile
+  const buildingAndStreet = [residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet]
+  if (![...buildingAndStreet, profile.residentialFloor, profile.residentialRoom].some(Boolean)) {
+    return home.estateOrGarden ? undefined : 'search'
+  }
+  return buildingAndStreet.every(Boolean) && !hasDistrict(home) ? 'districtAndArea' : 'estateOrGarden'
+}
+
+/** Returns whether the applicant has chosen another district than the one from iAM Smart. */
+export function isOtherDistrict(
+  { residentialDistrict, residentialArea }: FormFillingRecord,
+  { districtValue, area, areaEN }: DistrictAndArea,
+) {
+  const names = [area, areaEN].map(name => name?.toLowerCase())
+  return (
+    (!!residentialDistrict && iAMSmartDistrictMapping[residentialDistrict] !== districtValue) ||
+    (!!residentialArea && !names.includes(residentialArea.toLowerCase()))
+  )
+}

@@ -1,0 +1,41 @@
+import { useEffect } from 'react'
+import { showAlert } from '@/core/alerts'
+import { trackCurrentScreen, navigate, pop, replace } from '@/core/navigation'
+import { ROUTES } from '@/core/tables/routes'
+import { useLanguage } from '@/i18n/translator'
+import { getFirstStep } from '../firstStep'
+import { checkIdentityService, isIamSmartAvailable, showIdentityCheckUnavailable } from '../identityCheck'
+
+/** A repeated identity check has no next step, so the button opens the home screen. */
+const showNoCheckPossible = () =>
+  showAlert(
+    { message: 'common:IDV_POPUP.TEXT', primaryBtnTitle: 'common:IDV_POPUP.CANCEL' },
+    { primaryBtnOnClick: () => navigate(ROUTES.HomeScreen), showCloseIcon: false },
+  )
+
+function openFirstStep() {
+  pop()
+  replace(getFirstStep())
+}
+
+/**
+ * Shows an alert if identities can't be checked at the moment, neither by the lender nor by iAM Smart. Its button skips
+ * the identity check. `isRetake`: the application was submitted before, so the button opens the home screen.
+ */
+export function useIdentityServiceAlert(isRetake: boolean) {
+  const language = useLanguage()
+  useEffect(() => {
+    let isActive = true
+    async function check() {
+      const isHere = trackCurrentScreen()
+      const isHealthy = await checkIdentityService()
+      if (!isActive || !isHere() || isHealthy || isIamSmartAvailable()) return
+      if (isRetake) showNoCheckPossible()
+      else showIdentityCheckUnavailable(openFirstStep)
+    }
+    void check()
+    return () => {
+      isActive = false
+    }
+  }, [language, isRetake])
+}

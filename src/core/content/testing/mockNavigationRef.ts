@@ -1,0 +1,22 @@
+import { navigationRef, type PopUpParams } from '@/core/navigation'
+
+/**
+ * Replaces the app's navigation, so that a test needs no screens. Returns `alerts`, the parameters of the alerts that
+ * are open now, the latest last, and `opened`, the names of all other routes that the app has opened.
+ */
+export function mockNavigationRef() {
+  const alerts: PopUpParams[] = []
+  const opened: string[] = []
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
+  jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never)
+  jest
+    .spyOn(navigationRef, 'getCurrentRoute')
+    .mockImplementation(() => (alerts.length ? { key: '', name: 'AlertPopUp', params: alerts.at(-1) } : undefined))
+  jest.spyOn(navigationRef, 'navigate').mockImplementation((...to: unknown[]) => void opened.push(String(to[0])))
+  jest.spyOn(navigationRef, 'canGoBack').mockReturnValue(true)
+  jest.spyOn(navigationRef, 'goBack').mockImplementation(() => void alerts.pop())
+  jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
+    alerts.push((action as { payload: { params: PopUpParams } }).payload.params)
+  })
+  return { alerts, opened }
+}

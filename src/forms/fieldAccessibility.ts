@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react'
+import type { BoundField } from './useField'
+
+type FieldDescription = Pick<BoundField, 'id' | 'isWrong' | 'errorText'>
+
+/** Returns the element id of a field's label. `id` is the field's `id`, or the field's name for a question. */
+export const getLabelId = (id: string) => `${id}-label`
+/** Returns the element id of a field's error text. `id` is the field's `id`, or the field's name for a question. */
+export const getErrorId = (id: string) => `${id}-error`
+
+/**
+ * Returns the props that give a field's control its label and its error for screen readers. On phones, only a `label`
+ * that is plain text counts.
+ */
+export const getFieldAccessibility = ({ errorText }: FieldDescription, label?: ReactNode): object => ({
+  ...(typeof label === 'string' && label && { 'aria-label': label }),
+  ...(errorText && { accessibilityHint: errorText }),
+})
+
+/**
+ * Returns the props that give one option of a question the question's error for screen readers. In browsers, they also
+ * give it the question.
+ */
+export const getOptionAccessibility = ({ errorText }: Pick<BoundField, 'name' | 'errorText'>): object =>
+  errorText ? { accessibilityHint: errorText } : {}

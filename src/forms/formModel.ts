@@ -1,0 +1,125 @@
+import type { AnySchema } from 'yup'
+import { getFieldValue, fieldsOverlap, withFieldValue, type FieldName, type FieldValue } from './fieldNames'
+import type { FormError, FormErrors } from './formStore'
+import { validate, type ErrorsByField } from './validate'
+
+/** How a form is validated. */
+export type ValidationRules<Values> = {
+  /** The form's schema, or a function that returns it for the present values. */
+  schema?: AnySchema | ((values: Values) => AnySchema)
+  /** Data that the schema's tests read besides the values, as `options.context`. */
+  context?: unknown
+}
+
+/**
+ * Creates the state of a form that is open on a screen: its values, its errors, and which errors are visible. Values
+ * are never mutated, so `===` shows whether one has changed. Errors are computed from the present values when they are
+ * read.
+ */
+export function createFormModel<Values extends object>(initialValues: Values) {
+  let values = initialValues
+  let rules: ValidationRules<Values> = {}
+  /** The errors that the schema finds. Undefined until they are read. */
+  let schemaErrors: ErrorsByField | undefined
+  /** The errors that `setError` has set. */
+  let manualErrors: ErrorsByField = {}
+  let touched: readonly string[] = []
+  let isSubmitted = false
+  const listeners = new Set<() => void>()
+
+  function notify() {
+    schemaErrors = undefined
+    listeners.forEach(listener => listener())
+  }
+
+  const form = {
+    subscribe(listener: () => void) {
+      listeners.add(listener)
+      return () => void listeners.delete(listener)
+    },
+    getValues: () => values,
+    getValue: <Name extends FieldName<Values>>(name: Name) => getFieldValue(values, name) as FieldValue<Values, Name>,
+
+    /**
+     * Sets the value of a field. Removes the errors that `setError` has set for this field, for its parts and for the
+     * field that contains it.
+     */
+    setValue<Name extends FieldName<Values>>(name: Name, value: FieldValue<Values, Name> | undefined) {
+      if (getFieldValue(values, name) === value) return
+      values = withFieldValue(values, name, value)
+      manualErrors = Object.fromEntries(Object.entries(manualErrors).filter(([other]) => !fieldsOverlap(other, name)))
+      notify()
+    },
+
+    /** Replaces all values, and hides all errors until a field is left again or the form is submitted. */
+    reset(next: Values) {
+      values = next
+      manualErrors = {}
+      touched = []
+      isSubmitted = false
+      notify()
+    },
+
+    /**
+     * Shows an error that the schema can't find, such as a file that is too large or a referral code that the lender
+     * doesn't know. The error is visible at once, until the field changes. It doesn't prevent a submit. Without
+     * `error`, removes it.
+     */
+    setError(name: FieldName<Values>, error?: FormError) {
+      const { [name]: _old, ...others } = manualErrors
+      manualErrors = error ? { ...others, [name]: error } : others
+      notify()
+    },
+
+    setRules(next: ValidationRules<Values>) {
+      if (next.schema === rules.schema && next.context === rules.context) return
+      rules = next
+      notify()
+    },
+
+    /** Returns the errors that the schema finds, by field name, visible or not. */
+    getErrors() {
+      const { schema, context } = rules
+      schemaErrors ??= schema ? validate(typeof schema === 'function' ? schema(values) : schema, values, context) : {}
+      return schemaErrors
+    },
+
+    /**
+     * Returns the error of a field if it is visible. An error that the schema finds becomes visible when the user
+     * leaves the control of the field `controlName`, or submits the form.
+     */
+    getVisibleError(name: string, controlName = name): FormError | undefined {
+      return manualErrors[name] ?? (isSubmitted || touched.includes(controlName) ? form.getErrors()[name] : undefined)
+    },
+
+    /** Makes the error of a field visible, because the user has left its control. */
+    markTouched(name: string) {
+      if (touched.includes(name)) return
+      touched = [...touched, name]
+      notify()
+    },
+
+    /** Makes the errors of all fields visible, until the next `reset`. Returns true if there are none. */
+    validateAll() {
+      isSubmitted = true
+      notify()
+      return Object.keys(form.getErrors()).length === 0
+    },
+
+    /** Returns whether errors of the schema may be visible: a field was left, or the form was submitted. */
+    mayShowErrors: () => !!rules.schema && (isSubmitted || touched.length > 0),
+  }
+  return form
+}
+
+export type FormModel<Values extends object> = ReturnType<typeof createFormModel<Values>>
+
+/**
+ * Converts errors by field name into nested ones, as the form store has them: `{ 'docs.proof': error }` into
+ * `{ docs: { proof: error } }`. If a field has an error itself, the errors of the fields in it are left out.
+ */
+export const toNestedErrors = (errorsByField: ErrorsByField): FormErrors =>
+  Object.entries(errorsByField).reduce<FormErrors>((errors, [name, error]) => {
+    const isWithin = Object.keys(errorsByField).some(other => other !== name && `${name}.`.startsWith(`${other}.`))
+    return isWithin ? errors : withFieldValue(errors, name, error)
+  }, {})

@@ -1,0 +1,23 @@
+import { i18n, TC_LANG, type LanguageCode } from '@/i18n/translator'
+
+// The URL is `/kit/<topic>/<index of a sample>?device=…&lang=…`.
+const [, , topic = '', sample] = location.pathname.split('/')
+const query = new URLSearchParams(location.search)
+
+/** What the kit's URL says. */
+export const address = {
+  topic,
+  /** The index of the sample that fills the window. Undefined if all samples of the topic are shown. */
+  sample: sample ? Number(sample) : undefined,
+  device: query.get('device'),
+}
+
+i18n.changeLanguage((query.get('lang') as LanguageCode | null) ?? TC_LANG)
+
+type Target = { topic?: string; sample?: number; device?: string | null; lang?: LanguageCode }
+
+/** Returns the URL of a topic, or of one sample in it. The device and the language stay the same by default. */
+export function getKitUrl({ topic, sample, device = address.device, lang = i18n.language }: Target) {
+  const path = ['/kit', topic, sample].filter(part => part !== undefined).join('/')
+  return `${path}?${new URLSearchParams({ ...(device && { device }), lang })}`
+}

@@ -1,0 +1,15 @@
+import { store } from '@/core/store'
+import { checkPreapprovalFormStatus } from '@/offer/online/stlSlice'
+
+/**
+ * Reports to the lender that the customer has started or finished accepting a prioritised approval. Only for the
+ * lender's records.
+ */
+export const reportApprovalProgress = (preApprovalReferenceNumber: string, formStatus: 'start' | 'finish') =>
+  store.dispatch(
+    checkPreapprovalFormStatus({
+      preApprovalReferenceNumber,
+      submitTime: new Date().toISOString().slice(0, 10),
+      formStatus,
+    }),
+  )

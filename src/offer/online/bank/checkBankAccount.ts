@@ -1,0 +1,71 @@
+import { replaceFormWithResult } from '@/core/navigation'
+import { pick } from '@/core/pick'
+import { store } from '@/core/store'
+import type { STL_APPLICATION_FORM } from '@/core/tables/formNames'
+import { ROUTES } from '@/core/tables/routes'
+import type { FormValues } from '@/forms/formValues'
+import { createOfferOutcomeCheck } from '@/offer/online/createOfferOutcomeCheck'
+import {
+  getLoanOfferConfirmation,
+  getLoanOfferResult,
+  loanOfferResultSelector,
+  stlApplicationSelector,
+  updateStlApplication,
+} from '@/offer/online/stlSlice'
+import type { StlApplication } from '@/offer/online/types'
+import { OTHER_BANK_CODE } from '@/shared/bank/BankDropDownSheet'
+import { APPLICATION_KEY_FIELDS } from '@/shared/loanStatus/openLoan'
+
+/**
+ * Sends the customer's bank account to the lender, and opens the next screen. If the lender knows that the account is
+ * theirs, that is `AccountConfirmed`. If not, `UploadBankDocs` asks for a proof.
+ */
+export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
+  const state = store.getState()
+  const application = stlApplicationSelector(state)
+  const { bankAcctHolder, customerId = application.customerId } = loanOfferResultSelector(state)
+  const { bankCode, bankAccount, otherBankName, repaymentMethod } = account
+  const bankName = otherBankName ? OTHER_BANK_CODE : account.bankName
+  const payment = { bankName, bankCode, bankAccount, otherBankName, repaymentMethod }
+  const detail: StlApplication = {
+    ...application,
+    ...payment,
+    isAppCompleted: false,
+    bankAccountHolder: bankAcctHolder,
+    customerId,
+  }
+  // Stored before the request, because a proof is later sent with these details.
+  store.dispatch(updateStlApplication(detail))
+
+  function proceed(isKnown?: boolean) {
+    // `application` may have the account of an earlier attempt, which the customer has corrected.
+    if (isKnown) requestLoan({ ...application, ...payment })
+    replaceFormWithResult(ROUTES.BankAccountInfo, isKnown ? ROUTES.AccountConfirmed : ROUTES.UploadBankDocs)
+  }
+  const restoreCustomerId = () => store.dispatch(updateStlApplication({ customerId: application.customerId }))
+  store.dispatch(
+    getLoanOfferResult({
+      detail,
+      isCheckSTL: true,
+      // If the offer no longer waits for a reply, the lender has accepted the account.
+      checkOutcome: createOfferOutcomeCheck({ onReceived: () => proceed(true), onNotReceived: restoreCustomerId }),
+      successCallback: ({ bankAcctFlag }) => proceed(bankAcctFlag),
+      failureCallback: restoreCustomerId,
+    }),
+  )
+}
+
+/** Stores the loan with the key that opened it, and requests the details that `LoanSummary` shows. */
+function requestLoan(application: StlApplication) {
+  store.dispatch(updateStlApplication(application))
+  const model = pick(application, [
+    ...APPLICATION_KEY_FIELDS,
+    'loanAccountNo',
+    'token',
+    'requestType',
+    'mobile',
+    'customerId',
+    'dob',
+  ])
+  store.dispatch(getLoanOfferConfirmation({ model }))
+}

@@ -1,0 +1,12 @@
+import { fits, oneOf, record, type Shape } from '@/core/shapes'
+import { LoanApplicationConstants } from '@/core/tables/resultCodes'
+
+const okStatus = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
+
+/**
+ * Makes a shape stricter: it accepts data only if `resultStatus` is "0". Data without a `resultStatus` is invalid too.
+ */
+export const requireOkStatus =
+  <Data extends object>(shape: Shape<Data>): Shape<Data> =>
+  given =>
+    shape(fits(okStatus, given) ? given : undefined)

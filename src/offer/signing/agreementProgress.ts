@@ -1,0 +1,76 @@
+import { createSound, type Sound } from '@/platform/sound'
+
+/** The agreements that have a recording. */
+export type RecordedAgreement = 'loanAgreement' | 'declaration'
+type SoundId = `${RecordedAgreement}Instance`
+
+/**
+ * What the borrower has read and heard of a loan's agreements. Each agreement with a recording has fields of its own.
+ */
+export type AgreementProgress = { [id in SoundId]?: Sound } & {
+  /** The URL of the recording. */
+  [field in `${RecordedAgreement}Audio`]: string | null
+} & {
+  /** In seconds: the length of the recording, and the position at which the borrower left it. */
+  [field in `${RecordedAgreement}${'Duration' | 'DurationPassed'}`]: number
+} & {
+  /** `…Read`: the text was scrolled to its end. `…Flag`: enough of the recording was heard. */
+  [field in `${RecordedAgreement}${'Read' | 'Flag'}`]: boolean
+} & {
+  /** The direct debit authorisation was scrolled to its end. */
+  ddaRead: boolean
+  /** The position at which the direct debit authorisation was left, in whole percent. */
+  ddaOffset?: number
+  /** The loan agreement as a PDF, in base64. Cleared by the signature, so that the signed version takes its place. */
+  loanAgreementFile?: string
+}
+
+export const initialAgreementProgress: AgreementProgress = {
+  ddaRead: false,
+  loanAgreementAudio: null,
+  loanAgreementDuration: 0,
+  loanAgreementDurationPassed: 0,
+  loanAgreementRead: false,
+  loanAgreementFlag: false,
+  declarationAudio: null,
+  declarationDuration: 0,
+  declarationDurationPassed: 0,
+  declarationRead: false,
+  declarationFlag: false,
+}
+
+export type RecordingSetup = { instanceId: SoundId; audioSrc: string }
+
+/**
+ * Starts loading a recording, and releases the one that it replaces. Changes `agreement`, so call it in a reducer.
+ * Without a URL it does nothing.
+ */
+export function replaceRecording(agreement: AgreementProgress, { instanceId, audioSrc }: RecordingSetup) {
+  if (!instanceId || !audioSrc) return
+  agreement[instanceId]?.release()
+  // The store freezes plain objects, and a sound must be able to change. Objects with a prototype of their own aren't
+  // frozen.
+  agreement[instanceId] = Object.create(createSound(audioSrc))
+}
+
+/** Stops the recordings and frees their memory. Returns a copy of `agreement` without them. */
+export function releaseRecordings(agreement: AgreementProgress): AgreementProgress {
+  agreement.loanAgreementInstance?.release()
+  agreement.declarationInstance?.release()
+  return {
+    ...agreement,
+    loanAgreementInstance: undefined,
+    declarationInstance: undefined,
+    loanAgreementAudio: null,
+    declarationAudio: null,
+  }
+}
+
+/**
+ * Stops the recordings. Returns a copy of `agreement` without them and without the loan agreement's file, which lacks
+ * the signature.
+ */
+export const clearAfterSigning = (agreement: AgreementProgress): AgreementProgress => ({
+  ...releaseRecordings(agreement),
+  loanAgreementFile: undefined,
+})

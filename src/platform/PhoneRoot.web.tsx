@@ -1,4 +1,0 @@
-import { Fragment } from 'react'
-
-/** Needs no providers, because browsers handle gestures and the keyboard without them. */
-export const PhoneRoot = Fragment

@@ -1,0 +1,44 @@
+/** Returns whether there is an HTML document. Phones have none, nor have most unit tests. */
+export const hasDocument = () => typeof document !== 'undefined'
+
+/**
+ * Sets the language of the HTML document, if there is one. Browsers choose the font for Chinese by it, and screen
+ * readers their voice.
+ */
+export function setDocumentLanguage(code: string) {
+  if (hasDocument()) document.documentElement.lang = code
+}
+
+/**
+ * Returns the text in the language of the HTML document. It is for texts of the simulated phone, which aren't part of
+ * the app.
+ */
+export const inDocumentLanguage = (english: string, chinese: string) =>
+  document.documentElement.lang.startsWith('zh') ? chinese : english
+
+/**
+ * Adds `listener` for all events in `names`. Does nothing if `target` is missing, as on phones. Returns a function that
+ * removes the listener.
+ */
+export function addListeners(
+  target: Partial<EventTarget> | undefined,
+  names: string[],
+  listener: (event: Event) => void,
+) {
+  names.forEach(name => target?.addEventListener?.(name, listener))
+  return () => names.forEach(name => target?.removeEventListener?.(name, listener))
+}
+
+type Styles = Partial<Record<keyof CSSStyleDeclaration, string>>
+
+/** Creates an HTML element that isn't part of the app, such as a dialog of the simulated phone. */
+export function createHtmlElement<Tag extends keyof HTMLElementTagNameMap>(
+  tag: Tag,
+  styles: Styles,
+  ...content: (string | Node)[]
+): HTMLElementTagNameMap[Tag] {
+  const node = document.createElement(tag)
+  Object.assign(node.style, { font: '16px/1.4 Lato-Regular, system-ui, sans-serif', color: '#3C3C3C', ...styles })
+  node.append(...content)
+  return node
+}

@@ -1,0 +1,13 @@
+import type { FocusEvent } from 'react-native'
+
+/**
+ * Ignores the click that a browser reports at the end of a drag. Call it when the drag ends. Does nothing on phones,
+ * which report no press then.
+ */
+export const ignoreClickAfterDrag = () => {}
+
+/**
+ * Returns whether an element got the focus by keyboard. Such an element should show that it has the focus. Always
+ * returns false on phones.
+ */
+export const isKeyboardFocus = (_event: FocusEvent) => false

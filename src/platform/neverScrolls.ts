@@ -1,7 +1,0 @@
-import type { ViewStyle } from 'react-native'
-
-/**
- * A style that cuts off content at the edges and never scrolls. With `overflow: 'hidden'` alone, a browser scrolls when
- * a hidden element gets the focus.
- */
-export const neverScrolls = { overflow: 'hidden', overflowX: 'clip', overflowY: 'clip' } as ViewStyle

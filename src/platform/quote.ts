@@ -1,2 +1,0 @@
-/** Escapes quotes and line breaks in the name of a form field or a file, as browsers do in multipart requests. */
-export const quote = (name: string) => name.replace(/["\r\n]/g, letter => encodeURIComponent(letter))

@@ -1,0 +1,20 @@
+import { DeviceEventEmitter, Linking, Platform } from 'react-native'
+import { returnToApp, leaveApp } from './appState'
+
+// Simulates links that other apps open in this one.
+
+jest
+  .mocked(Linking.addEventListener)
+  .mockImplementation((event, listener) => DeviceEventEmitter.addListener(event, listener))
+
+/**
+ * Opens a link from another app, for example from a chat message. The app gets the link while it is still returning to
+ * the foreground.
+ */
+export async function openLinkFromOtherApp(url: string) {
+  await leaveApp()
+  // Android also returns the newest link as the one that started the app.
+  if (Platform.OS === 'android') jest.mocked(Linking.getInitialURL).mockResolvedValue(url)
+  DeviceEventEmitter.emit('url', { url })
+  await returnToApp({ hasSlept: false })
+}

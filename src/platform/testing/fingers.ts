@@ -1,0 +1,147 @@
+import { Platform } from 'react-native'
+import { startGestures, cancelGestures, endGestures, moveGestures, type Point } from './gestureHandler'
+import { isModal, getFrameOnScreen, screen } from './layout'
+import { advanceTime } from './timeAndAnimations'
+import { getAllViews, nativeFabricUIManager, surfaces, sendViewEvent, type View } from './viewTree'
+
+// Simulates fingers. The phone finds the touched view, and notifies React Native of each movement until a gesture takes
+// over the finger.
+
+const FRAME_MS = 16
+const isIOS = Platform.OS === 'ios'
+
+/** Android converts positions from pixels, with half the precision. */
+const toNativePrecision = (points: number) =>
+  isIOS ? points : Math.fround(Math.fround(points * screen.density) / Math.fround(screen.density))
+
+type Sides = { left?: number; right?: number; top?: number; bottom?: number }
+function containsPoint(view: View, { x, y }: Point) {
+  const slop = (view.props?.hitSlop ?? 0) as number | Sides
+  const {
+    left = 0,
+    right = 0,
+    top = 0,
+    bottom = 0,
+  } = typeof slop === 'number' ? { left: slop, right: slop, top: slop, bottom: slop } : slop
+  const box = getFrameOnScreen(view)
+  return x >= box.x - left && x < box.x + box.width + right && y >= box.y - top && y < box.y + box.height + bottom
+}
+
+const getZIndex = ({ props }: View) => Number(props?.zIndex ?? 0)
+
+/** Returns the topmost view at a point that takes touches, preceded by all views around it. */
+function findTouchedViews(views: View[], at: Point): View[] | undefined {
+  for (const view of views.toSorted((one, other) => getZIndex(one) - getZIndex(other)).toReversed()) {
+    const { pointerEvents = 'auto', overflow = 'visible', opacity = 1 } = view.props ?? {}
+    if (pointerEvents === 'none' || (isIOS && Number(opacity) < 0.01)) continue
+    const isInside = containsPoint(view, at)
+    if (!isInside && overflow !== 'visible') continue
+    const inner = pointerEvents !== 'box-only' && findTouchedViews(view.children, at)
+    if (inner) return [view, ...inner]
+    if (isInside && pointerEvents !== 'box-none') return [view]
+  }
+  return undefined
+}
+
+/** Returns the touched view at a point, preceded by all views around it. Native modals lie above everything else. */
+function getViewsAt(at: Point) {
+  const views = [...surfaces.values()].flat()
+  for (const window of getAllViews(views).filter(isModal).toReversed()) {
+    const found = findTouchedViews(window.children, at)
+    if (found) return found
+  }
+  return findTouchedViews(views, at) ?? []
+}
+
+// On Android no gesture gets the finger after this call.
+Object.assign(nativeFabricUIManager, {
+  setIsJSResponder(_view: View, isResponder: boolean, blocksOthers: boolean) {
+    if (!isIOS && isResponder && blocksOthers) cancelGestures()
+  },
+})
+
+type Target = View | Point
+const isView = (target: Target): target is View => 'tag' in target
+
+/** Returns the middle of the visible part of a view, because some views are partly off the screen. */
+function getVisibleCentre(view: View) {
+  const { x, y, width, height } = getFrameOnScreen(view)
+  const middle = (from: number, to: number, end: number) =>
+    to <= 0 || from >= end ? (from + to) / 2 : (Math.max(0, from) + Math.min(end, to)) / 2
+  return { x: middle(x, x + width, screen.width), y: middle(y, y + height, screen.height) }
+}
+
+/** Returns whether a touch on the middle of a view hits it, or a view inside it. False if something else covers it. */
+export const isTouchable = (view: View) => getViewsAt(getVisibleCentre(view)).some(({ tag }) => tag === view.tag)
+
+let clock = 0
+
+/**
+ * Puts a finger on a point of the screen, or on the middle of a view. Returns functions to move and lift the finger.
+ * Throws an error if something covers the view.
+ */
+export function touchDown(target: Target) {
+  let at = isView(target) ? getVisibleCentre(target) : target
+  const views = getViewsAt(at)
+  if (isView(target) && !isTouchable(target))
+    throw new Error(`Another view covers this one: ${JSON.stringify(views.at(-1)?.props)}`)
+  // Undefined once a gesture has taken over the finger.
+  let touched = views.at(-1)
+  clock = Math.max(clock + FRAME_MS, Date.now())
+
+  function report(what: 'Start' | 'Move' | 'End' | 'Cancel') {
+    if (!touched) return
+    const corner = getFrameOnScreen(touched)
+    const touch = {
+      identifier: 0,
+      target: touched.tag,
+      timestamp: clock,
+      pageX: toNativePrecision(at.x),
+      pageY: toNativePrecision(at.y),
+      locationX: toNativePrecision(at.x - corner.x),
+      locationY: toNativePrecision(at.y - corner.y),
+    }
+    const isDown = what === 'Start' || what === 'Move'
+    sendViewEvent(touched, `topTouch${what}`, { ...touch, changedTouches: [touch], touches: isDown ? [touch] : [] })
+    if (!isDown) touched = undefined
+  }
+
+  startGestures(views, at)
+  report('Start')
+  return {
+    moveTo(to: Point) {
+      clock += FRAME_MS
+      at = to
+      report(moveGestures(to, FRAME_MS) ? 'Cancel' : 'Move')
+    },
+    lift() {
+      clock += FRAME_MS
+      endGestures()
+      report('End')
+    },
+  }
+}
+
+type DragOptions = { by: readonly [x: number, y: number]; inMs?: number; isFlick?: boolean }
+
+/**
+ * Drags a finger, starting at a point of the screen or at the middle of a view. It slows down before it is lifted. With
+ * `isFlick` it is lifted at full speed.
+ */
+export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick = false }: DragOptions) {
+  const start = isView(target) ? getVisibleCentre(target) : target
+  const finger = touchDown(target)
+  const frames = Math.ceil(inMs / FRAME_MS)
+  for (let frame = 1; frame <= frames; frame++) {
+    await advanceTime(FRAME_MS)
+    const part = isFlick
+      ? 1 - Math.cos((frame / frames) * (Math.PI / 2))
+      : (1 - Math.cos((frame / frames) * Math.PI)) / 2
+    finger.moveTo({ x: start.x + dx * part, y: start.y + dy * part })
+  }
+  await advanceTime(FRAME_MS)
+  finger.lift()
+}
+
+/** Taps a point of the screen, or the middle of a view. The finger moves slightly, as real ones do. */
+export const tap = (target: Target) => drag(target, { by: [0.6, 0.4], inMs: 50 })

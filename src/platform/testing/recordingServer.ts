@@ -1,0 +1,24 @@
+import { createServer, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+
+type Respond = (reply: ServerResponse) => void
+
+/** The start of an MP3 file. The simulated phone takes it for a whole recording. */
+export const MP3 = 'ID3\x04\0\0\0\0\0'
+/** Returns an `answer` for `recordingServer` that sends this content all at once, and doesn't tell its type. */
+export const respondWith = (content: string) => (reply: ServerResponse) =>
+  void reply.end(Buffer.from(content, 'latin1'))
+
+/** A local server for recordings. It sends `answer` to every request. Tests may change that. */
+export const recordingServer = { address: '', answer: respondWith(MP3) as Respond }
+
+const server = createServer((_, reply) => recordingServer.answer(reply))
+beforeAll(async () => {
+  await new Promise<void>(go => server.listen(0, '127.0.0.1', go))
+  const { port } = server.address() as AddressInfo
+  recordingServer.address = `http://127.0.0.1:${port}/confirmation-audio/en/LOAN_AGREE/54000000001`
+})
+afterAll(() => {
+  server.close()
+  server.closeAllConnections()
+})

@@ -1,0 +1,48 @@
+import { writeFileSync } from 'node:fs'
+import { basename, join } from 'node:path'
+import { Platform } from 'react-native'
+import { getFrameInParent, screen, scrollOffsets } from './layout'
+import { surfaces, type View } from './viewTree'
+
+// Saves what the simulated phone shows, for `npm run look`, which makes screenshots of it. Other test runs save
+// nothing.
+
+const { LOOK_INTO: folder, LOOK_AT = '', LOOK_IN } = process.env
+/** The app's language for the screenshots. Undefined: its usual one. */
+export const screenshotLanguage = LOOK_IN
+/** Whether `npm run look` has started this test, to make screenshots. */
+export const isTakingScreenshots = !!folder
+const namePattern = new RegExp(LOOK_AT, 'i')
+/** Returns whether a test should show this screen. False only if `npm run look` was asked for other screens. */
+export const isScreenSelected = (name: string) => !folder || namePattern.test(name)
+
+const serialize = (view: View): object => ({
+  name: view.name,
+  tag: view.tag,
+  frame: getFrameInParent(view),
+  scrolled: scrollOffsets.get(view.tag),
+  props: view.props ?? {},
+  children: view.children.map(serialize),
+})
+
+const NOT_IN_FILE_NAMES = /[^\w\u4e00-\u9fff]+/g
+
+let presses = 0
+/**
+ * Saves the screen before a button is pressed, for a screenshot that is named after the test, the number of the press
+ * and the button. Does nothing unless `npm run look` asked for it.
+ */
+export function saveScreenshotBeforePress(button: string) {
+  const testName = basename(expect.getState().testPath ?? '').replace(/\..*/, '')
+  saveScreenshot(`${testName} ${String(++presses).padStart(2, '0')} ${button}`)
+}
+
+/**
+ * Saves the screen as it is now, for a screenshot with this name. Does nothing unless `npm run look` asked for this
+ * name.
+ */
+export function saveScreenshot(name: string) {
+  if (!folder || !isScreenSelected(name)) return
+  const file = `${name.replace(NOT_IN_FILE_NAMES, '_').slice(0, 60)}-${Platform.OS}.json`
+  writeFileSync(join(folder, file), JSON.stringify({ screen, views: [...surfaces.values()].flat().map(serialize) }))
+}

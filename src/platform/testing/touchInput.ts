@@ -1,0 +1,153 @@
+// Must come first. It replaces React Native's native side, and app code that is loaded earlier is never rendered.
+import './renderer'
+import { saveScreenshotBeforePress } from './screenshots'
+import { getFrameOnScreen, screen } from './layout'
+import { AFTER_PRESS_MS, advanceTime } from './timeAndAnimations'
+import { isScrollView, isHorizontal, getMaxScrollOffset, getScrollOffset, swipeTo } from './scrolling'
+import { getAllViews, surfaces, getText, type View } from './viewTree'
+import { drag, isTouchable, tap } from './fingers'
+import { isTextField, replaceText } from './textFields'
+
+export { AFTER_PRESS_MS }
+
+// Controls the app as a user does by touch: they scroll until they see a control, and press it. `screenReaderInput` has
+// the same functions for users who hear the app.
+
+/** Returns all views of the app, each parent before its children, with the hidden ones. */
+export const getViewsOnAllSurfaces = () => [...surfaces.values()].flatMap(getAllViews)
+const stateOf = ({ props }: View) => (props?.accessibilityState ?? {}) as { disabled?: boolean; busy?: boolean }
+/** Returns whether a view takes presses, and is neither disabled nor busy. */
+export const isPressable = (view: View) => !!view.props?.onClick && !stateOf(view).disabled && !stateOf(view).busy
+/** Returns whether a view is a text field that takes input. */
+export const isEditable = (view: View) => isTextField(view) && view.props?.editable !== false
+/** Returns what a user would call a view: its accessibility label, or else its text, or else its native type. */
+export const getLabel = (view: View) => String(view.props?.accessibilityLabel ?? '') || getText(view) || view.name
+
+/** Returns whether a view is completely on the screen and can be touched. */
+export function isFullyVisible(view: View) {
+  const { x, y, width, height } = getFrameOnScreen(view)
+  return x >= 0 && y >= 0 && x + width <= screen.width && y + height <= screen.height && isTouchable(view)
+}
+
+/**
+ * Returns the texts that are invisible because they have no width. A child that only has `flex` gets no width if its
+ * parent is as wide as its content.
+ */
+export const findTextsWithoutWidth = (roots = [...surfaces.values()].flat()): string[] =>
+  roots.flatMap(view => {
+    if (view.props?.display === 'none') return []
+    if (view.name !== 'RCTText') return findTextsWithoutWidth(view.children)
+    const text = getText(view).trim()
+    return text && getFrameOnScreen(view).width < 1 ? [text] : []
+  })
+
+/** Returns the labels of all buttons and fields that can be touched now. Disabled and busy buttons end in " (off)". */
+export const getTouchableLabels = () =>
+  getViewsOnAllSurfaces()
+    .filter(view => (view.props?.onClick || isTextField(view)) && isTouchable(view))
+    .map(view => getLabel(view) + (view.props?.onClick && !isPressable(view) ? ' (off)' : ''))
+
+/** Animations and the lender's answers take time. */
+const TIMEOUT_MS = 30_000
+
+/**
+ * Returns the first matching view that can be touched, once there is one. Scrolls the lists around the last match to
+ * find it. `description` is for the error message.
+ */
+async function waitUntilReachable(description: string, isMatch: (view: View) => boolean): Promise<View> {
+  for (let waited = 0; waited < TIMEOUT_MS; waited += 100) {
+    const found = getViewsOnAllSurfaces().filter(isMatch)
+    const reachable = found.find(isTouchable)
+    if (reachable) return reachable
+    const last = found.at(-1)
+    if (last) await scrollIntoView(last)
+    await advanceTime(100)
+  }
+  throw new Error(`Can't reach ${description}. These can be touched: ${getTouchableLabels().join(', ')}`)
+}
+
+async function scrollIntoView(view: View) {
+  const lists = getViewsOnAllSurfaces().filter(
+    list => isScrollView(list) && getAllViews(list.children).some(({ tag }) => tag === view.tag),
+  )
+  for (const list of lists.toReversed()) {
+    if (isTouchable(view) || !isTouchable(list)) continue
+    const [at, frame] = [getFrameOnScreen(view), getFrameOnScreen(list)]
+    const distance = isHorizontal(list)
+      ? at.x + at.width / 2 - frame.x - frame.width / 2
+      : at.y + at.height / 2 - frame.y - frame.height / 2
+    const to = getScrollOffset(list)[isHorizontal(list) ? 'x' : 'y'] + distance
+    await swipeTo(list, Math.min(Math.max(0, to), getMaxScrollOffset(list)))
+  }
+}
+
+type Label = string | RegExp
+const hasLabel = (label: Label) => (view: View) =>
+  typeof label === 'string' ? getLabel(view) === label : label.test(getLabel(view))
+
+async function tapAndWait(view: View) {
+  saveScreenshotBeforePress(getLabel(view))
+  await tap(view)
+  await advanceTime(AFTER_PRESS_MS)
+}
+
+/** Presses the button with this label. Scrolls to it, and waits up to 30 seconds until it is enabled. */
+export async function press(label: Label) {
+  await tapAndWait(await waitUntilReachable(String(label), view => isPressable(view) && hasLabel(label)(view)))
+}
+
+/** Drags the thumb of a slide-to-confirm control from the start of its track to the end. */
+export async function slideToEnd(label: Label) {
+  const track = getFrameOnScreen(
+    await waitUntilReachable(String(label), view => isPressable(view) && hasLabel(label)(view)),
+  )
+  const half = track.height / 2
+  await drag({ x: track.x + half, y: track.y + half }, { by: [track.width - track.height, 0] })
+  await advanceTime(AFTER_PRESS_MS)
+}
+
+/** Presses every view that has this `role` now, such as `checkbox`. */
+export async function pressAllWithRole(role: string) {
+  const tags = getViewsOnAllSurfaces().flatMap(({ tag, props }) => (props?.role === role ? [tag] : []))
+  for (const tag of tags) await tapAndWait(await waitUntilReachable(`a ${role}`, view => view.tag === tag))
+}
+
+/**
+ * Types into the field with this label, in place of its text. Scrolls to it, and waits up to 30 seconds until it can be
+ * edited.
+ */
+export async function fill(label: Label, text: string) {
+  const view = await waitUntilReachable(`the field ${String(label)}`, view => isEditable(view) && hasLabel(label)(view))
+  await replaceText(view, text)
+}
+
+async function scrollTo(list: View, offset: number) {
+  await swipeTo(list, offset)
+  await advanceTime(AFTER_PRESS_MS)
+}
+
+/** Scrolls the vertical list in front to its end, like a user who reads everything. */
+export async function scrollToEnd() {
+  const list = await waitUntilReachable('a list', view => isScrollView(view) && !isHorizontal(view))
+  await scrollTo(list, getMaxScrollOffset(list))
+}
+
+/** Swipes a row of pages to the page with this index, counted from 0. */
+export async function swipeToPage(index: number) {
+  const pages = await waitUntilReachable('a row of pages', view => isScrollView(view) && isHorizontal(view))
+  await scrollTo(pages, index * getFrameOnScreen(pages).width)
+}
+
+/**
+ * Selects a row on a wheel picker. `label` belongs to the wheel, `row` is the text of the row. The finger stops a few
+ * points beside the row, as real ones do. A picker that doesn't scroll gets a press on the row.
+ */
+export async function selectOnWheel(label: string, row: Label) {
+  const isWheel = ({ props, children }: View) =>
+    props?.accessibilityLabel === label && getAllViews(children).some(hasLabel(row))
+  const wheel = await waitUntilReachable(`the wheel ${label} with ${String(row)}`, isWheel)
+  const list = getAllViews([wheel]).find(isScrollView)
+  if (!list) return press(row)
+  const [at, frame] = [getFrameOnScreen(getAllViews(list.children).find(hasLabel(row))!), getFrameOnScreen(list)]
+  await scrollTo(list, getScrollOffset(list).y + at.y + at.height / 2 - frame.y - frame.height / 2 + 9)
+}

@@ -1,0 +1,11 @@
+import type { RefObject } from 'react'
+import type { View } from 'react-native'
+import { loadModule } from './sharedCode'
+
+/** Draws a view as a PNG picture, and returns the address of the file. The file is temporary. */
+export async function captureView(view: RefObject<View | null>): Promise<string> {
+  const { captureRef } = await loadModule(() => import('react-native-view-shot'))
+  const path = await captureRef(view, { format: 'png', result: 'tmpfile' })
+  // iOS returns a path.
+  return path.startsWith('/') ? `file://${path}` : path
+}

@@ -1,0 +1,25 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native'
+import { useCallback, useEffect } from 'react'
+import { checkForNewContent } from '@/core/content/cmsSlice'
+import { store } from '@/core/store'
+import { onForeground } from '@/platform/foreground'
+
+/** How long the lender's content counts as current. */
+const MAX_AGE_MS = 3_600_000
+let checkedAt = Date.now()
+
+function checkIfDue() {
+  if (Date.now() - checkedAt < MAX_AGE_MS) return
+  checkedAt = Date.now()
+  store.dispatch(checkForNewContent())
+}
+
+/**
+ * Checks for new content of the lender and for a required update, at most once an hour. Checks when the screen gets
+ * focus, and when the app returns to the foreground. Use it on home screens only: an update would interrupt a form.
+ */
+export function useContentCheck() {
+  const { isFocused } = useNavigation()
+  useFocusEffect(useCallback(checkIfDue, []))
+  useEffect(() => onForeground(checkIfDue, isFocused), [isFocused])
+}

@@ -1,0 +1,13 @@
+import { useRef } from 'react'
+import type { TextInput } from 'react-native'
+import { useFormContext } from '@/forms/Form'
+
+/**
+ * Returns a `ref` for a text field, and `focusNext`, which moves the focus from it to the next field. If that field has
+ * a sheet, the sheet opens.
+ */
+export function useFocusNext() {
+  const ref = useRef<TextInput>(null)
+  const { controller } = useFormContext()
+  return { ref, focusNext: () => void (ref.current && controller.focusNext(ref.current)) }
+}

@@ -1,0 +1,12 @@
+import { useState } from 'react'
+import { store, type RootState } from '@/core/store'
+
+/**
+ * Returns what the store knows about this screen's one-time password, such as its receiver. It stays the same when
+ * another screen requests one. Call `refreshSent` after this screen has requested a new one.
+ */
+export function useSentOtp<Sent>(select: (state: RootState) => Sent) {
+  const read = () => select(store.getState())
+  const [sent, setSent] = useState(read)
+  return { sent, refreshSent: () => setSent(read()) }
+}

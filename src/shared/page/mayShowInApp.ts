@@ -1,0 +1,30 @@
+import { canOpenURL } from '@/core/helpers/links'
+import { device } from '@/platform/device'
+import { settings } from '@/platform/settings'
+import type { PageFrameProps } from './PageFrame'
+
+const hostOf = (address: string) => /^https?:\/\/([^/?#]+)/i.exec(address)?.[1]?.toLowerCase()
+const isLendersPage = (address: string) =>
+  [settings.host, settings.websiteHost, settings.chatHost].map(hostOf).includes(hostOf(address))
+
+/**
+ * Returns whether the web view can load this address. Released apps load no unencrypted pages, and Android's web view
+ * shows no PDF files.
+ */
+const canLoad = (address: string) =>
+  !(settings.host.startsWith('https:') && /^http:/i.test(address)) &&
+  !(device.platform === 'android' && /^[^?#]*\.pdf([?#]|$)/i.test(address))
+
+/**
+ * Returns whether the app shows a web page itself. Otherwise, unless `mayLoad` forbids the page, opens it in the
+ * phone's browser and calls `onOutside`.
+ * On Android, a page in the app gets the camera and the microphone without a question, once the app has these
+ * permissions. So only the lender's own pages show in the app there.
+ */
+export function mayShowInApp(address: string, { mayLoad, onOutside }: Pick<PageFrameProps, 'mayLoad' | 'onOutside'>) {
+  if (!mayLoad(address)) return false
+  if (canLoad(address) && (device.platform !== 'android' || isLendersPage(address))) return true
+  void canOpenURL(address)
+  onOutside(address)
+  return false
+}
