@@ -10,9 +10,9 @@ const SCREENS_BACK_TO_MENU: (string | undefined)[] = [ROUTES.AppInfoAndPolicy, R
 const NONE: ExpandedGroups = {}
 
 /**
- * Returns which groups of the menu are expanded, and `toggle` to change that. All groups close once the menu is hidden
- * and the user has gone to another screen. `visitKey` changes at the same time: as the `key` of the menu, it makes the
- * menu start at its top again.
+ * Returns which groups of the menu are expanded, by their labels, and `toggle` to expand or collapse one. When the menu
+ * is hidden while the `swa` stack is in front, all groups collapse and `visitKey` changes. As the `key` of the menu,
+ * `visitKey` makes it start at its top again. Neither happens on a screen of `SCREENS_BACK_TO_MENU`.
  */
 export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)
@@ -42,7 +42,7 @@ function keysToFocus(level?: Level, outer: (string | undefined)[] = []): typeof 
   return keysToFocus(state, index > 0 ? [key] : [...outer, key])
 }
 
-/** Closes the menu when a screen opens behind it, for example by a link. */
+/** Closes the menu when another screen opens behind it, for example by a link. */
 export function useCloseOnNavigation({ state, navigation }: DrawerContentComponentProps) {
   const isOpen = getDrawerStatusFromState(state) === 'open'
   const before = useRef<{ screen?: string; isOpen: boolean }>({ isOpen })

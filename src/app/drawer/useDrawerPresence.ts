@@ -7,9 +7,9 @@ import { runAfterInteractions } from '@/platform/interactions'
 const SLIDE_OUT_MS = 400
 
 /**
- * Returns whether the menu is mounted (`isMounted`) and whether it can be seen (`isVisible`). It is mounted once the
- * app is ready, or when it is opened before that. So neither the start of the app nor the first opening has to wait for
- * it. While it can't be seen, the keyboard and screen readers must not reach it either.
+ * Returns whether the menu's content is mounted (`isMounted`) and visible (`isVisible`). It is mounted once the app is
+ * ready, or when the menu is opened before that, and then stays mounted. It is visible until the menu has slid out.
+ * After that it must be hidden, so that the keyboard and screen readers don't reach it.
  */
 export function useDrawerPresence(isOpen: boolean) {
   const isAppReady = useAppSelector(splashAnimationFinishedSelector)

@@ -7,7 +7,7 @@ import { Town } from '@/shared/scenery/Town'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
-/** A part of the screen's height. That height changes when a tablet is rotated. */
+/** The height of the drawn arm, as a share of the screen's height. The latter changes when a tablet is rotated. */
 const ARM_SHARE = 219 / 667
 
 /** Shows the background of the home screen: the sky, and a town on white ground. */

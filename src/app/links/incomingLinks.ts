@@ -18,9 +18,9 @@ import { handleInitialLink, getReferralOfLateLink } from './linkRules'
 const OVERLAY_MS = 5000
 
 /**
- * Waits until no dialog is open, and returns the destination that `find` finds after that.
- * An expired session ends without its alert when a link is opened. If the link then leads nowhere, the destination is
- * an alert that explains why the screens are gone.
+ * Waits until no dialog needs an answer, and returns the destination that `find` finds then. A link ends an expired
+ * session without its alert. If `find` finds nothing after that, returns a destination that only shows the alert,
+ * unless the customer has already moved on.
  */
 export async function findDestinationAfterDialogs(
   find: () => Promise<Destination | undefined>,
@@ -40,7 +40,11 @@ export async function findDestinationAfterDialogs(
   return { after: () => showAlert({ message: 'common:TIMEOUT' }) }
 }
 
-/** Returns where a link from outside the app leads. Undefined if it leads nowhere. Looks up short links first. */
+/**
+ * Returns where a link from outside the app leads, or undefined if it leads nowhere. Looks up short links first. If
+ * that takes long and the user has started something else meanwhile, the destination opens no screen, but only stores a
+ * friend's referral code.
+ */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined
   const shortId = getShortLinkId(link)
@@ -57,21 +61,21 @@ export async function consumeDeepLinkUrl(link: string | null | undefined): Promi
 const START_SCREENS = [ROUTES.AppUsage, ROUTES.Onboarding, ROUTES.HomeScreen]
 
 /**
- * Returns whether the home screen or a screen of the first start is in front. On these the user hasn't started anything
- * yet.
+ * Returns whether the home screen or a screen of the first start is in front, so the user hasn't started anything yet.
  */
 export const isStartScreenInFront = () => START_SCREENS.some(page => isInFront(page))
 
 /**
- * A new user passes several screens until home, and may still wait for the link on each of them. Doesn't apply if
- * another link has led them past these screens.
+ * Returns `isStartScreenInFront` for a user who hasn't accepted the terms of use, otherwise undefined. A new user
+ * passes several screens until home, and may still wait for the link on each of them. Also undefined if another link
+ * has led the user past these screens.
  */
 const trackNewUser = () =>
   !readAppUsageSelector(store.getState()) && isStartScreenInFront() ? isStartScreenInFront : undefined
 
 /**
- * Returns a check that is true while the user still waits for a link, and hasn't started anything else. Call it when
- * the link starts to load.
+ * Returns a function that returns whether the user still waits for a link, and hasn't started anything else. Call it
+ * when the link starts to load.
  */
 export const trackWaitingForLink = () => trackNewUser() ?? trackCurrentScreen()
 

@@ -93,7 +93,7 @@ const DEEP_LINK_RULES: LinkRule[] = [
   [matching(ResumeApplicationPath), () => resumeApplication()],
 ]
 
-/** After such a link, "back to home" leads to the home screen of the account area. */
+/** Returns a rule that also makes the account area the user's home: "back to home" then leads to its home screen. */
 function inAccountArea(open: (value: string) => Destination): LinkRule[1] {
   return (value = '') => addStep(open(value), () => store.dispatch(setHomePage(ROUTES.ZolvaHome)))
 }
@@ -147,8 +147,8 @@ function isInternalStep(link: string) {
 const toWebPage = (url: string): Destination => ({ after: () => navigate(ROUTES.WebView, { url }) })
 
 /**
- * Returns where a link leads, or undefined if it leads nowhere. A link that matches no rule is a path itself. Short
- * links must be looked up before.
+ * Returns where a link leads, or undefined if it leads nowhere. May ask the lender, behind the loading overlay. Doesn't
+ * look up short links: `consumeDeepLinkUrl` does.
  */
 export async function handleInitialLink(link: string): Promise<Destination | undefined> {
   const target = await findTarget(link)
@@ -158,8 +158,8 @@ export async function handleInitialLink(link: string): Promise<Destination | und
 }
 
 /**
- * Returns what a link still does when the user has started something else in the meantime. It opens no screen, but
- * stores a friend's referral code. Undefined for all other links.
+ * Handles a link that was found after the user had started something else. Returns a destination that opens no screen,
+ * but stores the friend's referral code in the link. Undefined if the link has no such code.
  */
 export function getReferralOfLateLink(link: string): Destination | undefined {
   const path = OWN_REFERRAL.test(link) ? undefined : REFERRAL.exec(link)?.[1]

@@ -57,15 +57,16 @@ import {
 
 const { RESULT_STATUS_OK, RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
-/** Returns the home screen as the destination, with a message that it shows. */
+/** Returns a destination that opens the home screen and shows this message in a popup. */
 export const toHomeWithMessage = (message: string): Destination => ({
   path: fillLinkPath(HomePath, storeLinkMessage(message)),
 })
 const toHomeWithText = (text: TextKey) => toHomeWithMessage(i18n.t(text))
 
 /**
- * Returns where a link leads with which the lender asks to repeat the identity check. Nothing changes unless the lender
- * confirms the link.
+ * Handles a link with which the lender asks an applicant to repeat the identity check. If the lender confirms the link,
+ * returns the terms, with which the check begins. Opening them clears the application that was being filled in.
+ * Otherwise, and on tablets, returns the home screen with a message that explains why.
  */
 export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {
   if (await checkIfTablet()) return toHomeWithText('common:tablet_idv_alert.message')
@@ -90,7 +91,10 @@ export async function processRetakeIdvDeepLink(referenceNo: string, token: strin
   }
 }
 
-/** Returns where a link leads with which the lender asks for documents. */
+/**
+ * Handles a link with which the lender asks for documents. If the lender confirms the link, returns the screen to
+ * submit them. Otherwise returns the home screen with an error message, or undefined if the error was already shown.
+ */
 export async function processDocumentSubmissionDeepLink(submissionNo: string) {
   const answer = await DocumentService.verifyLink(submissionNo, new Date().toISOString())
   if (answer.outcome === 'good') {
@@ -105,8 +109,9 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
 }
 
 /**
- * Returns where a link about referrals leads. A friend's referral code starts an application. All other links lead to
- * the referral programme, for the customer's own code after a login.
+ * Returns where a referral link leads. With a friend's `code` it leads to the home screen, which starts an application
+ * with this code. Without one it leads to the referral programme. `isOwnCode`: the link is about the customer's own
+ * code, so visitors must log in first.
  */
 export function processMgmDeepLink({ code = '', isOwnCode = false }) {
   if (isCode(code)) return toHomeAndApply(() => storeFriendCode(code))
@@ -115,8 +120,8 @@ export function processMgmDeepLink({ code = '', isOwnCode = false }) {
 }
 
 /**
- * Returns a destination that opens no screen, but stores a friend's referral code. The code is used for the open
- * application, or else for the next one.
+ * Returns a destination that opens no screen, but stores a friend's referral code for the open application, or else for
+ * the next one. A code that the applicant has entered stays. Undefined if `code` isn't a valid code.
  */
 export function toReferralWithoutScreen(code: string): Destination | undefined {
   if (!isCode(code)) return undefined
@@ -170,7 +175,9 @@ function trackHome() {
 export const toLoanOffer = (): Destination => ({ path: LoanOfferPath, after: () => openLoan({}) })
 
 /**
- * Returns where a link to a loan offer leads. Only the phone that sent the application shows the offer without a login.
+ * Returns where a link to a loan offer leads. On the phone that sent the application, it leads to the offer itself. On
+ * other phones, the customer has to identify themselves first. If the lender has no such offer, it leads to the home
+ * screen, which shows the loan's status or an error.
  */
 export async function processLoanOfferDeepLink(referenceNumber: string, nonce: string) {
   if (!referenceNumber) return toLoanOffer()
@@ -208,8 +215,8 @@ async function processLoanOfferResult(sent: ApplicationRecord, openOffer: (appli
 }
 
 /**
- * Returns the details of an account as the destination, or those of the active account if there is no number. Visitors
- * have to log in first.
+ * Returns a destination that opens the details of this account, or those of the active account if the number is empty.
+ * Visitors have to log in first.
  */
 export function processAccountDeepLink(loanAccountNo: string): Destination {
   if (store.getState().zolva.isLogin) {
@@ -226,8 +233,8 @@ export function processAccountDeepLink(loanAccountNo: string): Destination {
 }
 
 /**
- * Returns a destination that opens a message of the inbox, in place of another one that is open. Visitors get to the
- * inbox after a login.
+ * Returns a destination that opens the inbox message with this id. It replaces a message that is already open. Visitors
+ * have to log in first, and then get to the inbox instead of the message.
  */
 export function processNotificationDeepLink(id: string): Destination {
   if (!store.getState().zolva.isLogin) return { path: fillLinkPath(zolvaLoginPath, ROUTES.Notification) }
@@ -240,7 +247,11 @@ export function processNotificationDeepLink(id: string): Destination {
   }
 }
 
-/** Returns where the return from iAM Smart leads. It brings either a code for the applicant's data, or an error. */
+/**
+ * Handles the return from iAM Smart. If `query` has a code, loads the applicant's data with it, and returns the screen
+ * that shows the data, or the step before if that fails. If `query` has an error, shows an alert and returns undefined.
+ * Ignores a return that the app hasn't requested.
+ */
 export async function processIAMSmartDeepLink(query: string) {
   const read = (name: string) => new RegExp(`(?:^|&)${name}=([^&]+)`).exec(query)?.[1]
   const [code, error, state, businessID] = ['code', 'error_code', 'state', 'businessID'].map(read)

@@ -92,8 +92,9 @@ export const linking = {
 } satisfies LinkingOptions<ParamListBase>
 
 /**
- * Handles links, returns from iAM Smart and tapped notifications while the app runs. Calls `open` with the destination.
- * Returns a function that stops this.
+ * Handles links, returns from iAM Smart and tapped notifications while the app runs, and passes their destinations to
+ * `open`. If a newer link arrives while one is still loading, only the newer one opens. Returns a function that stops
+ * all this.
  */
 export function listenForLinks(open: Open) {
   /** Waits for the first screen, because a link can arrive before there is one. */

@@ -23,7 +23,11 @@ export type PushNotificationData = {
   id?: string
 }
 
-/** Opens the link and the screen of a tapped push message. The destination of the link is passed to `open`. */
+/**
+ * Handles a tapped push message: reports the tap to the lender, passes the destination of the message's link to `open`,
+ * and then opens the message's screen. Waits until no dialog needs an answer. Opens nothing if a newer link was
+ * followed meanwhile.
+ */
 export async function openPushMessage(
   { id, deeplink, ovfScreen }: PushNotificationData,
   open: (destination: Destination) => void,
@@ -70,8 +74,8 @@ const toLoanConfirmation = (): Destination => ({
 })
 
 /**
- * Opens the screen with this key of `ROUTES`, if push messages may open it. A screen of the account area waits until it
- * can open, if necessary after a login.
+ * Opens the screen with this key of `ROUTES`, once no dialog needs an answer. Does nothing if push messages may not
+ * open it. A screen of the account area opens only when `LegitimateRoute` can open it, if necessary after a login.
  */
 export async function handleNotiRoute(key: string) {
   const route = Object.hasOwn(ROUTES, key) && ROUTES[key as keyof typeof ROUTES]

@@ -2,7 +2,7 @@ import { navigationRef } from '@/core/navigation'
 
 const hasScreen = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== 'swa'
 
-/** Waits until the app has its first screen. A screen that opened before would have none to go back to. */
+/** Waits until the app shows its first screen. Anything that opened before would have no screen to go back to. */
 export const waitForFirstScreen = () =>
   new Promise<void>(resolve => {
     if (hasScreen()) return resolve()

@@ -13,8 +13,9 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 
 /**
- * Subscribes the phone to the lender's push messages in the app's language. Shows the ones that arrive while the app is
- * in the foreground.
+ * Asks for the permission to show notifications, and subscribes the phone to the lender's push messages in the app's
+ * language. Shows those that arrive while the app is in the foreground. Keeps in the store whether notifications are
+ * allowed.
  */
 export function usePushMessages() {
   const language = useAppSelector(languageSelector)

@@ -32,8 +32,8 @@ const HOME_SCREENS: readonly string[] = [
 ]
 
 /**
- * Returns the same screens, but in place of each home screen the terms of use open. A link can open another screen
- * before they are accepted. From there, the user must not get past them.
+ * Returns the same screens, but each home screen is replaced by one that leads back to the terms of use. Use it until
+ * they are accepted: a link can open another screen before that, and Back must not lead past the terms.
  */
 export const withTermsFirst = (screens: readonly Screen[]): Screen[] =>
   screens.map(screen => (HOME_SCREENS.includes(screen.name) ? { ...screen, getComponent: () => BackToTerms } : screen))

@@ -4,8 +4,8 @@ import { onConnectionChange } from '@/platform/reachability'
 import { waitForNetworkSearch } from '@/platform/networkSearch'
 
 /**
- * Shows an alert whenever the connection is lost while the app is in the foreground. Returns a function that stops
- * this.
+ * Shows an alert when the phone loses its connection while the app is in the foreground, or has none when the app gets
+ * there. Returns a function that stops this.
  */
 export function watchNetwork() {
   let isInFront = false

@@ -35,8 +35,8 @@ const DEFAULT_NOTICE = {
 } satisfies RemoteNotice
 
 /**
- * Returns the texts of a notice in this language. A button that has a label in the other language only is called
- * "Confirm".
+ * Returns the title, the message and the button label of a notice in this language. Missing texts are empty. A button
+ * that has a label in the other language only gets the label "Confirm".
  */
 export const getNoticeTexts = (notice: RemoteNotice, lang: LanguageCode) => ({
   title: notice[`title_${lang}`] ?? '',
@@ -49,8 +49,8 @@ export const getNoticeTexts = (notice: RemoteNotice, lang: LanguageCode) => ({
 export const fetchRemoteConfig = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG_EXPIRE_TIME)
 
 /**
- * Returns the notice that must cover the app now: for scheduled maintenance, or because the server can't be reached or
- * reports a fault. Undefined if the app can be used.
+ * Returns the notice that must cover the app now, or undefined if the app can be used. Checks whether maintenance is
+ * scheduled, and then whether the server responds.
  */
 export async function findMaintenance(now = new Date()): Promise<RemoteNotice | undefined> {
   const scheduled = await findScheduledMaintenance(now).catch(() => undefined)
@@ -64,7 +64,7 @@ export async function findMaintenance(now = new Date()): Promise<RemoteNotice | 
   }
 }
 
-/** Returns whether maintenance is scheduled for this moment. Doesn't ask the server. */
+/** Resolves to whether scheduled maintenance must cover the app now. Doesn't ask the server. */
 export const isMaintenanceScheduled = () =>
   findScheduledMaintenance(new Date()).then(
     notice => !!notice,
@@ -83,7 +83,10 @@ async function findScheduledMaintenance(now: Date) {
   return current && withTimes(current)
 }
 
-/** Returns the current announcements, without those that the user doesn't want to see again. */
+/**
+ * Returns the current announcements, without those that the user doesn't want to see again. Empty if they can't be
+ * read.
+ */
 export async function findSpecialNotices(now = new Date()): Promise<RemoteNotice[]> {
   try {
     const read = await readNoticeIds()
@@ -144,13 +147,16 @@ async function readNoticeIds(): Promise<string[]> {
   }
 }
 
-/** Stores that these notices aren't to be shown again. */
+/** Stores on the phone that these notices aren't to be shown again. Rejects if the phone can't store it. */
 export async function dismissNotices(notices: RemoteNotice[]) {
   const ids = new Set([...(await readNoticeIds()), ...notices.map(notice => String(notice.id))])
   await storage.set(STORAGES.SPECIAL_NOTICE_READ_ID_LIST, JSON.stringify([...ids]))
 }
 
-/** Stores the parts of the remote configuration that the app needs before it is fetched again. */
+/**
+ * Stores two parts of the remote configuration on the phone, where other parts of the app read them: the notice about a
+ * VPN, and whether the analytics service Clarity is on.
+ */
 export async function storeRemoteConfig() {
   await storage.set(STORAGES.VPN_ALERT, remoteConfig.text('vpn_alert'))
   await storage.set(STORAGES.ENABLE_CLARITY, remoteConfig.flag('enable_microsoft_clarity') ? 'TRUE' : 'FALSE')

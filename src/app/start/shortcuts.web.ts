@@ -11,8 +11,8 @@ import { FLOWS, getLoggedInCustomerId } from '@/shared/flow/flows'
 let lastShortcut = Promise.resolve()
 
 /**
- * Lets the controls of the simulated phone open a screen, with the data that the steps before it would have brought.
- * Runs one shortcut after the other.
+ * Lets the controls of the simulated phone open any screen. Fills the store and the forms with the data that the steps
+ * before that screen would have left. Runs one shortcut after the other.
  */
 export const listenForShortcuts = () =>
   void phone.on('shortcut', shortcut => {

@@ -23,8 +23,8 @@ let isFirstRunKnown = false
 let firstRun = Promise.resolve()
 
 /**
- * Starts what must run before the first frame: restores the language, and whether this is the first start. The screens
- * wait until the latter is known.
+ * Starts what must run before the first frame. Restores the language, reads whether the terms of use were accepted, and
+ * checks for changed fingerprints. Further calls do nothing.
  */
 export function startBeforeFirstFrame() {
   if (hasStarted) return
@@ -35,8 +35,8 @@ export function startBeforeFirstFrame() {
 }
 
 /**
- * Returns whether it is known if this is the first start of the app. In a browser that is known before the first
- * render.
+ * Returns whether the app knows if the terms of use were accepted. No screen may show before that, because the first
+ * one depends on it.
  */
 export function useIsFirstRunKnown() {
   const [isKnown, setKnown] = useState(isFirstRunKnown)
@@ -58,7 +58,10 @@ function requestFeatures() {
   store.dispatch(getResumeExpiryDays())
 }
 
-/** Starts what the first frame doesn't need. */
+/**
+ * Starts what the first frame doesn't need: asks the lender which features are available, looks for the iAM Smart app,
+ * and opens the cache. If the phone is offline, repeats the requests of the start once it is online.
+ */
 export function startDeferredServices() {
   requestFeatures()
   void detectIamSmartApp()
@@ -66,13 +69,16 @@ export function startDeferredServices() {
   void repeatWhenOnline()
 }
 
-/** Loads the content that the home screen and the forms need. */
+/** Loads the lender's content for the home screen and the forms, and whether the customer has hidden amounts. */
 export function loadContent() {
   store.dispatch(initialCmsData())
   store.dispatch(getEyeAmountShow())
 }
 
-/** Repeats the requests of the start that failed without a network or during maintenance. */
+/**
+ * Repeats all requests of the start, because some have failed without a network or during maintenance. Closes the
+ * alerts about these failures.
+ */
 export function repeatStartRequests() {
   closeFailureAlerts()
   requestFeatures()

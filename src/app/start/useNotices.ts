@@ -13,8 +13,9 @@ import {
 import { repeatStartRequests } from './startUp'
 
 /**
- * Returns the lender's notices: `maintenance` covers the app, and `specialNotices` are announcements that the user can
- * close. `checkMaintenance` checks again whether the app can be used.
+ * Returns the lender's notices. `maintenance` must cover the app. It is checked at the start and whenever the app
+ * returns to the foreground, and `checkMaintenance` checks it again. `specialNotices` are the announcements at the
+ * start, which the user can close.
  */
 export function useNotices() {
   const [maintenance, setMaintenance] = useState<RemoteNotice>()

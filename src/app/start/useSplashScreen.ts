@@ -4,8 +4,8 @@ import { dataInitialStatusSelector } from '@/core/content/cmsSlice'
 import { store, useAppSelector } from '@/core/store'
 
 /**
- * Returns whether the splash screen is visible. It hides once the content has loaded and the link that opened the app
- * is being handled. After that it doesn't return.
+ * Hides the splash screen once the content has loaded and the link that opened the app is being handled. Returns
+ * whether the splash screen is still visible.
  */
 export function useSplashScreen() {
   const isReady = useAppSelector(state => dataInitialStatusSelector(state) && linkInitializedSelector(state))

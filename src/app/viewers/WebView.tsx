@@ -16,7 +16,7 @@ import { PageFailure, PageLoading } from '@/shared/page/PageStates'
 
 type WebViewParams = HeaderParams & {
   url?: string
-  /** The name of one of the lender's own pages. Replaces `url`. */
+  /** The name of one of the lender's own pages. Used instead of `url`. */
   page?: string
 }
 

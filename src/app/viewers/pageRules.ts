@@ -5,8 +5,8 @@ import { settings } from '@/platform/settings'
 const { websiteHost, storeListing } = settings
 
 /**
- * Returns the address of a web page. A link into the app has only the name of one of the lender's pages in `page`. All
- * other callers pass the whole address as `url`.
+ * Returns the address of a web page: `url`, or the address of the lender's page with the name `page`. An unknown name
+ * stands for the lender's home page. Links into the app have only names, so they can't open a foreign page.
  */
 export function getPageAddress({ url = '', page }: { url?: string; page?: string }) {
   if (page === undefined) return url
@@ -17,7 +17,8 @@ const TRIM_PROGRAMME = `document.querySelectorAll('table')[1]?.remove()`
 const TRIM_LOANS = `document.querySelector('header')?.remove(); document.querySelector('section')?.remove()`
 
 /**
- * Returns a script that removes the parts of the lender's pages that the app shows itself. Empty for all other pages.
+ * Returns a script that removes the parts of the lender's web pages that the app doesn't need. Empty for all other
+ * pages.
  */
 export function getTrimScript(address: string) {
   if (/referral_program|points_program/.test(address)) return TRIM_PROGRAMME
@@ -38,13 +39,14 @@ export type LinkKind =
   | 'application'
   /** Opens another app on Android phones. */
   | 'intent'
-  /** Leads to this app in the store. The web view closes instead, because the user has the app. */
+  /** Leads to this app in the store. The web view closes, because the user has the app already. */
   | 'store'
   /** Starts a call or a message. */
   | 'contact'
+  /** Opens nothing. */
   | 'refused'
 
-/** Returns what a link on a web page leads to. */
+/** Returns what happens when a link on a web page is pressed. */
 export function getLinkKind(address: string): LinkKind {
   if (/^intent:/i.test(address)) return 'intent'
   if (storeListing && STORE_LINKS.some(listing => address.startsWith(listing))) return 'store'

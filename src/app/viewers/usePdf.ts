@@ -9,11 +9,15 @@ export type PdfSource = {
   /** The key of a document in the lender's content. With `isRawPdf`, the document itself in base64. */
   media?: string
   isRawPdf?: boolean
-  /** Selects the loan agreement that the customer confirms or has confirmed. */
+  /** Shows the loan agreement that the customer confirms or has confirmed. `media` must be empty then. */
   isAgreement?: boolean
 }
 
-/** Returns a document in base64, and whether it is loading. Loads it if necessary. */
+/**
+ * Returns a PDF document in base64 (`file`), and whether it is loading. Loads a document of the lender's content if the
+ * store lacks it. Without `media`, returns the loan agreement in the store. `onFailure` isn't called if the failure was
+ * already shown.
+ */
 export function usePdf(
   { media = '', isRawPdf = false, isAgreement = false }: PdfSource,
   onFailure: (message: string) => void,

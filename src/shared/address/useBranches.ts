@@ -5,7 +5,10 @@ import { useLanguage } from '@/i18n/translator'
 
 const load = () => void store.dispatch(getBranches())
 
-/** Returns the lender's branches in the app's language, and loads them if they are missing. `load` tries again. */
+/**
+ * Returns the lender's branches in the app's language, and loads them if they are missing. `hasFailed`: the branches
+ * couldn't be loaded. `load` tries again.
+ */
 export function useBranches() {
   const branches = useAppSelector(branchesSelector)[useLanguage()]
   const hasFailed = !!useAppSelector(selectOptionState).areBranchesMissing

@@ -43,7 +43,8 @@ export function ThirdPartyDeclaration({ readonly = false, thirdPartyName }: Disc
 const STATEMENT = 'loanInformation:third_party_agent_consent_checkbox_1'
 
 /**
- * Returns the declaration that this third party arranged the loan: as a label, and as plain text for screen readers.
+ * Returns the text of a checkbox that declares that the third party `referralName` arranged the loan: formatted as
+ * `label`, and as plain text for screen readers as `spoken`.
  */
 export const getThirdPartyLabel = (referralName: string) => ({
   label: (

@@ -15,7 +15,7 @@ export type StatementParagraph = { text?: string; media?: string }
 type Texts = Partial<Record<string, string | null>>
 const texts = (): Texts => termTextsSelector(store.getState())
 
-/** Opens the lender's privacy policy. Requests the file before the viewer opens, so that it shows sooner. */
+/** Opens the lender's privacy policy in the PDF viewer. Requests the file before that, so that it shows sooner. */
 export function openPrivacyPolicy() {
   if (!mediaListSelector(store.getState()).some(file => file[PRIVACY_POLICY_KEY]))
     store.dispatch(getMediaFile(PRIVACY_POLICY_KEY))
@@ -35,7 +35,9 @@ function openTerms(key: string, page: string) {
   if (url) navigate(ROUTES.WebView, { url, allowBack: true })
 }
 
-/** Handlers of the links in the consent to the use of personal data, in the order of the links in that text. */
+/**
+ * What a press on each link in the consent to the use of personal data opens, in the order of the links in that text.
+ */
 export const CONSENT_LINK_HANDLERS = [
   function personalData() {
     const terms = texts()

@@ -18,7 +18,8 @@ const REQUIRED_TEXTS = {
 }
 
 /**
- * Returns whether the lender's texts for these consents are loaded. Until then a screen shows `MissingTerms` instead.
+ * Returns whether the lender's texts for these consents are loaded. Until then, show `MissingTerms` in place of the
+ * screen.
  */
 export function useHasConsentTexts(...consents: (keyof typeof REQUIRED_TEXTS)[]) {
   const texts = useAppSelector(termTextsSelector)

@@ -15,8 +15,9 @@ function checkIfDue() {
 }
 
 /**
- * Checks for new content of the lender and for a required update, at most once an hour. Checks when the screen gets
- * focus, and when the app returns to the foreground. Use it on home screens only: an update would interrupt a form.
+ * Checks whether the lender has new content or requires an update of the app, at most once an hour. Does so when the
+ * screen gets focus, and when the app returns to the foreground. Use it on home screens only: an update would interrupt
+ * a form.
  */
 export function useContentCheck() {
   const { isFocused } = useNavigation()

@@ -18,8 +18,8 @@ function replaceApplication(keptScreen?: string) {
 }
 
 /**
- * Prepares a new application: clears the previous one, closes its screens and records who applies. Call it before the
- * first step of every new application opens.
+ * Prepares a new application: clears the previous one, closes its screens except the one in front, and records who
+ * applies. Opens no screen. Call it before the first step of every new application opens.
  */
 export function beginApplication() {
   replaceApplication(getFocusedRoutes().at(-1)?.name)
@@ -29,8 +29,9 @@ export function beginApplication() {
 }
 
 /**
- * Prepares to repeat the identity check of a submitted application. Clears the application that was being filled in.
- * `check` names the submitted one, with the lender's permission as its `token`.
+ * Prepares to repeat the identity check of a submitted application. Clears the application that was being filled in,
+ * and opens no screen. `check` has the reference number of the submitted application, and the lender's permission as
+ * its `token`.
  */
 export function restartIdentityCheck(check: IdvState['retakeIdvSecret']) {
   replaceApplication(ROUTES.TnC)

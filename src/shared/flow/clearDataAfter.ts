@@ -101,8 +101,8 @@ const KEPT_AFTER = {
 export type ClearingEvent = keyof typeof KEPT_AFTER
 
 /**
- * Clears the state that must not survive this event, in the store and in the forms. `KEPT_AFTER` lists what survives. A
- * logout also clears the phone's storage, except what `outlivesLogout`, and the secrets in memory.
+ * Clears what must not survive this event in the store and in the forms. `KEPT_AFTER` lists what survives each event. A
+ * logout also clears the secrets in memory and the phone's storage, except the keys that `outlivesLogout` names.
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))

@@ -12,7 +12,7 @@ type Page = RouteName | { name: RouteName; params?: object }
 
 /**
  * Closes all screens and popups, and opens the screen `name` alone. If `name` is a nested stack, `pages` are the
- * screens in it, the last one on top.
+ * screens that open in it, the last one on top.
  */
 export function startOver(name: RouteName, ...pages: readonly Page[]) {
   if (!navigationRef.isReady()) return
@@ -23,7 +23,7 @@ export function startOver(name: RouteName, ...pages: readonly Page[]) {
 
 /**
  * Closes all screens and opens the home page that the user used last. If that lies in the account area, opens the
- * area's first screen.
+ * area's first screen instead.
  */
 export function resetToHomePage() {
   const { homePage } = store.getState().app
@@ -32,8 +32,8 @@ export function resetToHomePage() {
 }
 
 /**
- * Goes back to the home page that the user used last. If that screen no longer exists, its stack opens at the first
- * screen.
+ * Goes back to the home page that the user used last, and closes the screens above it. If the home page no longer
+ * exists, its stack opens at the first screen.
  */
 export function goToHomePage() {
   const { homePage } = store.getState().app
@@ -41,7 +41,11 @@ export function goToHomePage() {
   else navigate(ROUTES.Zolva, { screen: homePage, pop: true })
 }
 
-/** Ends a flow: opens the home page and clears what the applicant has entered. */
+/**
+ * Closes all screens, opens the home page, and clears what the user has entered in any flow except a loan offer or
+ * confirmation. If a link had started a repeated identity check, also clears the status of that application, unless
+ * this phone has stored it.
+ */
 export async function resetSwaFlow() {
   const { isRouteFromDeepLink } = store.getState().app
   const isRetake = isCurrentRetakeIdvFlow(store.getState())
@@ -52,7 +56,10 @@ export async function resetSwaFlow() {
 
 const hasStoredApplication = () => applicationRecord.read().then(Boolean, () => false)
 
-/** Ends a flow that the applicant gives up, and stops the session timer. Call it from a button that `commits`. */
+/**
+ * Does the same as `resetSwaFlow` for a user who gives up a flow, and stops the session timer. Call it only from a
+ * button that `commits`.
+ */
 export function quitSwaFlow() {
   expectCommittingPress()
   stopTimer()

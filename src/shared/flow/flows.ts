@@ -161,18 +161,21 @@ const ALL_FLOWS: readonly Flow[] = Object.values(FLOWS)
 const formsOf = (flows: readonly Flow[]) =>
   flows.flatMap(({ forms = [] }) => forms.flatMap(form => [form, RESUME_TEMP_PREFIX + form]))
 
-/** Clears all forms, except those of flows whose slices are all in `kept`. A flow without slices keeps its forms. */
+/**
+ * Clears the forms of the account area and of all flows, except flows whose slices are all keys of `kept`. Flows
+ * without slices keep their forms, too.
+ */
 export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: unknown }) {
   const keptFlows = ALL_FLOWS.filter(({ slices = {} }) => Object.keys(slices).every(name => name in kept))
   formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(keptFlows) } })
 }
 
-/** Clears the forms of the account area. The forms of all flows stay. */
+/** Clears the forms of the account area. The forms of the flows in `FLOWS` stay. */
 export const clearAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL_FLOWS) } })
 
 /**
- * Returns the flow that a screen belongs to. `routeKey` is the key of its route, which may lie in a nested stack.
- * Returns undefined for the screens of the account area, and for all others that belong to no flow.
+ * Returns the flow that a screen belongs to, or undefined for a screen of no flow, such as most of the account area.
+ * `routeKey` is the key of the screen's route, which may lie in a nested stack.
  */
 export function getFlowOfRoute(routeKey: string): Flow | undefined {
   const path = navigationRef.isReady() ? pathTo(routeKey, navigationRef.getRootState()) : []
@@ -191,7 +194,7 @@ function pathTo(routeKey: string, level?: Level): string[] {
   return []
 }
 
-/** Returns the identity card number of the logged-in customer, or null. */
+/** Returns the identity card number of the logged-in customer, or null for a visitor. */
 export const getLoggedInCustomerId = ({ zolva }: Pick<RootState, 'zolva'>) =>
   zolva.isLogin ? zolva.userInfo?.customerId || zolva.customerId : null
 
@@ -206,8 +209,8 @@ const isOf = (customerId: string | null, flow: Flow) =>
   (flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : openFlows.get(flow))
 
 /**
- * Returns whether a flow is open that the logged-in customer hasn't started. Its visitor may still continue it, until
- * the session timer ends it.
+ * Returns whether a flow is open that the logged-in customer hasn't started. For a visitor, any open flow counts. Such
+ * a flow must still end after the idle time, so the session timer has to run.
  */
 export function isVisitorFlowOpen() {
   const customerId = getLoggedInCustomerId(store.getState())
@@ -220,8 +223,8 @@ const isScreenOf = ({ screens, otpUsages = [] }: Flow, { name, params }: Page) =
     : (screens as readonly string[]).includes(name)
 
 /**
- * Records which flows are open, and clears the data of a flow when its last screen has closed, unless it
- * `outlivesScreens`. Call it whenever the `swa` stack changes, with its state.
+ * Records which flows are open. Clears the data of a flow when its last screen has closed, unless the flow
+ * `outlivesScreens`. Call it with the state of the `swa` stack whenever that changes.
  */
 export function trackOpenFlows({ routes }: { routes: readonly Page[] }) {
   for (const flow of ALL_FLOWS) {
@@ -232,7 +235,7 @@ export function trackOpenFlows({ routes }: { routes: readonly Page[] }) {
 }
 
 /**
- * Ends all flows that this customer started: closes their screens and clears their data. The flows of visitors stay
+ * Ends all flows that this customer has started: closes their screens and clears their data. The flows of visitors stay
  * open. Does nothing for null, which stands for a visitor.
  */
 export function endFlowsOfCustomer(customerId: string | null) {
@@ -240,9 +243,9 @@ export function endFlowsOfCustomer(customerId: string | null) {
 }
 
 /**
- * Ends a flow that was left open, before one of its screens opens again: its data may be another person's. A flow whose
- * screen is in front continues. Applications aren't ended here, but by `beginApplication`. In the account area, closes
- * what a visitor has left open.
+ * Call it before a route opens. If the route belongs to a flow that was left open and isn't in front, ends that flow,
+ * because its data may be another person's. Applications don't end here, but in `beginApplication`. If the route is the
+ * account area, closes what a visitor has left open there.
  * `routeNames` are the names of the routes that will open, from the outermost one.
  */
 export function endAbandonedFlow(routeNames: readonly string[]) {
@@ -277,8 +280,8 @@ function endFlows(ended: readonly Flow[]) {
 }
 
 /**
- * Closes the screens of the application, except the one with the name `kept`. Otherwise `navigate` would go back to one
- * of them, which still shows the previous applicant's data.
+ * Closes the screens of the application, except the one with the name `kept`. The data stays. If an old screen stayed
+ * open, `navigate` would go back to it, and it would still show the previous applicant's data.
  */
 export function closeApplicationScreens(kept?: string) {
   const isOld = (page: Page) => page.name !== kept && isScreenOf(FLOWS.application, page)
@@ -286,17 +289,16 @@ export function closeApplicationScreens(kept?: string) {
 }
 
 /**
- * Closes the screens that give access to an account. Call it when they aren't needed any more: after a login, or once
- * the one-time password was accepted.
+ * Closes the screens of the flow `access`, which lead into an account. Call it when they aren't needed any more: after
+ * a login, or once the one-time password was accepted.
  */
 export function closeAccessScreens() {
   if (openFlows.has(FLOWS.access)) endFlows([FLOWS.access])
 }
 
 /**
- * Ends the flows of a customer whose application was waiting for their login, if this other customer logs in instead.
- * The next application is then for this one. Also closes the screens that gave access to an account. Call it at each
- * login.
+ * Call it at each login. Closes the screens of the flow `access`. If the open application belongs to another customer,
+ * ends all flows of that customer, and records the new one as the next applicant.
  */
 export function endFlowsAtLogin(customerId: string) {
   closeAccessScreens()

@@ -15,8 +15,9 @@ export type RouteOpenerProps = {
 const NONE: PendingRoutes = { notiRoute: undefined, notiSubsequentRoute: undefined }
 
 /**
- * Returns the next screen to open for a pending route, and the routes that are pending after that (`remaining`).
- * Returns undefined if this screen has nothing to open.
+ * Returns the screen that `LegitimateRoute` must open now for a tapped push message (`goTo`), and the routes that are
+ * still pending after that (`remaining`). `goTo` may be a step on the way, such as the login. Returns undefined if
+ * nothing is pending for this screen.
  */
 export function resolvePendingRoute(
   pending: PendingRoutes,

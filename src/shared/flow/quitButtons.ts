@@ -8,8 +8,8 @@ import { approvalQuitPopUp, documentLinkQuitPopUp, documentQuitPopUp, offerQuitP
 type CreatePopUp = (quit: () => void) => PopUpParams
 
 /**
- * Returns header parameters for a close button. It opens a popup that asks for confirmation, and calls `quit` if the
- * user confirms.
+ * Returns header parameters that give a screen a close button. The button opens the popup that `createPopUp` describes,
+ * and `quit` is called if the user confirms there. `popUp` is the route that shows the popup.
  */
 export const createQuitButton = (
   createPopUp: CreatePopUp,

@@ -3,8 +3,8 @@ import { FIREBASE_EVENT, handleEventLogger } from '@/core/analyticsEvents'
 import { createAnimatedQuestion } from '@/shared/notices/popUps'
 
 /**
- * Returns a function that creates the parameters of a popup. The popup asks whether to quit, and calls the function's
- * argument if the customer confirms.
+ * Returns a function that takes a handler, and returns the parameters of a popup that asks whether to quit. The handler
+ * is called if the customer confirms.
  */
 const quitPopUp = (texts: Parameters<typeof createAnimatedQuestion>[1]) => createAnimatedQuestion(QuitAnimation, texts)
 
@@ -23,8 +23,8 @@ export const documentQuitPopUp = quitPopUp({
 })
 
 /**
- * Returns the parameters of a popup that asks whether to quit an approved loan. Logs an analytics event before it calls
- * `quit`.
+ * Returns the parameters of a popup that asks whether to quit an approved loan. If the customer confirms, logs an
+ * analytics event and calls `quit`.
  */
 export const approvalQuitPopUp = (quit: () => void) =>
   documentQuitPopUp(() => {

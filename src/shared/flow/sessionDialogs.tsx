@@ -20,9 +20,13 @@ export function showErrorDialog({ serverError = false, route }: { serverError?: 
   )
 }
 
+/** The options of an alert about an expired session. */
 type TimeoutDialog = { onConfirm: () => void; message?: string; answeredByLink?: boolean }
 
-/** Shows an alert that the session has expired, or another `message`. `onConfirm` must close the alert. */
+/**
+ * Shows an alert that the session has expired, or another `message`. `onConfirm` is called when its button is pressed,
+ * and must close the alert.
+ */
 export function showTimeoutDialog({ onConfirm, message = i18n.t('common:TIMEOUT'), answeredByLink }: TimeoutDialog) {
   navigate('AlertPopUp', {
     icon: <PopUpAnimation source={TimeoutAnimation} />,
@@ -35,8 +39,9 @@ export function showTimeoutDialog({ onConfirm, message = i18n.t('common:TIMEOUT'
 }
 
 /**
- * Shows an alert that the customer's session has expired. `onConfirm` is for the button that leads home,
- * `onConfirmSecondary` for the one that leads to the login. Each must close the alert.
+ * Shows an alert that the customer's session has expired, or another `message`. `onConfirm` is called for the button
+ * that leads home, `onConfirmSecondary` for the one that leads to the login. Each must close the alert and open that
+ * screen.
  */
 export function showZolvaTimeoutDialog({
   onConfirm,
@@ -64,7 +69,10 @@ function dismissExpiredAlert(screen: 'ZolvaLanding' | 'ZolvaLogin') {
   navigate('Zolva', { screen })
 }
 
-/** Shows an alert that the customer's session has expired. Both of its buttons log the customer out. */
+/**
+ * Shows an alert that the customer's session has expired. Both of its buttons log the customer out: one opens the first
+ * screen of the account area, the other the login.
+ */
 export function handleSessionExpired() {
   showZolvaTimeoutDialog({
     onConfirm: () => dismissExpiredAlert('ZolvaLanding'),

@@ -16,8 +16,8 @@ export const IDLE_MINUTES = 30
 type TimerOptions = { onTimeout: () => void; timeoutInMinutes?: number }
 
 /**
- * Shows the alert of an expired session after two seconds. `show` opens the alert, with `onAnswer` for its button. If a
- * link is opened before that, the alert is skipped and `onAnswer` runs at once.
+ * Waits two seconds, then calls `show`, which must open the alert of an expired session and call `onAnswer` when its
+ * button is pressed. If a link is opened before that, skips the alert and calls `onAnswer` at once.
  */
 export function showSessionExpiry(show: (onAnswer: () => void) => void, onAnswer: () => void) {
   const timer = setTimeout(() => {
@@ -44,8 +44,9 @@ function checkBeforeLink() {
 }
 
 /**
- * Returns functions that control the session timer. It calls `onTimeout` when the user has been idle for too long.
- * There is one timer for the whole app, and the first stack that starts it sets `onTimeout`.
+ * Returns functions that start, restart and stop the session timer. The timer calls `onTimeout` when the user has been
+ * idle for too long. The whole app has one timer: the stack that starts it sets `onTimeout`, and further starts do
+ * nothing while it runs.
  */
 export function useSessionTimer({ onTimeout, timeoutInMinutes = IDLE_MINUTES }: TimerOptions) {
   return useMemo(
@@ -76,7 +77,10 @@ export function stopTimer() {
   store.dispatch(setTimer(null))
 }
 
-/** Restarts the idle time, unless it has already run out. Does nothing while the timer is stopped. */
+/**
+ * Restarts the idle time. If the idle time has already run out, ends the session instead. Does nothing while the timer
+ * is stopped.
+ */
 export function restartTimer() {
   // Checks first: a phone that wakes up after hours may be touched before the next regular check.
   if (isRunning()) check()
@@ -93,8 +97,8 @@ function getActiveRouteState(level?: Level): Level | undefined {
 }
 
 /**
- * Restarts the idle time after a navigation, and starts or stops the timer as the new screen needs. `state` is that of
- * the stack that has changed. Returns the name of its focused screen.
+ * Call it after each navigation. Restarts the idle time, and starts or stops the timer as the new screen needs. `state`
+ * is the state of the stack that has changed. Returns the name of its focused screen.
  */
 export function updateSessionTimer(timer: ReturnType<typeof useSessionTimer>, state: Level) {
   const focused = state.routes?.[state.index ?? -1]

@@ -9,8 +9,7 @@ import { useEffect, useRef } from 'react'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
- * Returns a function that closes the screen it is called in, even if other screens lie above it. Those other screens
- * stay open.
+ * Returns a function that closes the screen that uses this hook, even if other screens lie above it. Those stay open.
  */
 export function useCloseThisScreen() {
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()
@@ -24,7 +23,8 @@ export function useCloseThisScreen() {
 }
 
 /**
- * Closes the screen it is called in when `value` changes. Does nothing if there was no value when the screen opened.
+ * Closes the screen that uses this hook when `value` changes. Does nothing if there was no value when the screen
+ * opened.
  */
 export function useCloseWhenChanged(value: string | null | undefined) {
   const close = useCloseThisScreen()

@@ -2,7 +2,10 @@ import { navigationRef } from '@/core/navigation'
 
 type Step = { type: string; payload: { name?: string; params?: object } }
 
-/** Mocks the navigation. Returns a list to which each navigation from the screen `current` is added. */
+/**
+ * Mocks the navigation, as if the screen `current` were in front. Returns a list to which each navigation is added: the
+ * name and the parameters of a screen that opens, or the type of any other action.
+ */
 export function mockNavigation(current: string) {
   const steps: (string | [name: string, params?: object])[] = []
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
