@@ -42,9 +42,8 @@ export function goToHomePage() {
 }
 
 /**
- * Closes all screens, opens the home page, and clears what the user has entered in any flow except a loan offer or
- * confirmation. If a link had started a repeated identity check, also clears the status of that application, unless
- * this phone has stored it.
+ * Closes all screens, opens the home page, and clears the data of all flows. If a link had started a repeated identity
+ * check, also clears the status of that application, unless this phone has stored an application.
  */
 export async function resetSwaFlow() {
   const { isRouteFromDeepLink } = store.getState().app

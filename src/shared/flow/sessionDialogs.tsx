@@ -20,8 +20,12 @@ export function showErrorDialog({ serverError = false, route }: { serverError?: 
   )
 }
 
-/** The options of an alert about an expired session. */
-type TimeoutDialog = { onConfirm: () => void; message?: string; answeredByLink?: boolean }
+type TimeoutDialog = {
+  onConfirm: () => void
+  message?: string
+  /** Opening a link has the same effect as pressing the first button. */
+  answeredByLink?: boolean
+}
 
 /**
  * Shows an alert that the session has expired, or another `message`. `onConfirm` is called when its button is pressed,

@@ -17,8 +17,8 @@ type AmountSectionProps = {
 }
 
 /**
- * Shows the field for the loan amount, and a round slider that sets it too. A tap on the slider doesn't round a typed
- * amount.
+ * Shows the field for the loan amount, and a round slider that sets it too. A tap on the slider's handle doesn't change
+ * a typed amount.
  */
 export function AmountSection({ title, amountFieldName, setScrollable, hasSlider = true }: AmountSectionProps) {
   const style = useStyle()
@@ -39,7 +39,7 @@ export function AmountSection({ title, amountFieldName, setScrollable, hasSlider
   )
 }
 
-function RoundAmountSlider({ amountFieldName, setScrollable }: Omit<AmountSectionProps, 'title' | 'hasDial'>) {
+function RoundAmountSlider({ amountFieldName, setScrollable }: Omit<AmountSectionProps, 'title' | 'hasSlider'>) {
   const style = useStyle()
   const { getValue, setValue, subscribe, controller } = useFormContext()
   /** Many amounts share a position, so typing rarely re-renders the slider. */

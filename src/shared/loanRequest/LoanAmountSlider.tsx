@@ -30,7 +30,7 @@ type LoanAmountSliderProps = {
   threshold?: AmountRanges
 }
 
-/** Shows a round slider for the loan amount. Its steps grow with the amount. */
+/** Shows a round slider for the loan amount. The larger the amount, the larger the steps. */
 export const LoanAmountSlider = memo(function LoanAmountSlider({
   value,
   onChange,

@@ -10,7 +10,7 @@ export const DEFAULT_THRESHOLD: AmountRanges = [
   [1_100_000, 100_000, MAX_LOAN_AMOUNT],
 ]
 
-/** Returns the amount for each position of the slider. Position 0 stands for no amount. */
+/** Returns a list with the loan amount for each position of the slider. Position 0 stands for no amount. */
 export const getStepMap = (threshold: AmountRanges): readonly number[] => [
   0,
   ...threshold.flatMap(([start, step, end]) =>
@@ -19,8 +19,8 @@ export const getStepMap = (threshold: AmountRanges): readonly number[] => [
 ]
 
 /**
- * Returns the slider position that is nearest to an amount. Halfway between two positions it is the lower one. Without
- * an amount it is 1, the lowest amount.
+ * Returns the slider position whose amount is nearest to `amount`. If two are equally near, returns the lower one.
+ * Without an amount, returns 1, the position of the lowest amount.
  */
 export function LoanAmountSliderCalcSliderValue(amount?: number | string, threshold = DEFAULT_THRESHOLD) {
   const target = Number(amount)

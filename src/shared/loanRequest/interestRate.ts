@@ -8,8 +8,9 @@ import { API_PATHS } from '@/core/tables/paths'
 const { preapproval } = API_PATHS.mobile
 
 /**
- * Requests the interest rate of a loan, in percent per monthly instalment. An answer without a rate is a failure, not a
- * rate of 0. `silent` shows no message if the request fails.
+ * Requests the interest rate for this amount and number of monthly instalments. The data of the answer is the rate in
+ * percent. An answer without a rate is a failure, not a rate of 0. `silent`: the app shows no message if the request
+ * fails.
  */
 export function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
   const request = { loanCode: '01', loanAmount, numberOfInstalment }
@@ -20,8 +21,8 @@ export function getInterestRate(loanAmount: number, numberOfInstalment: number, 
 const PAUSE_MS = 300
 
 /**
- * Returns the monthly instalment in Hong Kong dollars. Undefined until the interest rate for this amount and these
- * months is known.
+ * Returns the monthly instalment in Hong Kong dollars. Requests the interest rate for it whenever the amount or the
+ * months change. Undefined until the rate is known, and if the request fails.
  */
 export function useMonthlyInstalment(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; rate?: number }>()

@@ -27,9 +27,10 @@ type StageReaction = Partial<StageReport> & {
 }
 
 /**
- * Shows the customer the stage of an application in a popup. Its button leads to what comes next, such as the loan
- * offer. With `silent`, most stages show only if they are new. For a completed loan that was applied for on this phone,
- * opens the referral programme instead.
+ * Shows the stage of an application in a popup. Its button leads to what comes next, such as the loan offer. If the app
+ * has asked for the stage by itself (`silent`), most stages show only if they are new.
+ * If the application has ended and was sent from this phone, also removes it from the phone. If it ended with a loan,
+ * opens the referral programme instead of the popup.
  */
 export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOther, ...report }: StageReaction) {
   const { referenceNumber, nonce, loanAccountNo, customerId, contactDetail, sent } = report

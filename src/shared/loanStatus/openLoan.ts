@@ -9,13 +9,19 @@ import { FLOWS } from '@/shared/flow/flows'
 /** The fields that open an application without a login. */
 export const APPLICATION_KEY_FIELDS = ['referenceNumber', 'nonce', 'nonceCreateDate'] as const
 
-/** Converts the application that is stored on this phone into the data that opens its loan offer without a login. */
+/**
+ * Converts the application that is stored on this phone into the form that `openLoan` takes. With it, the loan offer
+ * needs no login.
+ */
 export const toStlApplication = (record: ApplicationRecord): StlApplication => ({
   requestType: 'NONCE',
   ...pick(record, [...APPLICATION_KEY_FIELDS, 'customerId', 'dob', 'mobile']),
 })
 
-/** Stores which loan is open, and clears the data and the forms of the previous one. Opens no screen. */
+/**
+ * Makes this the open loan in the store, and clears the data and the forms of the previous one. An empty object only
+ * closes the previous one. Opens no screen.
+ */
 export function openLoan(application: StlApplication) {
   store.dispatch(openStlApplication(application))
   resetForms(FLOWS.offer.forms)

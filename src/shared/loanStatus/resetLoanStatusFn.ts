@@ -4,8 +4,8 @@ import { resetLoanStatus } from '@/offer/online/stlSlice'
 import { clearStlReferralCode } from '@/core/mgmSlice'
 
 /**
- * Removes the submitted application from this phone, when it has ended. After that a new one can start.
- * `clearsReferralCode`: also clears the referral code that belongs to it.
+ * Removes the submitted application from this phone, so that a new one can start. Call it when the application has
+ * ended. `clearsReferralCode`: also clears the referral code that the customer got with it.
  */
 export async function resetLoanStatusFn(clearsReferralCode = true) {
   await applicationRecord.remove()

@@ -32,8 +32,9 @@ function isOfAnotherCustomer({ customerId }: ApplicationRecord) {
 }
 
 /**
- * Returns the progress of the application that was sent from this phone, in percent, and whether its stage is loading.
- * Reads the progress again when the screen gets focus.
+ * Returns the progress in percent of the application that was sent from this phone (`loanProgress`), and whether the
+ * lender is being asked for its stage (`isLoading`). The progress is 0 if there is no application, or if another
+ * customer is logged in. Reads it again when the screen gets focus.
  */
 export function useLoanStatus() {
   const isFocused = useIsFocused()
@@ -67,8 +68,9 @@ async function restoreProgress() {
 }
 
 /**
- * Requests the stage of the application that was sent from this phone, and shows it in a popup. With `silent` it shows
- * only a new stage, and only on the home screen. Returns false if this phone has no application to ask about.
+ * Requests the stage of the application that was sent from this phone, and shows it in a popup later. Returns false if
+ * there is none to ask about, or if another customer is logged in. `silent`: shows only a new stage, and only on the
+ * home screen. `continueOther` adds a button that continues another application.
  */
 export async function getLatestStatus(silent = false, continueOther?: () => void) {
   const sent = await applicationRecord.read()
@@ -89,15 +91,18 @@ export async function getLatestStatus(silent = false, continueOther?: () => void
 const shownStages: string[] = []
 
 type RequestOptions = {
+  /** The app asks by itself. Shows only a new stage, and only on the home screen. */
   silent?: boolean
+  /** Continues another application. The popup then has a button for it. */
   continueOther?: () => void
   /** Returns whether the screen that made the request is still in front. */
   isHere?: () => boolean
 }
 
 /**
- * Requests the stage of any application, and shows it in a popup. Push messages and links may be about one that was
- * sent from another device.
+ * Requests the stage of any application, and shows it in a popup if the same screen is still in front. If the lender
+ * doesn't know the application any more, shows an alert, and removes it from this phone. Push messages and links may be
+ * about an application that was sent from another device.
  */
 export function requestAndShowStage(
   request: ApplicationKey,
@@ -124,8 +129,9 @@ export function requestAndShowStage(
 }
 
 /**
- * Shows the status of the application that was sent from this phone. `continueOther` adds a button that continues
- * another application. Returns false if there is no status, so that a new application can start.
+ * Shows the status of the application that was sent from this phone. Returns false if there is none to show, so that a
+ * new application can start. If the status can't be requested any more, removes the application from the phone.
+ * `continueOther` adds a button that continues another application.
  */
 export async function showApplicationStatus(continueOther?: () => void) {
   // A link can call this before any screen has read the phone's storage.
@@ -146,7 +152,10 @@ function canShowStatus(silent?: boolean) {
   return silent ? route === ROUTES.HomeScreen : route !== ROUTES.PopUp
 }
 
-/** The lender doesn't know the application any more. Removes it from the phone too, so that a new one can start. */
+/**
+ * Shows an alert that the lender doesn't know the application any more. Removes it from the phone too, so that a new
+ * one can start.
+ */
 async function handleUnknown({ referenceNumber }: ApplicationKey, silent: boolean) {
   // The home screen and a link may request the status at the same time. The customer gets only one alert.
   if (!canShowStatus(silent) || getCurrentRouteName() === ROUTES.AlertPopUp) return

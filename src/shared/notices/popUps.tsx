@@ -13,7 +13,10 @@ type Notice = {
   onClose?: () => void
 }
 
-/** Shows a popup with information, and one button that closes it. `onClose` is called when the button is pressed. */
+/**
+ * Shows a popup with a text and one button that closes it. `onClose` is called after that. With an `onClose`, the popup
+ * has no close icon.
+ */
 export function showNotice({ header, message, values, button = 'common:confirm', onClose }: Notice) {
   navigate(ROUTES.PopUp, {
     header: header && i18n.t(header),
@@ -33,8 +36,9 @@ export function showNotice({ header, message, values, button = 'common:confirm',
 type QuestionTexts = { header: TextKey; message: TextKey; stay: TextKey; leave: TextKey }
 
 /**
- * Returns a function that creates the parameters of a popup with an animation, a question, and buttons to stay or to
- * leave. Call that function for each popup, so that the texts are in the current language.
+ * Returns a function that creates the parameters of a popup with an animation, a question, and a button each to stay
+ * and to leave. Call the returned function whenever the popup opens, so that the texts are in the current language. By
+ * default, the button to stay only closes the popup.
  */
 export const createAnimatedQuestion =
   (source: ComponentProps<typeof PopUpAnimation>['source'], { header, message, stay, leave }: QuestionTexts) =>

@@ -62,7 +62,7 @@ export function VerificationCode() {
           beforeNext,
           successCallback: () => answer('good'),
           // Without a verdict of the lender, the request has failed, and an alert has been shown.
-          failCallback: () => answer(otpVerifyStatusSelector(store.getState()) === false ? 'wrong' : 'told'),
+          failCallback: () => answer(otpVerifyStatusSelector(store.getState()) === false ? 'wrong' : 'alertShown'),
         }),
       ),
     resend: answer =>

@@ -11,8 +11,8 @@ export const showTooManyOtpsAlert = () =>
   showAlert({ header: 'common:TRY_LATER_TITLE', message: 'common:TRY_LATER', ...confirm })
 
 /**
- * Shows an alert that the last one-time password was requested too recently. The older gateway interface has its own
- * text for this.
+ * Shows an alert that the customer has to wait a moment before they request another one-time password. Only the older
+ * gateway interface reports this.
  */
 export const showOtpRetryAlert = () =>
   showAlert({ header: 'common:just_a_second', message: 'common:please_retry', ...confirm })

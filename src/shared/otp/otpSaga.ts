@@ -24,6 +24,7 @@ import { OtpService } from './otpService'
 
 const DIGITS_OF_A_NUMBER = 8
 
+/** Handles the actions that request and check one-time passwords. */
 export function* rootOtpSaga() {
   yield* onLatest(otpRequestReducer, otpRequestAction)
   yield* onLatest(otpVerifyReducer, otpVerifyAction)
@@ -31,7 +32,10 @@ export function* rootOtpSaga() {
   yield* onLatest(verifyOtpRequest, verifyOtpAction)
 }
 
-/** Requests a one-time password, and shows an alert if that fails. */
+/**
+ * Requests a one-time password from the lender, and stores its receiver. Shows an alert if that fails. Calls
+ * `successCallback` or `failCallback` of the payload.
+ */
 export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReducer>) {
   const { countryCode, mobileNo, usage, successCallback, failCallback } = payload
   const answer = yield* callGateway(() => OtpService().request(countryCode, mobileNo, usage))
@@ -44,7 +48,10 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
   successCallback?.(answer.data)
 }
 
-/** Sends a one-time password to the lender to check it. Shows nothing if that fails: `failCallback` has to. */
+/**
+ * Sends a one-time password to the lender, which checks it, and stores the result. Then calls `successCallback` or
+ * `failCallback` of the payload. Shows nothing if the check fails, so `failCallback` must.
+ */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
   const { prefix, password, countryCode, mobileNo, usage, requestedNumber, successCallback, failCallback } = payload
   const answer = yield* callGateway(() => OtpService().verify(prefix, password, countryCode, mobileNo, usage))
@@ -56,7 +63,10 @@ export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer
   yield* call(successCallback, answer.data)
 }
 
-/** Requests a one-time password through the older gateway interface, and shows an alert if that fails. */
+/**
+ * Requests a one-time password through the older gateway interface, and stores its receiver. Shows an alert if that
+ * fails, or if the phone number is too short. Calls `successCallback` or `failCallback` of the payload.
+ */
 export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>) {
   const { mobile, countryCode, successCallback, failCallback } = payload
   if (mobile.length < DIGITS_OF_A_NUMBER) {
@@ -77,7 +87,9 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 }
 
 /**
- * Sends a one-time password to the older gateway interface to check it. If it is correct, opens the screen `linkPath`.
+ * Sends a one-time password to the older gateway interface, which checks it. If it is correct, opens the screen
+ * `linkPath`, unless the customer has left this one. If it is wrong, only stores that. Any other failure shows an
+ * alert.
  */
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, beforeNext, successCallback, failCallback } = payload

@@ -4,8 +4,9 @@ import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
 /**
- * Sends a one-time password to the phone number that `nonce` stands for. After that, replaces the screen `form` with
- * the one to enter the password. `params` are the parameters of that screen.
+ * Requests a one-time password for the phone number that the lender knows by this `nonce`. Then replaces the screen
+ * `form`, if it is still open, with the screen to enter the password. `params` are the parameters of that screen. Shows
+ * an alert if the request fails.
  */
 export const requestOtpForNonce = (form: RouteName, nonce: string, params: RouteParams['GenericOtp']) =>
   store.dispatch(

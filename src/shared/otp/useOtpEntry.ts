@@ -12,18 +12,26 @@ import { showOtpFailure } from './otpAlerts'
 import type { CountDownHandle } from './OtpCountDown'
 import { OTP_LENGTH } from './OtpField'
 
-/** The result of checking a one-time password. "told": the check failed, and an alert has been shown for that. */
-export type OtpVerdict = 'good' | 'wrong' | 'expired' | 'failed' | 'told'
+/**
+ * The result of checking a one-time password. "failed": the request failed, which `useOtpEntry` shows in an alert.
+ * "alertShown": it failed too, but an alert was already shown.
+ */
+export type OtpVerdict = 'good' | 'wrong' | 'expired' | 'failed' | 'alertShown'
 
 const VERDICT_BY_CODE: Partial<Record<string, OtpVerdict>> = {
   [ANSWER_CODES.WRONG_CODE]: 'wrong',
   [ANSWER_CODES.EXPIRED_CODE]: 'expired',
 }
-/** Returns why a check of a one-time password has failed: it is wrong or has expired, or the request itself failed. */
+/**
+ * Returns why a check of a one-time password has failed: the password is wrong or has expired, or the request itself
+ * failed.
+ */
 export const getOtpVerdict = ({ code = '' }: Failure): OtpVerdict => VERDICT_BY_CODE[code] ?? 'failed'
 
 type OtpRequests = {
+  /** Checks the one-time password, and calls `answer` with the result. */
   verify: (code: string, answer: (verdict: OtpVerdict) => void) => void
+  /** Requests a new one-time password, and calls `answer` with whether it was sent. */
   resend: (answer: (isSent: boolean) => void) => void
 }
 
@@ -33,8 +41,8 @@ const STATUS_TEXTS: Partial<Record<OtpVerdict, TextKey>> = {
 }
 
 /**
- * Returns the state and the handlers of a screen for a one-time password. Sends the password once all six digits are
- * typed, shows the result, and requests a new password on demand.
+ * Returns the state and the handlers of a screen where a one-time password is entered. Checks the password as soon as
+ * all six digits are typed. Shows alerts if the check fails or the password has expired.
  */
 export function useOtpEntry({ verify, resend }: OtpRequests) {
   const [code, setCode] = useState('')

@@ -16,8 +16,8 @@ const canLoad = (address: string) =>
   !(device.platform === 'android' && /^[^?#]*\.pdf([?#]|$)/i.test(address))
 
 /**
- * Returns whether the app shows a web page itself. Otherwise, unless `mayLoad` forbids the page, opens it in the
- * phone's browser and calls `onOutside`.
+ * Returns whether the app shows a web page itself. If it can't, opens the page in the phone's browser, calls
+ * `onOutside` and returns false. If `mayLoad` forbids the page, only returns false.
  * On Android, a page in the app gets the camera and the microphone without a question, once the app has these
  * permissions. So only the lender's own pages show in the app there.
  */

@@ -11,7 +11,10 @@ type Download = {
   translation: Translate
 }
 
-/** Saves a file on the phone, and shows a toast with the result. */
+/**
+ * Saves a file on the phone, and shows a toast with the result. Does nothing without `base64String`, the file in
+ * base64.
+ */
 export async function downloadFile({
   base64String,
   fileName,

@@ -11,8 +11,8 @@ import { downloadFile } from './downloadFile'
 type File = string | undefined
 
 /**
- * Shows a button in the header that saves a document as `fileName`. `getFile` returns the document in base64, and may
- * load it first. Without `getFile` there is no button.
+ * Shows a button in the screen's header that saves a PDF document as `fileName`. `getFile` returns the document in
+ * base64, and may load it first. Without `getFile` there is no button.
  */
 export function useDownloadButton(getFile: (() => File | Promise<File>) | undefined, fileName: string) {
   const navigation = useNavigation<StackNavigationProp<ParamListBase>>()

@@ -9,10 +9,9 @@ const REDRAW_DELAY_MS = 150
 type Point = { x: number; y: number }
 
 /**
- * Lets the user zoom a PDF document. Returns the width of its pages, and the width for which their images are drawn, in
- * CSS pixels.
- * The zoom changes with two fingers, a double tap, Ctrl and the wheel, or the keys + - 0. The point under the fingers
- * or the mouse stays in place. A page is never narrower than `frame`.
+ * Lets the user zoom a PDF document that scrolls in `frame`: with two fingers, a double tap, Ctrl and the wheel, or the
+ * keys + - 0. Returns the `width` of its pages in CSS pixels, which is never less than fits into `frame`. `drawnWidth`
+ * follows it after a short pause: draw the pages for this width, so that they aren't drawn at each step.
  */
 export function useZoom(frame: RefObject<HTMLElement | null>) {
   const [pageWidth, setPageWidth] = useState(0)

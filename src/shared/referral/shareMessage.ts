@@ -23,8 +23,9 @@ const BRANCH = { ECD: 'ECD', PCC: 'PCC', OB: 'Other Branch' } as const
 const BRANCH_MAPPING: Readonly<Record<string, string>> = { [BRANCH.ECD]: 'ima', [BRANCH.OB]: 'branch' }
 
 /**
- * Returns the message that a customer sends to friends. It ends with a link that brings the referral code into the app.
- * `lastDbBranch` decides which page the link opens. Without a code, it links to the referral programme.
+ * Returns the message with which a customer refers friends. It ends with a link that brings the referral code into the
+ * app. The branch that paid out the customer's last loan (`lastDbBranch`) decides which page the link opens. Without a
+ * code, the link leads to the referral programme.
  */
 export function constructShareMgmMessage(lng: LanguageCode, referralCode: string, lastDbBranch: string) {
   const page = `${settings.websiteHost}/${lng}/mgm`
@@ -33,7 +34,7 @@ export function constructShareMgmMessage(lng: LanguageCode, referralCode: string
   return i18n.t('mgm:canned_message_logged_in', { lng, url, referralCode })
 }
 
-/** Copies the message for friends, and shows a toast with the result. */
+/** Copies this message for friends, and shows a toast with the result. */
 export async function copyMgmMsgToClipboard(message: string) {
   try {
     await copyText(message)
@@ -55,8 +56,8 @@ async function shareMessage(message: string) {
 }
 
 /**
- * Opens the share sheet with the message for friends. If the customer hasn't accepted the terms of the referral
- * programme yet, opens these first.
+ * Opens the share sheet with the message for friends, and copies the message too. If the customer hasn't accepted the
+ * terms of the referral programme yet, opens these first.
  */
 export async function handleShare(...details: Parameters<typeof constructShareMgmMessage>) {
   const isHere = trackCurrentScreen()

@@ -12,7 +12,7 @@ export const SUPPORTING_DOCUMENTS = [
 
 export type SupportingDocuments = { docs?: { [kind in DocumentKind]?: UploadedDocument[] } }
 
-/** Returns the picked files of all kinds in one list. */
+/** Returns the picked files of all kinds of documents in one list. */
 export const listSupportingFiles = (docs: SupportingDocuments['docs'] = {}) =>
   SUPPORTING_DOCUMENTS.flatMap(({ docType }) => docs[docType] ?? [])
 
@@ -27,7 +27,7 @@ export const showMissingFilesAlert = () =>
     primaryBtnTitle: 'documentSubmission:error_missing_docs_button',
   })
 
-/** Returns the rules for the files, for the customer to read: size, number and formats. */
+/** Returns a text that explains to the customer which files they can send: size, number and formats. */
 export function useFileRules() {
   const t = useTexts('documentSubmission')
   return [t('remarks'), `1. ${t('remarks_1')}`, `2. ${t('remarks_2')}`, `3. ${t('remarks_3')}`].join('\n')
