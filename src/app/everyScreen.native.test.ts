@@ -75,7 +75,7 @@ async function startApp() {
   await wait(300)
 }
 
-/** Waits until the app is gone. Otherwise its rest would make the next one look ready. */
+/** Waits until the app is gone. Otherwise what is left of it would make the next app look ready. */
 async function stopApp() {
   stopSurface(surface)
   while (navigationRef.isReady()) await wait(25)

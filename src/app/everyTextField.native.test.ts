@@ -64,28 +64,28 @@ async function drawInForm(Body: ComponentType, values: Record<string, unknown>) 
 const type = (letters: string) => (hand: TextFieldControl) => hand.type(letters)
 const paste = (text: string) => (hand: TextFieldControl) => hand.paste(text)
 const compose = (letters: string, word: string) => (hand: TextFieldControl) => hand.compose(letters, word)
-/** Types, and then replaces the character before position `at`. */
+/** Types `letters`, and then replaces the character before position `at` with `right`. */
 const correct = (letters: string, at: number, right: string) => async (hand: TextFieldControl) => {
   await hand.type(letters)
   await hand.focus(at)
   await hand.backspace()
   await hand.type(right)
 }
-/** Types, notices a wrong last key at once, and types on. */
+/** Types `letters` and a wrong key, deletes the wrong one at once, and types `rest`. */
 const correctLastKey = (letters: string, wrong: string, rest: string) => async (hand: TextFieldControl) => {
   await hand.type(letters + wrong)
   await hand.backspace()
   await hand.type(rest)
 }
 
-/** Types, and then replaces the first `wrong` characters. */
+/** Types `letters`, and then replaces the first `wrong` characters with `right`. */
 const correctStart = (letters: string, wrong: number, right: string) => async (hand: TextFieldControl) => {
   await hand.type(letters)
   await hand.focus(wrong)
   for (let left = wrong; left > 0; left--) await hand.backspace()
   await hand.type(right)
 }
-/** Lets the phone fill in a text, and replaces its last character. */
+/** Lets the phone fill in a text, and replaces its last character with `right`. */
 const correctAutofilled = (filledIn: string, right: string) => async (hand: TextFieldControl) => {
   await hand.autofill(filledIn)
   await hand.backspace()

@@ -114,7 +114,7 @@ test.each([
   ['its first heading', 'crossSell:cc_tnc.title', () => navigate('TermsPage', { crossSellRequest })],
   ['the way out', 'common:close', () => openFilePreview({ type: 'image', src: 'data:image/png;base64,' })],
 ] as const)('a popup without a title begins with %s', async (_place, name, open) => {
-  // What a popup is told holds functions.
+  // React Navigation warns that the parameters of a popup contain functions.
   jest.spyOn(console, 'warn').mockImplementation()
   const lead = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent')
   const screens: Screen[] = [

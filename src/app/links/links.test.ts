@@ -57,7 +57,10 @@ async function follow(link: string) {
 const logIn = () => store.dispatch(setZolvaLoginSuccess({ authenticated: true } as never))
 const message = (key: string) => ['HomeScreen', i18n.t(key as 'common:TRY_LATER')]
 
-/** A page of the web site that has no screen opens above the current one. */
+/**
+ * What `follow` returns for a page of the web site that has no screen in the app. The page opens in the web view, above
+ * the current screen.
+ */
 const PAGE = undefined
 
 test.each([

@@ -7,9 +7,11 @@ import { replaceWithHome, useConfirmQuit } from '../flow/backToHome'
 import { Button } from '@/ui/buttons/Button'
 
 type AgreementButtonsProps = {
+  /** Without this, the buttons are hidden. */
   show?: boolean
   agreeText?: string
   disagreeText?: string
+  /** Hides the button to disagree. */
   agreeOnly?: boolean
   /** Replaces the agree button. */
   customAgreeButton?: ReactNode

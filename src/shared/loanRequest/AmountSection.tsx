@@ -12,6 +12,10 @@ import { LoanAmountSlider } from './LoanAmountSlider'
 type AmountSectionProps = {
   title: string
   amountFieldName: AnyFieldName
+  /**
+   * Called with `false` when a finger grabs the slider, and with `true` when it lets go. The screen must not scroll in
+   * between.
+   */
   setScrollable?: (isScrollable: boolean) => void
   hasSlider?: boolean
 }

@@ -30,6 +30,7 @@ type InstalmentPreviewProps = {
   title: string
   currentRequest: Figure
   newRequest: Figure
+  /** Whether the figures are Hong Kong dollars or months. */
   prefix: 'currency' | 'month'
 }
 

@@ -19,6 +19,10 @@ type FieldNames = {
 type LoanRequestFormProps = FieldNames & {
   /** The customer returns to change something. The keyboard then doesn't open by itself. */
   isEdit?: boolean
+  /**
+   * Called with `false` when a finger grabs the slider, and with `true` when it lets go. The screen must not scroll in
+   * between.
+   */
   setScrollable?: (isScrollable: boolean) => void
   /** The form changes a loan offer. It can then show a comparison with that offer. */
   changeLoanRequest?: boolean

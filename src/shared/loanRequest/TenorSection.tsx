@@ -17,7 +17,9 @@ type TenorSectionProps = {
   terms: readonly LoanTerm[]
   /** The value to show instead of the chosen one, which may not be among `terms`. */
   tenor?: string
+  /** The field that stores the chosen term, or "other". */
   repayTenorFieldName: AnyFieldName
+  /** The field that stores any other number of months. */
   otherTenorFieldName: AnyFieldName
 }
 

@@ -54,7 +54,8 @@ const ENTRY = { delay: 300, slide: 300, fade: 600, hotlineOffset: 600 }
 
 /**
  * Shows the last screen of a flow: thanks, and a reference number if there is one. Clears the forms of the flow, or
- * those of the account area if the screen belongs to no flow.
+ * those of the account area if the screen belongs to no flow. After an application, also clears the session of the
+ * identity check.
  */
 export function ThankYou({
   headText,

@@ -27,6 +27,7 @@ type UploadSectionProps = {
   title: string
   /** The kind of document. The names of the files begin with it. */
   docType: string
+  /** Writes the kind of document in lower case in the names of the files. */
   lowercase?: boolean
   /** Returns whether another file can be added. */
   validateFileCount?: () => boolean
