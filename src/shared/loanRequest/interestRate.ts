@@ -9,8 +9,8 @@ const { preapproval } = API_PATHS.mobile
 
 /**
  * Requests the interest rate for this amount and number of monthly instalments. The data of the answer is the rate in
- * percent. An answer without a rate is a failure, not a rate of 0. `silent`: the app shows no message if the request
- * fails.
+ * percent a month. An answer without a rate is a failure, not a rate of 0. `silent`: the app shows no message if the
+ * request fails.
  */
 export function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
   const request = { loanCode: '01', loanAmount, numberOfInstalment }

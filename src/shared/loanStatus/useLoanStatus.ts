@@ -68,9 +68,9 @@ async function restoreProgress() {
 }
 
 /**
- * Requests the stage of the application that was sent from this phone, and shows it in a popup later. Returns false if
- * there is none to ask about, or if another customer is logged in. `silent`: shows only a new stage, and only on the
- * home screen. `continueOther` adds a button that continues another application.
+ * Requests the stage of the application that was sent from this phone. A popup shows it once the lender has answered.
+ * Returns false if there is no application to ask about, or if another customer is logged in. `silent`: shows only a
+ * new stage, and only on the home screen. `continueOther` adds a button that continues another application.
  */
 export async function getLatestStatus(silent = false, continueOther?: () => void) {
   const sent = await applicationRecord.read()
