@@ -28,8 +28,8 @@ const FINGERPRINT_CHECK_LIMIT = 5000
 /**
  * Asks for a fingerprint or face. A customer who is logged out is then logged in with the stored login, and `nextRoute`
  * opens. For a customer who is logged in, the biometric login is switched on.
- * If that isn't possible, for example without a sensor or a stored password, an alert or the login screen opens
- * instead.
+ * If that isn't possible, for example because no fingerprint is enrolled or no password is stored, an alert or the
+ * login screen opens instead.
  */
 export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof promptBiometry>) {
   try {

@@ -11,7 +11,7 @@ let loginStored = Promise.resolve()
 
 /**
  * Returns the user name and password of the stored login, or null if there is none. While a login is being stored,
- * waits for that.
+ * waits for that. The promise rejects if the login can't be read.
  */
 export async function getStoredLogin() {
   await loginStored
@@ -22,7 +22,7 @@ export async function getStoredLogin() {
 export const setStoredFlag = (flag: string) => storage.set(flag, 'TRUE')
 /**
  * Returns whether a flag is stored on the phone. `flag` is its storage key. While a login is being stored, waits for
- * that, because it may remove flags.
+ * that, because it may remove flags. The promise rejects if the flag can't be read.
  */
 export async function isStoredFlagSet(flag: string) {
   await loginStored

@@ -43,8 +43,8 @@ export function* rootBiometrySaga() {
 }
 
 /**
- * Finds out at the app's start whether the phone has a sensor, and restores the biometric login if it was on. If the
- * phone has no sensor, or no login that can be repeated, the biometric login is stored as off.
+ * Finds out at the app's start whether the phone can recognise a fingerprint or face, and restores the biometric login
+ * if it was on. If the phone can't, or has no login that can be repeated, the biometric login is stored as off.
  */
 export function* getBiometryDetailsAction() {
   try {

@@ -6,8 +6,8 @@ import { ROUTES } from '@/core/tables/routes'
 import { openAccountDetails } from '@/ui/html/openHtmlLink'
 
 /**
- * Opens a link from an inbox message. A link to a payment reminder opens the details of its account. A customer who is
- * logged out must log in first.
+ * Opens a link from an inbox message. The link in a payment reminder opens the details of its account. A customer who
+ * is logged out must log in first.
  * Other web, contact and app links are opened by the phone. All others are ignored.
  */
 export function openMessageLink(address: string) {

@@ -36,9 +36,10 @@ export function getAcceptedMethods({ methods }: Partial<RepaymentAccountInfo> = 
 }
 
 /**
- * Returns the repayment method to select first: `chosen` if the account accepts it, or else the account's default, or
- * else its first method. `chosen` is the method that the customer chose last, or empty.
- * Returns undefined if the account hasn't loaded and nothing was chosen.
+ * Returns the repayment method to select first: `chosen` if the account accepts it, or else the account's default. That
+ * is 7-Eleven if the lender marks none. If the account doesn't accept it either, returns the first method.
+ * `chosen` is the method that the customer chose last, or empty. Returns undefined if it is empty and the account
+ * hasn't loaded.
  */
 export function getInitialMethod(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
   const offered = getAcceptedMethods(account)
@@ -109,7 +110,7 @@ export function toCodeRequest(
 export type ReceivedCodes = { fps?: FpsCode; cash: { code: string | null; account: string } }
 
 /**
- * Returns the code that `wanted` describes, or undefined until the lender has sent it. A code for another loan or
+ * Returns the code that `wanted` describes, or undefined until the lender has sent it. A code for another account or
  * amount is never returned. The barcode for Circle K is made on the phone, so it is there at once.
  */
 export function findRequestedCode(

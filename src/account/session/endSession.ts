@@ -25,8 +25,8 @@ export function endSession() {
 }
 
 /**
- * Logs the customer out. Call it when they were idle for too long. It also starts an anonymous session recording,
- * because the next input may be another person's.
+ * Logs the customer out. Call it when the app was idle for too long. If a customer was logged in, it also starts an
+ * anonymous session recording, because the next input may be another person's.
  */
 export function expireSession() {
   const { isLogin } = store.getState().zolva
