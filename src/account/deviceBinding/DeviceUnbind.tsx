@@ -15,6 +15,7 @@ type Params = {
   onPressRightBtn?: () => void
   /** Shows a back arrow in the header. */
   allowBack?: boolean
+  /** Has no effect. */
   isBinding?: boolean
 }
 
