@@ -54,6 +54,6 @@ export type RecoveryRequest = {
   customerId: string
   dob: string
   mobile: string
-  /** Always true, also if the password was forgotten. The lender expects it like that. */
+  /** Always true, also if the password was forgotten. */
   forgotUsername: boolean
 }
