@@ -12,8 +12,8 @@ const HOMES = {
 } as const
 
 /**
- * Returns whether the customer is logged out (`loggedOut`), must first activate the active account (`activation`) or
- * can use the account area (`loggedIn`). Until the accounts have loaded, the customer counts as logged out.
+ * Returns the state of the account area: `loggedOut`, `activation` (the active account must be activated first) or
+ * `loggedIn`. Until the accounts have loaded, a customer counts as logged out.
  */
 export function accountAreaStateSelector({ zolva: { jwt, accountActive, hasAccount } }: Pick<RootState, 'zolva'>) {
   if (!jwt || !hasAccount) return 'loggedOut'
@@ -21,16 +21,17 @@ export function accountAreaStateSelector({ zolva: { jwt, accountActive, hasAccou
 }
 
 type AccountHomeTarget = {
-  /** Opens above the account home. */
+  /** A screen to open above the account home. Its parameter `loanAccountNo` is the number of the active account. */
   screen?: RouteName
   /** The number of the account to make active. Default: the account that is active already. */
   loanAccountNo?: string
 }
 
 /**
- * Closes all screens, opens the account home and reloads the accounts. Use it after a request without an answer: the
- * customer sees there whether the request was carried out. What was typed into the account's forms is cleared.
- * If the customer is logged out, the landing screen opens instead.
+ * Closes all screens, opens the account home, reloads the accounts and clears what was typed into the account's forms.
+ * Call it when a request got no answer: the account home shows whether the request was carried out.
+ * If the account must be activated first, the activation screen opens instead. If the customer is logged out, the
+ * landing screen opens, and nothing is loaded.
  */
 export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget = {}) {
   const state = store.getState()
@@ -44,7 +45,9 @@ export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget 
 type Resettable = { reset: (state: { index: number; routes: { name: string }[] }) => void }
 
 /**
- * Resets `navigation` to the account home, or to the screen `name`, and clears what was typed into the account's forms.
+ * Closes all screens of this navigator and opens the screen `name` alone. By default that is the account home, the
+ * activation screen or the landing screen: see `accountAreaStateSelector`. Also clears what was typed into the
+ * account's forms.
  * Unlike `resetToAccountHome`, this doesn't reload the accounts.
  */
 export function navigateToZolvaHome(

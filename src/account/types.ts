@@ -54,5 +54,6 @@ export type RecoveryRequest = {
   customerId: string
   dob: string
   mobile: string
+  /** Always true, also if the password was forgotten. */
   forgotUsername: boolean
 }

@@ -16,7 +16,10 @@ import { statementSaga } from './statements/statementSaga'
 import { transferSaga } from './transfer/transferSaga'
 import { handleLoginSuccess, zolvaLogin, zolvaLogout } from './zolvaSlice'
 
-/** Handles logins, logouts and everything in the account area. */
+/**
+ * Handles the redux actions of `zolvaSlice`: logins, logouts and requests in the account area. The QR code for 7-Eleven
+ * is loaded by `rootRepaymentSaga`.
+ */
 export function* rootZolvaSaga() {
   yield* onEvery(zolvaLogin, zolvaLoginAction)
   yield* onLatest(handleLoginSuccess, handleAfterLoginSuccess)

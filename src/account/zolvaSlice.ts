@@ -52,7 +52,7 @@ export const zolvaSlice = createSlice({
     activeAccountNoSelector: state => state.activeAccount?.account ?? '',
     activeInstallmentAccountsSelector: state => state.activeInstallmentAccounts,
     activeInstallmentAccountSelector: state => state.activeInstallmentAccount,
-    /** Whether the active account has been activated. */
+    /** Whether the active account has been activated. Also true if there is no active account. */
     accountActiveSelector: state => state.accountActive,
     dialogSelector: state => state.dialog,
     /** The QR code that pays in cash at 7-Eleven, as a base64 image. `qrCodeAccountSelector` returns its loan. */

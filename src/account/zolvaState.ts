@@ -9,6 +9,7 @@ import { statementState } from './statements/statementReducers'
 import { transferState } from './transfer/transferReducers'
 import type { RecoveryRequest, RegistrationDetails } from './types'
 
+/** What the lender needs to replace a forgotten password. It is known once the lender has recognised the customer. */
 export type ForgotPasswordResetInfo = RecoveryRequest & { tempJwtToken: string; resultStatus: string }
 
 /** State about the active account. It is reset when another account becomes active. */

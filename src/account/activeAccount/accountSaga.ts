@@ -52,7 +52,7 @@ import { chooseActiveAccount, isActivated } from './chooseActiveAccount'
 
 const accountState = ({ zolva }: RootState) => zolva
 
-/** Loads the customer's accounts and changes the active one. */
+/** Handles the redux actions that load the customer's accounts and change the active one. */
 export function* accountSaga() {
   // A newer load cancels the older one, whose amounts are outdated.
   yield* onLatest([setZolvaLoginSuccess, isRefreshWanted], zolvaLoginSuccessAction)

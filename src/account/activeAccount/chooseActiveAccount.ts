@@ -10,9 +10,10 @@ type ChoiceState = Pick<
 export const isActivated = ({ effectBy }: ZolvaAccount) => !!effectBy
 
 /**
- * Returns which of the loaded accounts to make active (`active`) and which to list (`accounts`). A link can ask for an
- * account by `preselectAccountNo`. If that account isn't there, the one with the largest overdue balance is chosen, if
- * any is overdue. Without a link, a reload keeps the active account, and a login takes the first in the list.
+ * Chooses the account to make active (`active`) when the accounts have loaded, and sorts those to list (`accounts`).
+ * A link can ask for an account by `preselectAccountNo`. If that account isn't there or isn't activated, the one with
+ * the largest overdue balance is chosen. Without a link or an overdue account, a reload keeps the active account, and a
+ * login takes the first in the list.
  */
 export function chooseActiveAccount(
   { accountDetails }: Pick<ZolvaUserInfo, 'accountDetails'>,
@@ -28,9 +29,12 @@ export function chooseActiveAccount(
   const initial = refreshAccountDetails ? (find(activeAccount?.account) ?? activeAccount) : (accounts[0] ?? null)
   return {
     accounts,
+    /** The listed accounts that are activated. */
     activated,
     active: wanted ?? initial,
+    /** Whether `active` is activated. Also true if there is no account. */
     isActive: !!wanted || !initial || isActivated(initial),
+    /** Whether only accounts that need activation are listed. That is so after a registration. */
     isFirstTime: toActivate.length > 0,
   }
 }

@@ -5,7 +5,7 @@ import { showFailure } from '@/core/callGateway'
 import { onLeading } from '@/core/sagaWatchers'
 import { AutoPayService } from './autoPayService'
 
-/** Sends the requests for AutoPay. */
+/** Handles the redux action that sends the request for AutoPay to the lender. */
 export function* autoPaySaga() {
   yield* onLeading(zolvaAutoPay, zolvaAutoPayAction)
 }

@@ -28,6 +28,8 @@ const FINGERPRINT_CHECK_LIMIT = 5000
 /**
  * Asks for a fingerprint or face. A customer who is logged out is then logged in with the stored login, and `nextRoute`
  * opens. For a customer who is logged in, the biometric login is switched on.
+ * If that isn't possible, for example because no fingerprint is enrolled or no password is stored, an alert or the
+ * login screen opens instead.
  */
 export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof promptBiometry>) {
   try {
@@ -66,8 +68,8 @@ async function findSensor() {
 }
 
 /**
- * Returns whether the fingerprints on the phone have changed since the last check. Null if the phone doesn't answer in
- * time. If the check fails, they count as unchanged.
+ * Returns whether the fingerprints on the phone have changed since the last call. Null if the phone doesn't answer
+ * within 5 seconds. If the check fails, returns false. The promise never rejects.
  */
 export function checkBiometryChange(): Promise<boolean | null> {
   const answer = new Promise<boolean>((resolve, reject) => hasFingerPrintChanged(reject, resolve))
@@ -135,10 +137,10 @@ function* performBiometryReset() {
 }
 
 /**
- * Switches the biometric login off after the lender has refused the stored password, and shows an alert that leads to
- * the login screen. `nextRoute` opens after that login.
- * The customer has changed the password on another device. Repeating the old one could lock the account. After the next
- * login the account home asks whether to switch the biometric login on again.
+ * Switches the biometric login off, and shows an alert that leads to the login screen. `nextRoute` opens after that
+ * login. Call it when the lender has refused the stored password: the customer has changed it on another device, and
+ * repeating the old one could lock the account.
+ * After the next login the account home asks whether to switch the biometric login on again.
  */
 export function* disableOutdatedBiometricLogin(nextRoute?: RouteName) {
   yield* handleBiometryDeactivation()

@@ -10,22 +10,28 @@ import { storage } from '@/platform/storage'
 let loginStored = Promise.resolve()
 
 /**
- * Returns the stored login, or null if there is none. The account opens before its login is stored, so this waits for
- * that.
+ * Returns the user name and password of the stored login, or null if there is none. While a login is being stored,
+ * waits for that. The promise rejects if the login can't be read.
  */
 export async function getStoredLogin() {
   await loginStored
   return credentials.get()
 }
 
-/** Stores a flag on the phone. `flag` is its storage key. */
+/** Stores a flag on the phone. `flag` is its storage key. The promise rejects if the storage is full. */
 export const setStoredFlag = (flag: string) => storage.set(flag, 'TRUE')
-/** Returns whether a flag is stored. Storing a login may remove flags, so this waits for that. */
+/**
+ * Returns whether a flag is stored on the phone. `flag` is its storage key. While a login is being stored, waits for
+ * that, because it may remove flags. The promise rejects if the flag can't be read.
+ */
 export async function isStoredFlagSet(flag: string) {
   await loginStored
   return (await storage.get(flag)) === 'TRUE'
 }
-/** Removes flags from the phone's storage. Errors are only reported, not thrown. */
+/**
+ * Removes flags from the phone's storage. `flags` are their storage keys. Errors are reported, but the promise never
+ * rejects.
+ */
 export async function removeStoredFlags(...flags: string[]) {
   for (const flag of flags) await storage.remove(flag).catch(captureErrorWithExtraData)
 }
@@ -36,7 +42,10 @@ export const NO_PASSWORD = 'N/A'
 /** Returns whether the last login used a passkey. The biometric login can't repeat that. */
 export const isLastLoginByPasskey = async () => (await getStoredLogin())?.password === NO_PASSWORD
 
-/** Switches the biometric login off on this phone and removes its key. */
+/**
+ * Switches the biometric login off on this phone and removes its key. The stored login stays. Throws if neither the key
+ * nor the flag that stores it as on can be removed.
+ */
 export function* handleBiometryDeactivation() {
   yield* put(setBiometryActive(false))
   try {
@@ -51,8 +60,8 @@ export function* handleBiometryDeactivation() {
 }
 
 /**
- * Switches the biometric login off and removes the questions about it that are still to be asked. Call it before
- * another customer uses this phone.
+ * Switches the biometric login off, and discards the questions about it that wait for the next login. The stored login
+ * stays. Call it before another customer uses this phone.
  */
 export function* clearBiometricLogin() {
   yield* handleBiometryDeactivation()
@@ -65,8 +74,9 @@ export function* clearBiometricLogin() {
 }
 
 /**
- * Stores the login, so that the biometric login can repeat it. After a passkey login, `password` is `NO_PASSWORD`.
- * If the stored login is another customer's, or this one used a passkey, the biometric login is switched off first.
+ * Stores the login, so that the biometric login can repeat it. After a passkey login, `password` must be `NO_PASSWORD`.
+ * Throws if the phone can't store it.
+ * If the stored login is another customer's, or the new one used a passkey, the biometric login is switched off first.
  * Otherwise a fingerprint that was set up for one account would open another.
  */
 export function* storeLogin(username: string, password: string) {

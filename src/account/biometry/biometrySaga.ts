@@ -31,7 +31,9 @@ import {
   setStoredFlag,
 } from './biometry'
 
-/** Handles the biometric login: the login itself, its switch, and its state at the app's start. */
+/**
+ * Handles the redux actions of the biometric login: log in with it, switch it on or off, restore it at the app's start.
+ */
 export function* rootBiometrySaga() {
   yield* onEvery(removeBiometry, removeBiometryAction)
   yield* onEvery(resetBiometry, resetBiometryAction)
@@ -41,8 +43,8 @@ export function* rootBiometrySaga() {
 }
 
 /**
- * Restores the biometric login at the app's start, if it was on. If the phone has no sensor, or no login that can be
- * repeated, it is stored as off.
+ * Finds out at the app's start whether the phone can recognise a fingerprint or face, and restores the biometric login
+ * if it was on. If the phone can't, or has no login that can be repeated, the biometric login is stored as off.
  */
 export function* getBiometryDetailsAction() {
   try {

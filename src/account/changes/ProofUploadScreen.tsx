@@ -52,7 +52,7 @@ type ProofUploadScreenProps = {
   children?: ReactNode
 }
 
-/** Removes the files that the customer has added on a `ProofUploadScreen`. */
+/** Removes the files that the customer has added on any `ProofUploadScreen`. All these screens share one form. */
 export function clearProofFiles() {
   formStore.dispatch({ type: UPDATE_FORM, payload: { id: ACCOUNT_DOCS_FORM, data: { values: {}, errors: {} } } })
 }

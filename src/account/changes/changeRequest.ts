@@ -18,8 +18,8 @@ const reference = (given: unknown) =>
   parseOrUndefined(record<RequestReference>({ referenceNumber: optional(text) }), given) ?? {}
 
 /**
- * Uploads a request with its documents in one multipart call, and returns the lender's answer. Each field of `json`
- * becomes a part of its own.
+ * Uploads a request with its documents in one multipart call. Returns the lender's answer with the request's reference
+ * number. Each field of `json` is sent as a part of its own. `token` is the customer's access token.
  */
 export const sendWithDocuments = (
   path: string,

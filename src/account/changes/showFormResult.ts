@@ -5,8 +5,9 @@ import { toast } from '@/ui/feedback/toast'
 import { closeFormPopup } from './useCloseWhenReopened'
 
 /**
- * Replaces a submitted form by its result, so that Back can't return to the form. If the customer has closed the form
- * or opened another screen since, a toast confirms the request. The parameters are those of `replaceFormWithResult`.
+ * Replaces the screens of a submitted form by its result screen, so that Back can't return to the form. The arguments
+ * are those of `replaceFormWithResult`.
+ * If the customer has closed the form or opened another screen since, a toast confirms the request.
  */
 export function showFormResult<Name extends RouteName>(
   ...formAndResult: Parameters<typeof replaceFormWithResult<Name>>

@@ -5,7 +5,8 @@ import { useCloseThisScreen } from '@/shared/flow/useCloseWhenChanged'
 const newestScreens = new Map<string, () => void>()
 
 /**
- * Closes the calling popup or document screen when another one opens for the same form. `form` is a name that both use.
+ * Closes the calling popup or document screen when another one opens for the same form. Both pass the form's name as
+ * `form`.
  * The account area is mounted twice: in the drawer and in the `swa` stack. An older popup may still be open in the
  * other one. Without this hook the customer could come back to it and send the request again.
  */
@@ -21,7 +22,7 @@ export function useCloseWhenReopened(form: string) {
 }
 
 /**
- * Closes the newest popup or document screen that uses `useCloseWhenReopened` with this form. Call it when the request
- * was sent.
+ * Closes the popup or document screen that called `useCloseWhenReopened` with this `form` last, if it is still open.
+ * Call it when the request was sent.
  */
 export const closeFormPopup = (form: string) => newestScreens.get(form)?.()

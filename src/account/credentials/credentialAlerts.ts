@@ -19,7 +19,7 @@ const invalid = { header: 'zolva:info_invalid', message: 'zolva:verify_registrat
 /** Shows that the customer's information is invalid, and offers to call the hotline. */
 export const showInvalidInformation = () => showAlert({ ...invalid, ...hotline }, callHotline)
 
-/** Opens the web page where visitors can apply for a Zolva loan. */
+/** Opens the lender's web page about loans inside the app. A visitor can apply for a Zolva loan there. */
 export const openZolvaApplicationPage = () =>
   navigate(ROUTES.WebView, { url: getUrlByLang(i18n.language, 'loanservice') })
 
@@ -51,8 +51,9 @@ const REFUSALS = {
 }
 
 /**
- * Shows why the lender doesn't recognise a customer. After too many attempts, or for an unknown reason, the alert says
- * to try again after a minute. If there was no usable answer, it says that the system is busy.
+ * Shows an alert that says why the lender doesn't recognise a customer, unless a message was already shown. After too
+ * many attempts, or for an unknown reason, it says to try again after a minute. If the answer has no status, it says
+ * that the system is busy.
  */
 export const showIdentityRefusal = (answer: Failure) =>
   showFailure(
@@ -61,7 +62,10 @@ export const showIdentityRefusal = (answer: Failure) =>
     answer.status ? showTryLaterAlert : undefined,
   )
 
-/** Shows that the one-time password check has expired. When the customer confirms the alert, `form` opens again. */
+/**
+ * Shows an alert that the one-time password check has expired. When the customer confirms it, `form` opens again, and
+ * they need a new one-time password.
+ */
 export const showOtpCheckExpired = (form: 'ZolvaRegistration' | 'ForgotPassword') =>
   showTimeoutDialog({
     onConfirm() {

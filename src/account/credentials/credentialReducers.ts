@@ -5,7 +5,7 @@ import { zolvaState, type ForgotPasswordResetInfo } from '@/account/zolvaState'
 import { pick } from '@/core/pick'
 
 export const credentialReducers = {
-  /** Checks the current password of a logged-in customer. */
+  /** Checks the current password of a logged-in customer. An alert opens if it is wrong. */
   zolvaVerifyCurrentPassword(
     _state,
     _action: PayloadAction<{
@@ -35,7 +35,7 @@ export const credentialReducers = {
   skipPasswordChange() {},
   skipPasswordChangeSuccess() {},
   skipPasswordChangeFailure() {},
-  /** Checks the identity of a customer who registers. */
+  /** Checks the identity of a customer who registers, and opens the screen for the one-time password. */
   setRegistrationDetails(
     _state,
     _action: PayloadAction<Omit<RegistrationDetails, 'tempJwtToken' | 'username' | 'password'>>,
@@ -46,7 +46,7 @@ export const credentialReducers = {
       pick(payload, ['loanAccountNo', 'customerId', 'dob', 'email', 'mobile', 'tempJwtToken']),
     )
   },
-  /** Registers the customer with this user name and password. */
+  /** Registers the customer with this user name and password, and logs them in. */
   setLoginCredentials(_state, _action: PayloadAction<{ username: string; password: string }>) {},
   setLoginCredentialsSuccess(state, { payload }: PayloadAction<{ username: string; password: string }>) {
     Object.assign(state.registrationDetails, pick(payload, ['username', 'password']))
@@ -54,7 +54,9 @@ export const credentialReducers = {
   resetRegistrationDetails(state) {
     state.registrationDetails = zolvaState.registrationDetails
   },
-  /** Checks the identity of a customer who has forgotten the password. */
+  /**
+   * Checks the identity of a customer who has forgotten the password, and opens the screen for the one-time password.
+   */
   verifyForgetPassword(_state, _action: PayloadAction<RecoveryRequest>) {},
   verifyForgetPasswordSuccess(state, { payload }: PayloadAction<ForgotPasswordResetInfo>) {
     state.forgotPasswordResetInfo = pick(payload, [

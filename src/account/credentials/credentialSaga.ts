@@ -54,7 +54,7 @@ import { currentPassword } from './currentPassword'
 /** Customers whose loan number has this prefix can't register in the app, even if the lender recognises them. */
 const PREFIX_WITHOUT_REGISTRATION = '58'
 
-/** Handles registration, forgotten user names and passwords, and password changes. */
+/** Handles the redux actions for registration, for forgotten user names and passwords, and for password changes. */
 export function* credentialSaga() {
   yield* onEvery(setRegistrationDetails, setRegistrationDetailsAction)
   yield* onLeading(setLoginCredentials, setLoginCredentialsAction)

@@ -8,7 +8,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onLeading } from '@/core/sagaWatchers'
 import { CreditLimitService } from './creditLimitService'
 
-/** Sends the requests for a higher credit limit. */
+/** Handles the redux action that requests a higher credit limit from the lender. */
 export function* creditLimitSaga() {
   yield* onLeading(increaseCreditLimit, increaseCreditLimitAction)
 }

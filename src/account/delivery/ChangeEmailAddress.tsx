@@ -15,6 +15,7 @@ import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { EmailSection } from '@/shared/email/EmailSection'
 
+/** `onSubmit` is called when the customer submits the form, before the lender has saved the address. */
 type Params = { onSubmit?: (values: FormValues[typeof CHANGEEMAIL]) => void } | undefined
 
 declare module '@/core/navigation' {

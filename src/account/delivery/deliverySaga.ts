@@ -18,7 +18,7 @@ import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
 import { DeliveryService } from './deliveryService'
 
-/** Saves the customer's e-mail address, and how they are notified of new statements. */
+/** Handles the redux actions that save the customer's e-mail address, and how they are notified of new statements. */
 export function* deliverySaga() {
   yield* onLeading(zolvaUpdateEmail, zolvaUpdateEmailAction)
   yield* onLeading(zolvaUpdateStatementOption, zolvaUpdateStatementOptionAction)

@@ -9,6 +9,9 @@ const SPELLINGS: Record<StatementOption, readonly string[]> = {
   both: ['B', 'both', 'BOTH'],
 }
 
-/** Returns the statement option for the gateway's spelling of it, or undefined if the spelling is unknown. */
+/**
+ * Returns the statement option that the gateway means: it writes `email` as "E", "email" or "EMAIL", for example.
+ * Returns undefined for any other text.
+ */
 export const parseStatementOption = (eStatement = '') =>
   Object.values(StatementOption).find(option => SPELLINGS[option].includes(eStatement))

@@ -14,10 +14,10 @@ jest.mock('@/assets/shapes', () => ({
   },
 }))
 
-test('on a slow phone too the ring fills to what is left', async () => {
+test('the ring fills to the available share of the credit limit, even on a slow phone', async () => {
   installFakeClock()
   const tick = globalThis.setInterval
-  // It draws ten times a second.
+  // A slow phone draws only ten times a second.
   jest.spyOn(globalThis, 'setInterval').mockImplementation(act => tick(act, 100))
   const children = createElement(CreditGauge, { available: 60_000, limit: 80_000 })
   await render(createElement(Provider, { store, children }))

@@ -15,11 +15,12 @@ function methodOf({ repaymentMethod }: ZolvaAccount, t: Translate) {
   return t(repaymentMethod === 'CA' ? 'revolvingLoan:CA' : 'revolvingLoan:AP')
 }
 
+/** `label` is the key of the text beside the value, and `hint` the key of the text behind the info button. */
 type AccountFigure = { label: TextKey; value: string; hint?: TextKey }
 
 /**
- * Returns the labelled values of an account: what the customer owes, when it is due and how it is paid. `hint` is the
- * text behind the info button.
+ * Returns what the details screen shows about an account, as labelled texts: balance, minimum payment, due date, last
+ * payment, status and repayment method. A missing value is "N/A".
  */
 export function getAccountFigures(account: ZolvaAccount, t: Translate): AccountFigure[] {
   const { balance, minPayAmount, paymentDueDate, lastPaymentDate } = account.balanceModel ?? {}

@@ -13,7 +13,9 @@ type Params = {
    * Called by the close button of this screen and of the one-time password screen. It should ask before it closes them.
    */
   onPressRightBtn?: () => void
+  /** Shows a back arrow in the header. */
   allowBack?: boolean
+  /** Has no effect. */
   isBinding?: boolean
 }
 

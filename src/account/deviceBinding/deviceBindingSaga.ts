@@ -3,7 +3,7 @@ import { onLatest } from '@/core/sagaWatchers'
 import { DeviceBindingService } from './deviceBindingService'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 
-/** Releases an account from the device that it is bound to. */
+/** Handles the redux action that releases an account from the device that it is bound to. */
 export function* deviceBindingSaga() {
   yield* onLatest(deviceBindingPersonalInfoVerification, deviceBindingPersonalInfoVerificationSaga)
 }

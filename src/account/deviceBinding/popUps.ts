@@ -2,7 +2,7 @@ import { callCs } from '@/account/callCs'
 import { showAlert } from '@/core/alerts'
 import { goBack } from '@/core/navigation'
 
-/** Shows that the identity card number or the date of birth is wrong, and offers to call the hotline. */
+/** Shows an alert that the identity card number or the date of birth is wrong, and offers to call the hotline. */
 export const deviceBindingInfoMismatchPopup = () =>
   showAlert(
     {
@@ -22,8 +22,8 @@ export const serverErrorPopup = () =>
   )
 
 /**
- * Shows an alert that asks whether to stop binding this device. If the customer confirms, `afterClose` is called and
- * the screen closes.
+ * Shows an alert that asks whether to stop binding the account to this device, and offers to call the hotline. If the
+ * customer stops, `afterClose` is called and the screen below the alert closes.
  */
 export const whenCloseDeviceUnbind = (afterClose?: () => void) =>
   showAlert(

@@ -4,12 +4,12 @@ import { createMemorySecret } from '@/core/storeReset'
 const box = createMemorySecret<LoginPayload>()
 
 /**
- * Stores a refused login in memory, for the screen that binds this device. Route parameters must not contain the
- * password.
+ * Stores a login in memory that the lender refused, because the account is bound to another device. The screen that
+ * binds this device repeats it. Route parameters must not contain the password.
  */
 export const storeRefusedLogin = box.keep
 
-/** Returns the refused login and removes it from the memory. */
+/** Returns the login that `storeRefusedLogin` has stored, and removes it from memory. Undefined if there is none. */
 export function takeRefusedLogin() {
   const login = box.read()
   box.forget()

@@ -9,13 +9,15 @@ import { requestOtpForNonce } from '@/shared/otp/requestOtpForNonce'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 import { deviceBindingInfoMismatchPopup, serverErrorPopup } from './popUps'
 
+/** `custId` is the identity card number. `dob` is the date of birth as YYYY-MM-DD. */
 type Identity = { custId: string; dob: string }
 type OtpScreenParams = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRightBtn'>
 
 /**
- * Releases the account from the device that it is bound to, then repeats the refused `login` on this one. First the
- * lender checks the customer's `identity` and a one-time password. `otpScreenParams` are parameters for the one-time
- * password's screen.
+ * Releases the account from the device that it is bound to, then logs in on this one by repeating `login`, which the
+ * lender had refused. First the lender checks the customer's identity, and a screen asks for a one-time password.
+ * `otpScreenParams` are parameters of that screen.
+ * Returns at once. If a step fails, an alert shows why.
  */
 export function unbindDevice(login: LoginPayload | undefined, identity: Identity, otpScreenParams: OtpScreenParams) {
   const account = { username: login?.username, passkey: login?.passkey, ...identity }

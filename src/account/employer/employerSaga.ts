@@ -5,7 +5,7 @@ import { showFailure } from '@/core/callGateway'
 import { onLeading } from '@/core/sagaWatchers'
 import { EmployerService } from './employerService'
 
-/** Sends changes of the customer's employment. */
+/** Handles the redux action that sends changes of the customer's employment to the lender. */
 export function* employerSaga() {
   yield* onLeading(companySubmit, setZolvaCompanyInfoAction)
 }

@@ -9,13 +9,20 @@ export type CompanyForm = FormValues[typeof COMPANY_FORM]
 
 const joinInOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' | ')
 
-/** Returns the employment status in the app's language. */
+/**
+ * Returns the name of the employment status, such as `retired`, in the app's language. Without a status, returns it
+ * unchanged.
+ */
 export const translateEmploymentStatus = (status: string | undefined) =>
   status && i18n.t(`occupation:${status}` as 'occupation:retired')
 
+/** Returns the income with its currency, such as "HK$20,000". Returns an empty text without an income. */
 export const formatIncome = (income: CompanyInfo['monthlyIncome']) => (income ? `HK$${formatAmount(income)}` : '')
 
-/** Returns employment status, employer, job and income in one line. What is missing is left out. */
+/**
+ * Returns employment status, employer, job and income in one line, separated by "|". Missing parts are left out, and so
+ * are employer and job if the customer has no employer.
+ */
 export function occupationInfoFormatter({
   employmentStatus,
   companyName,
@@ -30,13 +37,13 @@ export function occupationInfoFormatter({
   )
 }
 
-/** Returns the office's phone number and address in one line. */
+/** Returns the phone number and the address of the customer's office in one line, separated by "|". */
 export const companyInfoFormatter = (company: CompanyForm) =>
   joinInOneLine(formatPhone(company.officeTel), formattedCompanyAddress(company, 'Room '))
 
 /**
- * Returns the answers to send. Without an employer, the employer's fields are left out: the form hides them but keeps
- * their values.
+ * Returns the employment data to send to the lender. For a customer without an employer, the fields about the employer
+ * are left out. The form hides them but keeps their values.
  */
 export const toCompanyInfo = ({ employmentStatus, monthlyIncome, ...employer }: CompanyForm): CompanyInfo => ({
   employmentStatus,
@@ -44,6 +51,9 @@ export const toCompanyInfo = ({ employmentStatus, monthlyIncome, ...employer }: 
   ...(checkShouldShowEmploymentDetail(employmentStatus) && employer),
 })
 
-/** Returns the kind of document that proves the employment: `workProof` if the customer has an employer. */
+/**
+ * Returns the kind of document that proves the employment: `workProof` if the customer is employed or self-employed,
+ * `otherDocument` if not.
+ */
 export const getEmploymentProofType = (company: CompanyInfo | null) =>
   checkShouldShowEmploymentDetail(company?.employmentStatus) ? 'workProof' : 'otherDocument'

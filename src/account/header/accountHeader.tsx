@@ -9,8 +9,8 @@ const getZolvaHeader = onDemand(async () => (await import('./ZolvaHeader')).Zolv
 
 /**
  * Returns the navigation options of a screen about one account. Its header shows the account number, and the customer
- * can choose another account there. Pass `useAccountHeaderMargin()` as `roundedTopMargin` to the screen's container, or
- * its content covers the header.
+ * can choose another account there.
+ * The header lies over the screen. So pass `useAccountHeaderMargin()` as `roundedTopMargin` to the screen's container.
  */
 export const createAccountHeader = (options: ZolvaHeaderOptions = {}): StackNavigationOptions => ({
   header(props) {
@@ -24,8 +24,8 @@ export const createAccountHeader = (options: ZolvaHeaderOptions = {}): StackNavi
 })
 
 /**
- * Returns the `roundedTopMargin` of a container below an account header. `boxes` is the number of boxes in the header:
- * one for the account number, one for an amount and one for the overdue label.
+ * Returns the `roundedTopMargin`, in points, of a container on a screen with an account header. `boxes` is the number
+ * of boxes in the header: one for the account number, one for an amount and one for the overdue label.
  */
 export function useAccountHeaderMargin(boxes = 1) {
   const { HEADER_HEIGHT, responsiveSize } = useDimensions()

@@ -13,8 +13,8 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { Text } from '@/ui/Text'
 
 /**
- * Shows that the active account is suspended. If the lender allows it, a press asks to reopen the account. Shows
- * nothing for other accounts.
+ * Shows that the active account is suspended. If the lender allows it, the customer can press the notice to reopen the
+ * account. Shows nothing for other accounts.
  */
 export function ReopenSuspendedAccount() {
   const style = useStyle()

@@ -9,13 +9,19 @@ export const UNKNOWN_AMOUNT = 'N/A'
 /** The available credit and the credit limit, in Hong Kong dollars. A missing amount is unknown, not 0. */
 export type AccountCredit = { available?: number; limit?: number }
 
-/** Returns the available credit and the credit limit of an account. */
+/**
+ * Returns the available credit (`available`) and the credit limit (`limit`) of an account. Both are undefined without
+ * an account.
+ */
 export function getAccountCredit(account: ZolvaAccount | null): AccountCredit {
   const { availableCreditLimit, creditLimit } = account?.balanceModel ?? {}
   return { available: availableCreditLimit ?? undefined, limit: creditLimit ?? undefined }
 }
 
-/** Returns the formatted amount, "N/A" if it is unknown, or a mask if `isShown` is false. */
+/**
+ * Returns the amount as a text, "N/A" if it is undefined, or dashes if `isShown` is false. `format` turns the amount
+ * into a text.
+ */
 export const formatCreditAmount = (
   amount: number | undefined,
   isShown: boolean,

@@ -29,7 +29,7 @@ import { storage } from '@/platform/storage'
 import { toast } from '@/ui/feedback/toast'
 import { HomeService } from './homeService'
 
-/** Activates and reopens accounts, and shows or hides credit amounts. */
+/** Handles the redux actions that activate an account, reopen a suspended one, and show or hide credit amounts. */
 export function* homeSaga() {
   yield* onLeading(activateAccount, activateAccountAction)
   yield* onLeading(requestReleaseSPAccount, requestReleaseSPAccountAction)

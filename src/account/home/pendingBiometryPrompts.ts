@@ -11,9 +11,10 @@ import { showAlert } from '@/core/alerts'
 const clearFlag = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
 
 /**
- * Asks the questions about the biometric login that came up while the customer was logged out. If it was switched off
- * because of a new password or fingerprint: whether to switch it on again. If the customer has pressed its switch:
- * whether to switch it off.
+ * Shows the questions about the biometric login that have waited for the customer to log in. Does nothing if there are
+ * none. The promise rejects if the phone's storage can't be read.
+ * The first question is whether to switch it on again, after a new password or fingerprint has switched it off. The
+ * second is whether to switch it off, because the customer pressed its switch while logged out.
  */
 export async function showPendingBiometryPrompts() {
   if (!(await isStoredFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()

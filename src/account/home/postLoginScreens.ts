@@ -26,8 +26,10 @@ const getPostLoginScreens = ({
 ]
 
 /**
- * Opens the screens that come between a login and the account home. The next one opens whenever the account home gets
- * the focus. Returns true once none is left, and the account home can be shown.
+ * Opens the screens that come between a login and the account home, such as an offer of a passkey. `params` say which.
+ * The next one opens whenever the account home gets the focus. Returns true once none is left, and the account home can
+ * be shown.
+ * Also shows a toast if the login has bound the account to this device.
  */
 export function usePostLoginScreens(params: PostLoginPromptParams = {}) {
   const [isDone, setIsDone] = useState(false)

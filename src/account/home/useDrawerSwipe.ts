@@ -4,13 +4,14 @@ import { PanResponder } from 'react-native'
 import { navigationRef } from '@/core/navigation'
 import { useDimensions } from '@/ui/dimensions'
 
+/** In points. */
 const EDGE_WIDTH = 30
 /** In points. A shorter movement may still be a press. */
 const MIN_DISTANCE = 8
 
 /**
- * Returns touch handlers for the view of a whole screen: a swipe from its right edge opens the drawer. Only the upper
- * part of the screen reacts. `activeShare` is the size of that part, from 0 to 1.
+ * Returns touch handlers for the view of a whole screen. They open the drawer when the customer swipes from the right
+ * edge. The swipe must begin in the upper part of the screen. `activeShare` is the height of that part, from 0 to 1.
  */
 export function useDrawerSwipe(activeShare = 0.5) {
   const { windowWidth, height } = useDimensions()

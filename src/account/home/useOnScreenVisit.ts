@@ -5,10 +5,10 @@ import { POPUPS } from '@/core/tables/screens'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
- * Calls `onVisit` whenever the customer comes to the calling screen. `includesFirst` says whether that includes the
- * first time.
- * Closing a popup above the screen isn't a visit. Otherwise the error alert of a request would repeat that request.
- * Returns a function that tells whether the customer is on another screen.
+ * Calls `onVisit` whenever the customer comes to the calling screen. If `includesFirst` is false, the first time
+ * doesn't count. Closing a popup above the screen never counts. Otherwise the error alert of a request would repeat
+ * that request.
+ * Returns a function that returns whether the customer has left the screen for another one.
  */
 export function useOnScreenVisit(onVisit: () => void, includesFirst = true) {
   const { isFocused } = useNavigation()
@@ -30,6 +30,6 @@ export function useOnScreenVisit(onVisit: () => void, includesFirst = true) {
 
 /**
  * Calls `onReturn` whenever the customer comes back to the calling screen from another one. Closing a popup doesn't
- * count. Returns a function that tells whether the customer is on another screen.
+ * count. Returns a function that returns whether the customer has left the screen for another one.
  */
 export const useOnScreenReturn = (onReturn: () => void) => useOnScreenVisit(onReturn, false)

@@ -2,8 +2,9 @@ import { useState } from 'react'
 import { useToasts } from '@/ui/feedback/toast'
 
 /**
- * Returns whether to show the tutorial now. `isWanted` says whether the screen has one to show. It starts once no toast
- * is visible, because they would cover each other. Later toasts don't end it.
+ * Returns whether to show a screen's tutorial now. `isWanted` must be true while the customer hasn't finished it. The
+ * tutorial starts once no toast is visible, because toast and tutorial would cover each other. Later toasts don't hide
+ * it.
  */
 export function useTutorialVisible(isWanted: boolean) {
   const isQuiet = useToasts().length === 0

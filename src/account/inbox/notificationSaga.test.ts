@@ -152,7 +152,7 @@ describe('one message', () => {
     expect(notificationSelector(store.getState())).toBeNull()
   })
 
-  test("can't lead to another request by its id", async () => {
+  test("can't start another request, such as a logout, through a forged id", async () => {
     await NotificationService().getNotificationById('token', '../user/signOut')
     expect(() => NotificationService().updateNotificationClickCount('..')).toThrow()
     expect(lender.calls.map(({ path }) => path)).toEqual([`/ovfmobilegateway/${INBOX}/../user/signOut`])

@@ -22,7 +22,10 @@ import { NotificationService } from './notificationService'
 import { closeMessage } from './openMessage'
 import { isSameMessageId, openedMessages } from './openedMessages'
 
-/** Loads the inbox and its messages, and marks messages as opened. */
+/**
+ * Handles the redux actions that load the inbox or a message, mark a message as opened, and tell the lender the app's
+ * language.
+ */
 export function* rootNotificationSaga() {
   // The overlay stays until the list has loaded. Without it the inbox would look empty.
   yield* onEvery(getNotifications, () => withOverlaySaga(getNotificationsAction))

@@ -17,7 +17,7 @@ const UUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i
 const getMessageRoute = (id: MessageId) =>
   UUID.test(String(id)) ? ROUTES.NotificationView : ROUTES.NotificationContent
 
-/** Opens an inbox message and marks it as opened. */
+/** Opens the screen of an inbox message and marks the message as opened. Does nothing if `id` is empty. */
 export function openMessage(id: MessageId) {
   if (id === '') return
   store.dispatch(removeNotificationById())
@@ -25,6 +25,9 @@ export function openMessage(id: MessageId) {
   store.dispatch(changeNotification({ id }))
 }
 
-/** Closes the screen of a message that couldn't be loaded. A screen that shows another message by now stays open. */
+/**
+ * Closes the screen of an inbox message, for example because the message couldn't be loaded. If the screen shows
+ * another message by now, it stays open.
+ */
 export const closeMessage = (id: MessageId) =>
   closeScreen(getMessageRoute(id), params => isSameMessageId((params as { id: MessageId } | undefined)?.id ?? '', id))

@@ -6,8 +6,9 @@ import { ROUTES } from '@/core/tables/routes'
 import { openAccountDetails } from '@/ui/html/openHtmlLink'
 
 /**
- * Opens a link from an inbox message. A payment reminder opens the details of its account, after a login if necessary.
- * The system opens other web, contact and app links. All others are ignored.
+ * Opens a link from an inbox message. The link in a payment reminder opens the details of its account. A customer who
+ * is logged out must log in first.
+ * Other web, contact and app links are opened by the phone. All others are ignored.
  */
 export function openMessageLink(address: string) {
   const reminder = zolvaDueRegex.exec(address)

@@ -11,12 +11,13 @@ import {
 import { store, useAppSelector } from '@/core/store'
 import { isSameMessageId } from './openedMessages'
 
+/** `public` messages are of an older kind, which can be read without a login. */
 type Kinds = { notification: InboxNotification; public: PublicInboxMessage }
 const ASK = { notification: getNotificationById, public: getOldNotificationById }
 
 /**
- * Loads the inbox message whose `id` is in the route's parameters. Returns it, or an empty object until it has arrived.
- * `public` messages are those of the older kind.
+ * Loads the inbox message whose `id` is in the route's parameters. Returns the message, or an empty object until it has
+ * arrived. If it can't be loaded, an alert says so, and the screen closes.
  * The store holds only one message, so the hook keeps its own when another screen loads the next.
  */
 export function useMessage<Kind extends keyof Kinds>(kind: Kind): Partial<Kinds[Kind]> {

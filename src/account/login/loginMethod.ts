@@ -5,7 +5,7 @@ import type { RootState } from '@/core/store'
 /** After this many presses the `auto` button opens the login screen, in place of using fingerprint, face or passkey. */
 const AUTOMATIC_TRIES = 2
 
-/** Returns which login methods can be used on this device. */
+/** Returns which login methods can be used on this device, as one boolean each. */
 export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | 'passkey'>) {
   const { available, isActive } = biometrySelector({ app })
   const supportsPasskeys = isPasskeySupported({ passkey })
@@ -23,8 +23,9 @@ export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | '
 export type LoginMethods = ReturnType<typeof loginMethodsSelector>
 
 /**
- * Returns the login method for a press on the `auto` button. `attempt` is 1 for the first press. `isNewcomer` means
- * that no customer is remembered on this device.
+ * Returns how to log in after a press on a `LoginButton` that chooses the method itself (`displayMode` is `auto`).
+ * `attempt` is 1 for the first press. From the third press on, the method is always `password`.
+ * `isNewcomer` means that no customer is remembered on this device. Newcomers also get `password`.
  */
 export function chooseLoginMethod(methods: LoginMethods, attempt: number, isNewcomer: boolean) {
   if (attempt > AUTOMATIC_TRIES || isNewcomer) return 'password'
@@ -33,8 +34,8 @@ export function chooseLoginMethod(methods: LoginMethods, attempt: number, isNewc
 }
 
 /**
- * Returns which icon to show beside the login button, or undefined for none. `isNewcomer` means that no customer is
- * remembered on this device.
+ * Returns the login method whose icon is shown beside the login button, or undefined for no icon. `isNewcomer` means
+ * that no customer is remembered on this device.
  */
 export function chooseLoginIcon({ hasBiometrics, hasPasskey, supportsPasskeys }: LoginMethods, isNewcomer: boolean) {
   if (hasBiometrics) return 'biometrics'

@@ -5,8 +5,9 @@ import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { useAppSelector } from '@/core/store'
 
 /**
- * Returns the customer who was last logged in on this device. `isRead` is false until the phone's storage has been
- * read. `clear` removes the customer from the storage.
+ * Returns the customer who was last logged in on this device: the user name, which is empty if there is none, and
+ * `records` with their name. `isRead` is false until the phone's storage has been read. `clear` removes the customer
+ * from the storage.
  */
 export function useRememberedCustomer() {
   const username = useAppSelector(usernameSelector)
@@ -29,8 +30,8 @@ export function useRememberedCustomer() {
 const TITLES: Record<string, string> = { M: 'Mr. ', F: 'Ms. ' }
 
 /**
- * Returns the customer's title and English surname, such as "Ms. Chan". Without a surname it uses the given name.
- * `records` are data of the same customer. The first one that has a field is used.
+ * Returns the customer's title and English surname, such as "Ms. Chan". Without a surname, the given name is used.
+ * All `records` are about the same customer. Later ones are used for what is missing in the first.
  */
 export function formatSalutation(records: LastCustomer[]) {
   const sex = records.find(person => person.sex)?.sex

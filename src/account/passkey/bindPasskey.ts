@@ -9,8 +9,10 @@ import { passkeyRegisterPiRequest, passkeyRegisterRequest } from './passkeySlice
 import { passkeyInfoMismatchPopup, passkeySkipBindingPopup } from './popUps'
 
 /**
- * Creates a passkey for the logged-in customer. First the lender checks the customer's `identity` and a one-time
- * password. `progresses` are the steps to show in the progress bar.
+ * Creates a passkey for the logged-in customer. First the lender checks the customer's identity: `custId` is the
+ * identity card number, `dob` the date of birth as YYYY-MM-DD. Then a screen asks for a one-time password. `progresses`
+ * are the steps in its progress bar.
+ * Returns at once. A toast or an alert shows the result.
  */
 export const bindPasskey = (identity: { custId: string; dob: string }, progresses: FlowSteps) =>
   store.dispatch(

@@ -12,8 +12,9 @@ async function getPasskeyBindingPromptStorageKey() {
 }
 
 /**
- * Returns when the current wait for the next passkey offer began, in milliseconds since 1970. A wait takes
- * `PASSKEY_REMINDER_DAYS`. Undefined if none is stored for this customer.
+ * Returns when this customer's wait for the next passkey offer began, in milliseconds since 1970. The offer is due
+ * `PASSKEY_REMINDER_DAYS` later. Undefined if no time is stored. The promise rejects if the phone's storage can't be
+ * read.
  */
 export async function getPasskeyBindingPromptedAt() {
   const time = await storage.get(await getPasskeyBindingPromptStorageKey())
@@ -21,8 +22,8 @@ export async function getPasskeyBindingPromptedAt() {
 }
 
 /**
- * Stores when the wait for the next passkey offer begins, in milliseconds since 1970. A wait takes
- * `PASSKEY_REMINDER_DAYS`.
+ * Stores when this customer's wait for the next passkey offer began, in milliseconds since 1970. The offer is due
+ * `PASSKEY_REMINDER_DAYS` later. The promise rejects if the phone's storage is full.
  */
 export const setPasskeyBindingPromptedAt = async (time: number) =>
   storage.set(await getPasskeyBindingPromptStorageKey(), String(time))

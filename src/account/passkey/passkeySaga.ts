@@ -29,7 +29,7 @@ import {
 } from './passkeySlice'
 import { passkeyRegisterFailPopup, passkeyRegisterSuccessPopup } from './popUps'
 
-/** Creates passkeys, logs in with them, and decides when to offer one. */
+/** Handles the redux actions that create a passkey, log in with it, or find out whether to offer one. */
 export function* passkeySaga() {
   yield* onLatest(passkeyRegistrationDetection, passkeyRegistrationDetectionSaga)
   yield* onLatest(passkeyRegisterRequest, passkeyRegisterRequestSaga)

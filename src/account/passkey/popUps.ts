@@ -13,7 +13,7 @@ export const passkeyRegisterSuccessPopup = () => toast.show(i18n.t('passkey:setu
 /** Shows a toast that the passkey couldn't be created. */
 export const passkeyRegisterFailPopup = () => toast.show(i18n.t('passkey:setupFail'), { type: 'error' })
 
-/** Shows that the identity card number or the date of birth is wrong, and offers to call the hotline. */
+/** Shows an alert that the identity card number or the date of birth is wrong, and offers to call the hotline. */
 export const passkeyInfoMismatchPopup = () =>
   showAlert(
     {
@@ -26,8 +26,8 @@ export const passkeyInfoMismatchPopup = () =>
   )
 
 /**
- * Shows that the passkey login has failed. `failure` is the lender's answer. It is missing if the phone gave no
- * signature. The lender hasn't checked any passkey by then, so the message doesn't blame it.
+ * Shows an alert after a failed passkey login, unless a message was already shown. `failure` is the lender's answer.
+ * Leave it out if the phone gave no signature: the alert then asks the customer to retry later.
  */
 export const showPasskeyLoginFailure = (failure?: Failure) =>
   failure
@@ -35,8 +35,8 @@ export const showPasskeyLoginFailure = (failure?: Failure) =>
     : showAlert({ message: 'biometric:retry_later', primaryBtnTitle: 'biometric:ok_got_it' })
 
 /**
- * Shows an alert that asks whether to go on without a passkey. If the customer does, the screen closes and the next
- * offer comes after `PASSKEY_REMINDER_DAYS`.
+ * Shows an alert that asks whether to go on without a passkey, and offers to call the hotline. If the customer goes on,
+ * the screen below the alert closes, and the next offer comes after `PASSKEY_REMINDER_DAYS`.
  */
 export const passkeySkipBindingPopup = () =>
   showAlert(

@@ -51,7 +51,12 @@ export function CarouselButtons<Value extends string>({
 
   function press(item: CarouselButton<Value>, index: number) {
     setSelected(index)
-    const target = findScrollIndex(index, { count: items.length, noOfItems, width, offset: offset.current })
+    const target = findScrollIndex(index, {
+      count: items.length,
+      visibleCount: noOfItems,
+      width,
+      offset: offset.current,
+    })
     if (target !== undefined) row.current?.scrollTo({ x: target * itemWidth, animated: true })
     onPressed(item, index)
   }
@@ -107,26 +112,35 @@ export function CarouselButtons<Value extends string>({
 }
 
 /**
- * Returns the width of a button in points, if `noOfItems` buttons fit into `width`. If there are more, half of the next
- * one is visible too.
+ * Returns the width of each button in points, for a row of this width with `count` buttons. `visibleCount` buttons fit
+ * into the row. If there are more, half of the next one shows that the row scrolls.
  */
-export function getButtonWidth(count: number, noOfItems: number, width: number) {
+export function getButtonWidth(count: number, visibleCount: number, width: number) {
   if (!width) return 100
-  return count > noOfItems ? (width - 24) / (noOfItems + 0.5) : width / noOfItems
+  return count > visibleCount ? (width - 24) / (visibleCount + 0.5) : width / visibleCount
 }
 
-type RowLayout = { count: number; noOfItems: number; width: number; offset: number }
+type RowLayout = {
+  /** The number of buttons. */
+  count: number
+  /** How many buttons fit into the row. */
+  visibleCount: number
+  /** The width of the row in points. */
+  width: number
+  /** How far the row is scrolled, in points. */
+  offset: number
+}
 
 /**
- * Returns the index of the button to scroll to after a press on the one at `index`. Undefined if the row needn't
- * scroll.
+ * Returns the index of the button to scroll to the left edge of the row, after a press on the button at `index`. That
+ * brings the neighbour of the pressed button into view. Returns undefined if the row needn't scroll.
  */
-export function findScrollIndex(index: number, { count, noOfItems, width, offset }: RowLayout) {
-  if (count <= noOfItems) return undefined
-  const itemWidth = getButtonWidth(count, noOfItems, width)
+export function findScrollIndex(index: number, { count, visibleCount, width, offset }: RowLayout) {
+  if (count <= visibleCount) return undefined
+  const itemWidth = getButtonWidth(count, visibleCount, width)
   const start = index * itemWidth
-  const before = Math.floor(noOfItems / 2)
-  if (start + itemWidth > offset + width - 40) return Math.max(Math.min(index - before + 1, count - noOfItems), 0)
+  const before = Math.floor(visibleCount / 2)
+  if (start + itemWidth > offset + width - 40) return Math.max(Math.min(index - before + 1, count - visibleCount), 0)
   if (start < offset + 40) return Math.max(index - before, 0)
   return undefined
 }

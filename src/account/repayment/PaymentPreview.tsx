@@ -6,7 +6,10 @@ import { useIcons } from '@/ui/dimensions'
 import { METHOD_APPEARANCE } from './methodAppearance'
 import type { RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
-/** Returns the loan's number, with its sub-account if it has one, such as "10080000001-02". */
+/**
+ * Returns the loan's account number as a text. If the loan has a sub-account, its number is added, such as
+ * "10080000001-02".
+ */
 export const formatLoanNumber = ({ loanAccountNo, loanNo }: RepaymentAccountInfo) =>
   Number(loanNo) ? `${loanAccountNo}-${String(loanNo).padStart(2, '0')}` : loanAccountNo
 

@@ -18,6 +18,7 @@ import { getDueAmounts } from './repaymentCode'
 import type { RepaymentAccountInfo } from './repaymentSlice'
 import type { RepaymentFormState } from './useRepaymentCode'
 
+/** `panel` is the result of `useRepaymentCode`. With `takesCents`, the field accepts cents. */
 type RepaymentAmountSectionProps = { panel: RepaymentFormState; account?: RepaymentAccountInfo; takesCents: boolean }
 
 /** Shows the field for the amount, and buttons for the amounts that are due. */

@@ -1,14 +1,15 @@
 import type { RepaymentMethod } from './repaymentSlice'
 
+/** In Hong Kong dollars. */
 export type AmountLimits = { min: number; max: number }
 
 /** Apply where the lender has set no limit. */
 const DEFAULT_LIMITS: AmountLimits = { min: 100, max: 10_000 }
 
 /**
- * Returns the smallest and the largest amount of a repayment code for this method, in Hong Kong dollars. `rows` are the
- * lender's settings. If a key occurs twice, the last row counts. Without a setting, the limits are HK$100 and
- * HK$10,000.
+ * Returns the smallest and the largest amount of a repayment code for this method, in Hong Kong dollars. Without a
+ * setting of the lender, they are HK$100 and HK$10,000.
+ * `rows` are the lender's settings, with the amounts in `val1`. If a key occurs twice, the last row counts.
  */
 export function getAmountLimits(
   rows: readonly { key: string; val1?: string }[] = [],

@@ -1,6 +1,6 @@
 import { getButtonWidth, findScrollIndex } from './CarouselButtons'
 
-const row = { count: 5, noOfItems: 3, width: 374, offset: 0 }
+const row = { count: 5, visibleCount: 3, width: 374, offset: 0 }
 
 test('the buttons share the width, and half a button is visible if there are more', () => {
   expect([getButtonWidth(3, 3, 360), getButtonWidth(5, 3, 374), getButtonWidth(5, 3, 0)]).toEqual([120, 100, 100])

@@ -7,7 +7,7 @@ export const transferAmount = (amount: number) => `${String(Math.floor(amount)).
 
 /**
  * Returns the digits of the barcode for a cash repayment at Circle K. `loanNo` is the number of the sub-account, or 0.
- * `amount` is in Hong Kong dollars.
+ * `amount` is in Hong Kong dollars. Cents are cut off.
  */
 export function generateCircleKBarCodeContent(loanAccountNo: string, loanNo: number, amount: number) {
   const payload = `${PREFIX}${loanAccountNo}${String(loanNo).padStart(2, '0')}${transferAmount(amount)}`

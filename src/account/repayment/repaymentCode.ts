@@ -27,14 +27,19 @@ export const isCodeExpired = ({ cameAt = Infinity }: RepaymentCode) => Date.now(
 
 const METHODS: readonly RepaymentMethod[] = ['FPS', 'SEVEN_ELEVEN', 'CIRCLE_K']
 
-/** Returns the repayment methods that the account accepts. If the lender sends no list, it accepts all. */
+/**
+ * Returns the repayment methods that the account accepts, in the order in which they are shown. If the lender sends no
+ * list, the account accepts all.
+ */
 export function getAcceptedMethods({ methods }: Partial<RepaymentAccountInfo> = {}) {
   return methods?.length ? METHODS.filter(method => methods.some(({ type }) => type === method)) : METHODS
 }
 
 /**
- * Returns the repayment method to select first: the one that was chosen last, if the account accepts it, or else the
- * account's default or first method. Undefined until one of them is known.
+ * Returns the repayment method to select first: `chosen` if the account accepts it, or else the account's default. That
+ * is 7-Eleven if the lender marks none. If the account doesn't accept it either, returns the first method.
+ * `chosen` is the method that the customer chose last, or empty. Returns undefined if it is empty and the account
+ * hasn't loaded.
  */
 export function getInitialMethod(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
   const offered = getAcceptedMethods(account)
@@ -45,8 +50,8 @@ export function getInitialMethod(account: RepaymentAccountInfo | undefined, chos
 }
 
 /**
- * Returns the minimum payment (`minimum`) and the balance due (`due`), in Hong Kong dollars. Only revolving loans have
- * a minimum payment. An amount that the lender doesn't send is undefined.
+ * Returns the minimum payment (`minimum`) and the balance due (`due`) of a loan, in Hong Kong dollars. Only revolving
+ * loans have a minimum payment. An amount that the lender hasn't sent is undefined.
  */
 export function getDueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoan }: RepaymentAccountInfo) {
   return revolvingLoanFlag
@@ -55,8 +60,8 @@ export function getDueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoa
 }
 
 /**
- * Returns the amount to suggest first, in Hong Kong dollars. That is the minimum payment of a revolving loan, or the
- * balance due of an instalment loan. If it is above HK$1, it is moved into the limits. An unknown amount is 0.
+ * Returns the amount to suggest first, in Hong Kong dollars: the minimum payment of a revolving loan, or the balance
+ * due of an instalment loan. An amount above HK$1 is raised or lowered to the limits. An unknown amount is 0.
  */
 export function getInitialAmount(account: RepaymentAccountInfo, { min, max }: AmountLimits) {
   const { minimum, due = 0 } = getDueAmounts(account)
@@ -65,8 +70,8 @@ export function getInitialAmount(account: RepaymentAccountInfo, { min, max }: Am
 }
 
 /**
- * Returns the amount as this method accepts it. For Circle K it is rounded up to whole dollars. Rounded down, it would
- * miss the minimum payment. An amount within the limit isn't rounded up beyond it.
+ * Returns the amount as this method accepts it. For Circle K it is rounded up to whole dollars, because less would miss
+ * the minimum payment. Rounding up never exceeds the limit `max`. Other methods accept cents.
  */
 export function roundForMethod(method: RepaymentMethod | undefined, amount: number, { max }: AmountLimits) {
   if (method !== 'CIRCLE_K') return amount
@@ -83,7 +88,11 @@ export const isAmountInCode = (method?: RepaymentMethod) => method === 'FPS' || 
 /** Which code to request. `payAmt` is 0 if the code doesn't contain the amount. */
 export type CodeRequest = { method: RepaymentMethod } & FpsCodeRequest
 
-/** Returns which code to request from the lender, or undefined if the loan or the amount isn't valid. */
+/**
+ * Returns which code the repayment screen needs, for `findRequestedCode`. Returns undefined if the method or the loan
+ * is missing, the loan's number is invalid, or the amount isn't within the limits. For 7-Eleven the amount doesn't
+ * matter, because the code doesn't contain it.
+ */
 export function toCodeRequest(
   account: RepaymentAccountInfo | undefined,
   method: RepaymentMethod | undefined,
@@ -101,8 +110,8 @@ export function toCodeRequest(
 export type ReceivedCodes = { fps?: FpsCode; cash: { code: string | null; account: string } }
 
 /**
- * Returns the wanted code, or undefined until the lender has sent it. The barcode for Circle K is made on the phone, so
- * it is there at once.
+ * Returns the code that `wanted` describes, or undefined until the lender has sent it. A code for another account or
+ * amount is never returned. The barcode for Circle K is made on the phone, so it is there at once.
  */
 export function findRequestedCode(
   wanted: CodeRequest | undefined,

@@ -29,8 +29,8 @@ import {
 } from './repaymentSlice'
 
 /**
- * Handles the requests of the repayment screens. A newer request of the same kind cancels the older one, which may be
- * about another account or amount.
+ * Handles the redux actions that load the loan to repay, the limits and the repayment codes. A newer action of the same
+ * kind cancels the older request, which may be about another account or amount.
  */
 export function* rootRepaymentSaga() {
   yield* onLatest(getRepaymentInfo, getRepaymentInfoData)

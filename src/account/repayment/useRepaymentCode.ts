@@ -38,9 +38,11 @@ import { useAmountLimits } from './useRepaymentLimits'
 const FIELD = 'repaymentQRAmount'
 
 /**
- * Loads the repayment code for a loan, a method and an amount. If one of them changes, the old code disappears and a
- * new one is requested. Returns the code, with the values and callbacks for the fields of the repayment screen.
- * An amount that the customer has chosen is only valid for that loan and method.
+ * Requests the repayment code for this loan and method and the amount in the form. Returns the code, with the form's
+ * values and callbacks. If the loan, the method or the amount changes, the old code disappears and a new one is
+ * requested.
+ * The form starts with the amount of `getInitialAmount`. An amount that the customer has chosen is dropped when the
+ * loan or method changes. If nothing is due on a revolving loan, an alert may show the limits.
  */
 export function useRepaymentCode(account?: RepaymentAccountInfo, method?: RepaymentMethod) {
   const limits = useAmountLimits(method)

@@ -5,7 +5,10 @@ import { repaymentSysConfigSelector, type RepaymentMethod } from './repaymentSli
 
 const dollars = new Intl.NumberFormat('en-US', { style: 'currency', currency: 'HKD', minimumFractionDigits: 0 })
 
-/** Returns the smallest and the largest amount of a repayment code for this method, in Hong Kong dollars. */
+/**
+ * Returns the smallest (`min`) and the largest amount (`max`) of a repayment code for this method, in Hong Kong
+ * dollars.
+ */
 export function useAmountLimits(method?: RepaymentMethod) {
   const rows = useAppSelector(repaymentSysConfigSelector)
   return useMemo(() => getAmountLimits(rows, method), [rows, method])

@@ -5,7 +5,7 @@ import { showFailure } from '@/core/callGateway'
 import { onLeading } from '@/core/sagaWatchers'
 import { ResidenceService } from './residenceService'
 
-/** Sends changes of the customer's address and home phone number. */
+/** Handles the redux action that sends changes of the customer's address and home phone number to the lender. */
 export function* residenceSaga() {
   yield* onLeading(residentialSubmit, setResidentialInfoAction)
 }

@@ -7,8 +7,9 @@ import { clearDataAfter } from '@/shared/flow/clearDataAfter'
 import { AccountService } from './accountService'
 
 /**
- * Logs the customer out and clears the app's data about them, except what the next login needs. Every logout must use
- * this function. The session ends on this device at once, even if the gateway can't be reached.
+ * Logs the customer out, ends their flows, and clears the app's data about them, except what the next login needs.
+ * Every logout must use this function.
+ * The session ends on this device at once, even if the lender can't be reached.
  */
 export function endSession() {
   const state = store.getState()
@@ -24,8 +25,8 @@ export function endSession() {
 }
 
 /**
- * Logs the customer out after a time without input. The next session recording is anonymous, because it may show
- * another person.
+ * Logs the customer out. Call it when the app was idle for too long. If a customer was logged in, it also starts an
+ * anonymous session recording, because the next input may be another person's.
  */
 export function expireSession() {
   const { isLogin } = store.getState().zolva

@@ -114,8 +114,9 @@ const cancelBinding = () => void store.dispatch(setZolvaLoginFailure())
 type LoginSuccess = ReturnType<typeof handleLoginSuccess>['payload']
 
 /**
- * Opens the session after a login and stores the login for the next time. If the accounts can't be loaded or the
- * account was terminated, the login fails.
+ * Completes a login that the lender has accepted. Loads the accounts, stores the session, and stores the login on the
+ * phone for the next time. If the accounts can't be loaded or the account was terminated, the login fails with a
+ * message.
  */
 export function* handleAfterLoginSuccess({ payload }: ReturnType<typeof handleLoginSuccess>) {
   const opened = yield* withOverlaySaga(() => openSession(payload))

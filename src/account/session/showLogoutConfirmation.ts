@@ -5,7 +5,7 @@ import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 
-/** Shows a popup that asks whether to log out, and logs the customer out if they confirm it. */
+/** Shows a popup that asks whether to log out. If the customer confirms, they are logged out. */
 export function showLogoutConfirmation() {
   navigate(ROUTES.PopUp, {
     header: i18n.t('accountSettings:logout_header'),

@@ -4,8 +4,8 @@ import type { LanguageCode } from '@/i18n/translator'
 type Names = Partial<Pick<ZolvaUserInfo, 'givenNameEn' | 'surnameEn' | 'surnameCn' | 'givenNameChi'>>
 
 /**
- * Returns the customer's name in the app's language. If the lender doesn't know that, returns the name in the other
- * language.
+ * Returns the customer's full name in the app's language. If the lender has none in that language, returns the name in
+ * the other one. Returns an empty text if there is no name.
  */
 export function getName(language: LanguageCode, user: Names | null) {
   const english = `${user?.givenNameEn ?? ''} ${user?.surnameEn ?? ''}`.trim()

@@ -19,11 +19,17 @@ function group<Row>(rows: List<Row>, titleOf: (row: Row) => string): ListGroup<R
   return [...groups].map(([title, data]) => ({ title, data }))
 }
 
-/** Groups the dates by year, the latest year first. Within a year they keep their order. */
+/**
+ * Groups the dates by year, which is the `title` of each group. The latest year comes first. Within a year the dates
+ * keep their order.
+ */
 export const groupStatementDates = (dates: List<string>) =>
   group(dates, date => date.slice(0, 4)).sort((one, other) => Number(other.title) - Number(one.title))
 
-/** Groups the transactions by month. Months and transactions keep the lender's order. */
+/**
+ * Groups the transactions by month. The `title` of each group is the month as YYYY-MM. Months and transactions keep the
+ * lender's order.
+ */
 export const convertTransactionFormat = (records: List<TransactionRecord>) =>
   group(records, ({ transactionDate }) => transactionDate.slice(0, 7))
 
@@ -42,7 +48,10 @@ const MONTHS: readonly TextKey[] = [
   'zolva:december',
 ]
 
-/** Returns the name of the month and the year, such as "December 2022". `date` begins with YYYY-MM. */
+/**
+ * Returns the translated name of the month and the year, such as "December 2022". `date` begins with YYYY-MM. Any other
+ * text is returned unchanged.
+ */
 export function formatMonth(date: string, t: Translate) {
   const month = MONTHS[Number(date.slice(5, 7)) - 1]
   return month ? `${t(month)} ${date.slice(0, 4)}` : date
@@ -51,8 +60,8 @@ export function formatMonth(date: string, t: Translate) {
 const ANNUAL_FEE = 'AF'
 
 /**
- * Returns the amount with its sign, such as "-$1,000". A repayment is positive, a transfer negative. Returns "N/A"
- * without a credit or debit amount, unless it is the annual fee.
+ * Returns a transaction's amount with its sign, such as "-$1,000". Repayments are positive. Transfers and the annual
+ * fee are negative. Returns "N/A" for any other transaction without a credit or debit amount.
  */
 export function formatTransactionAmount(record: TransactionRecord) {
   const { creditAmount = 0, debitAmount = 0, totalAmount = 0, transactionCode } = record

@@ -20,7 +20,10 @@ import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onLatest } from '@/core/sagaWatchers'
 import { StatementService } from './statementService'
 
-/** Loads the transactions and statements of the active account. */
+/**
+ * Handles the redux actions that load the transactions and the statement dates of the active account, and that open a
+ * statement.
+ */
 export function* statementSaga() {
   yield* onLatest(getZolvaTransaction, zolvaTransactionAction)
   yield* onLatest(getZolvaStatementDate, zolvaZolvaStatementDate)

@@ -8,8 +8,8 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 const MIN_DISTANCE = 20
 
 /**
- * Returns touch handlers for a view. They call `onSwipe` after a swipe in this direction. The view's content can still
- * scroll vertically.
+ * Returns touch handlers for a view. They call `onSwipe` when the customer swipes in this direction, across at least a
+ * quarter of the window. The view's content can still scroll vertically.
  */
 export function useHorizontalSwipe(direction: 'left' | 'right', onSwipe: () => void) {
   const { windowWidth } = useDimensions()

@@ -8,11 +8,10 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 import { useRefreshOnForeground } from '@/ui/useRefreshOnForeground'
 
 /**
- * Loads a list of the active account, and again whenever the account's data changes. `createLoadAction` returns the
- * action that loads the list.
- * A transfer may be listed minutes later. So the list also reloads in the background when the app returns to the
- * foreground.
- * Returns a function that loads the list again.
+ * Loads a list of the active account when the calling screen opens, and again whenever the account's data changes.
+ * `createLoadAction` returns the redux action that loads the list. Returns a function that loads the list once more.
+ * A transfer may be listed minutes later. So the list also reloads in the background when the customer returns to the
+ * app.
  */
 export function useLoadAccountList(createLoadAction: (options?: RequestOptions) => Action) {
   const account = useAppSelector(activeAccountSelector)

@@ -3,8 +3,9 @@ import { showAlert } from '@/core/alerts'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 
 /**
- * Returns whether the account allows no transfer. If so, it also shows the customer why. The available credit isn't
- * checked, because the lender knows it best.
+ * Shows an alert if the customer can't transfer money from this account, because it is suspended or they have no
+ * revolving loan. Returns whether it has shown one. The available credit isn't checked, because the lender knows it
+ * best.
  */
 export function refuseTransfer(account: ZolvaAccount | null): boolean {
   if (!account) showRevolvingLoanRequired()
@@ -13,5 +14,5 @@ export function refuseTransfer(account: ZolvaAccount | null): boolean {
   return true
 }
 
-/** Shows that the customer needs a revolving loan for this, because they have only instalment loans. */
+/** Shows an alert that this is only possible with a revolving loan. */
 export const showRevolvingLoanRequired = () => showAlert({ message: 'zolva:revolving_only' })

@@ -15,7 +15,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onLeading } from '@/core/sagaWatchers'
 import { TransferService } from './transferService'
 
-/** Transfers money from an account to the customer's bank. */
+/** Handles the redux action that transfers money from an account to the customer's bank. */
 export function* transferSaga() {
   yield* onLeading(submitFundTransfer, fundTransferAction)
 }
