@@ -135,7 +135,7 @@ export const IdvService = {
     toAnswer(replaceExpiredAnswer(sendRetake(application)), retakeAnswerShape, 'data'),
 }
 
-/** Returns whether the lender can check identities at the moment. False without an answer. */
+/** Requests whether the lender can check identities at the moment. Resolves to false if the request fails. */
 export async function isIdvHealthy() {
   const answer = await IdvService.healthCheck()
   return answer.outcome === 'good' && !!answer.data
