@@ -7,7 +7,8 @@ import { isIamSmartAvailable, showIdentityCheckUnavailable } from '../identityCh
 
 /**
  * Opens the step after the loan request. For visitors it is the identity check, unless they have skipped it.
- * `isIdvDown`: the lender can't check identities, so an alert offers to skip it if iAM Smart can't be used either.
+ * `isIdvDown`: the lender can't check identities at the moment. If iAM Smart can't be used either, an alert offers to
+ * skip the check.
  */
 export function openStepAfterLoanRequest(isIdvDown: boolean) {
   const state = store.getState()
