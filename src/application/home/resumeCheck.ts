@@ -43,10 +43,10 @@ export async function processResumeStatus(resumeStatus: ResumeStatus) {
 let isRequestedByCustomer = false
 
 /**
- * Asks the lender whether an unfinished application can still be resumed. If not, an alert shows why. Its button
- * removes the application from this phone and clears all forms. `silent` is for background checks: there is no loading
- * overlay and no error message. If another screen than home is in front when the answer comes, a silent check shows no
- * alert and returns `UNKNOWN`.
+ * Asks the lender whether an unfinished application can still be resumed. If the lender says no, an alert shows why,
+ * and its button removes the application from this phone and clears all forms. `silent` is for background checks: there
+ * is no loading overlay and no error message. If another screen than home is in front when the answer comes, a silent
+ * check shows no alert and returns `UNKNOWN`.
  */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,

@@ -97,8 +97,8 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
 
 /**
  * Resumes the unfinished application whose summary is on screen. Reports this to the lender, moves its answers into the
- * forms, and opens the step where the applicant stopped, or the login if it needs one. If the report fails, shows an
- * alert and changes nothing.
+ * forms, and opens the step where the applicant stopped, or the login if it needs one. If the report fails, an alert
+ * appears and the application isn't resumed.
  */
 export const resumeStagedApplication = () =>
   withOverlay(async () => {
@@ -189,8 +189,8 @@ function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) 
 
 /**
  * Rejects the unfinished application whose summary is on screen, and reports this to the lender. Then continues the
- * application that the same applicant was just filling in, or starts a new one. If the report fails, shows an alert and
- * stays on the screen.
+ * application that the same applicant was just filling in, or starts a new one. If the report fails, an alert appears
+ * and the application isn't rejected.
  */
 export const rejectStagedApplication = () =>
   withOverlay(async () => {

@@ -11,7 +11,9 @@ export type ResumeStatus = {
   /** ISO 8601, like `expireDate`. */
   createDate: string
   expireDate: string
+  /** The applicant was an existing customer. */
   isExistingCust: boolean
+  /** The applicant was logged in. */
   isZolvaUser: boolean
   /** The applicant's `hashApplicant`. Empty if unknown. */
   userInfo: string

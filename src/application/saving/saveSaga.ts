@@ -109,8 +109,11 @@ type SaveVariant = {
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
   /** Shows why the lender rejects the application. Default: a general error message. */
   showRefusal?: () => void
+  /** Creates the action that starts this saga again. */
   send: (request: SaveRequest) => Action
+  /** Creates the action that stores the lender's answer. */
   succeed: (saved: SavedApplication) => Action
+  /** Creates the action that stores a failure. */
   fail: (failure: Failure) => Action
 }
 

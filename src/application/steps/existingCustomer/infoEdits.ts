@@ -44,8 +44,7 @@ const writeForm = (form: FormId, values: object) =>
 
 /**
  * Opens the screen where an existing customer updates one detail, such as the home address. Edits a working copy, which
- * starts with the application's values if the detail was updated before. Clears the application's forms for all details
- * that weren't updated.
+ * starts with the earlier update if there is one. Clears the application's forms for all details that weren't updated.
  */
 export function openInfoEditor(id: InfoId) {
   for (const infoId of INFO_IDS) {

@@ -15,7 +15,7 @@ import { saveStep } from '../saveStep'
 
 /**
  * Returns whether the applicant is an existing customer or logged in. The lender then has their home address and
- * employer, so the application doesn't ask for these.
+ * employer, so they needn't enter these.
  */
 export const isKnownToLenderSelector = (state: Pick<RootState, 'zolva' | 'customer'>) =>
   isApplicantLoggedInSelector(state) || isExistingCustomerSelector(state)

@@ -60,7 +60,7 @@ const ZOLVA_PREVIEW_SECTIONS: SectionKey[] = ['contact', 'loan', 'hkid', 'promot
 type ApplicantInfo = {
   isAccountHolder: boolean
   isExistingCustomer: boolean
-  /** A friend's link has opened the app. */
+  /** The applicant came by a friend's link, or has resumed an application with a referral code. */
   isReferred: boolean
   hasPromotions: boolean
 }

@@ -35,8 +35,9 @@ export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Hom
 }
 
 /**
- * Returns the name of the field that gets the focus when the form for the home address opens. Returns `search` if the
- * address search opens instead, and undefined if the applicant has already entered an address.
+ * Returns the field that gets the focus when the form for the home address opens. If iAM Smart knows no address, the
+ * address search opens instead (`search`), or nothing gets the focus because the applicant has already entered one
+ * (undefined).
  */
 export function getInitialField(home: Home, profile: FormFillingRecord = {}) {
   const { residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet } = profile
