@@ -11,9 +11,9 @@ import { beginApplication } from '@/shared/flow/beginApplication'
 import { showApplicationStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /**
- * Called by the button on the home screen. If an application was submitted, shows its status. Otherwise opens the
- * screen where the applicant proves who they are to resume the `unfinished` application or, without one, the first
- * screen of a new application. Both clear the answers in the forms.
+ * Called by the button on the home screen. If an application was submitted, shows its status. Otherwise clears the
+ * forms, and resumes the `unfinished` application or starts a new one. To resume it, the applicant must first prove who
+ * they are.
  */
 export async function continueOrStartApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()

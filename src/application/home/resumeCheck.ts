@@ -28,9 +28,9 @@ import { isConnected } from '@/platform/reachability'
 export type ResumeCheckResult = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
 
 /**
- * Checks in the background whether an unfinished application can still be resumed, and returns the result. If so,
- * updates its expiry date on this phone. If it is `OVER`, removes it from this phone. If the lender has said so, an
- * alert shows why.
+ * Checks in the background whether an unfinished application can still be resumed, and returns the result. If it can
+ * (`VALID`), updates its expiry date on this phone. If it no longer can (`OVER`), removes it from this phone, and
+ * usually an alert shows why.
  */
 export async function processResumeStatus(resumeStatus: ResumeStatus) {
   const progress = await getResumeApplicationProgress(resumeStatus, true)

@@ -7,9 +7,8 @@ import { ROUTES } from '@/core/tables/routes'
 type State = Pick<RootState, 'idv' | 'customer'>
 
 /**
- * Returns the screen that follows the photo of the identity card, if the applicant uses iAM Smart. Sends no request. It
- * is that of `getStepAfterCardScan` or, while the app doesn't know yet whether there are promotions, the identity card
- * form.
+ * Returns the screen that follows the photo of the identity card, like `getStepAfterCardScan`. But while the app
+ * doesn't know yet whether there are promotions, returns the identity card form. Sends no request.
  */
 export const fetchScreenRoutePath = (state: State) =>
   promoLoadingSelector(state) ? ROUTES.HKIDInfo : getStepAfterCardScan(state)

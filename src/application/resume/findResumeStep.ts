@@ -11,8 +11,8 @@ const OTHER_STEPS: readonly RouteName[] = [
 
 /**
  * Returns the screen at which an unfinished application continues. `savedStep` is the step name that the lender has
- * stored. It may be the name of an alert that lay above the step. Then the application continues at one of the first
- * steps, with all answers filled in.
+ * stored. It may be the name of an alert that lay above the step. If the application can't continue there, returns the
+ * step for the contact details.
  */
 export function findResumeStep(savedStep: string | undefined): RouteName {
   const other = OTHER_STEPS.find(step => step === savedStep)

@@ -44,8 +44,8 @@ export function* resumeApplicationSaga() {
 }
 
 /**
- * Reports to the lender what the applicant has decided: to resume or to reject an unfinished application. Resolves to
- * the lender's answer, and never rejects.
+ * Reports to the lender the new status of unfinished applications, such as resumed or rejected. Resolves to the
+ * lender's answer, and never rejects.
  */
 export const resumeApplicationStatus = (payload: StatusChange) =>
   new Promise<Answer<unknown>>(resolve => {
@@ -54,8 +54,8 @@ export const resumeApplicationStatus = (payload: StatusChange) =>
 
 /**
  * Asks the lender whether an unfinished application can still be resumed. Resolves to the answer, and never rejects.
- * With `silent` there is no loading overlay and no error message. A newer call cancels the earlier one, which then
- * resolves to a lost answer.
+ * With `silent` there is no loading overlay and no error message. A newer call cancels the earlier one, whose outcome
+ * is then `lost`.
  */
 export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'], silent = false) =>
   new Promise<Answer<ProgressReport>>(resolve => {

@@ -12,8 +12,8 @@ import { trackCurrentScreen } from '@/core/navigation'
 import { SavingService } from './savingService'
 
 /**
- * Requests whether the lender has promotions, and stores the answer. Only then the application has a step for promotion
- * codes. If the request fails, the last answer stays.
+ * Requests whether the lender has promotions, and stores the answer. Without promotions, the application has no step
+ * for promotion codes. If the request fails, the last answer stays.
  */
 export function* getAvailablePromoCodeAction() {
   const answer = yield* callGateway(SavingService.getAvailablePromoCode, { overlay: false })

@@ -24,8 +24,8 @@ export const useFormAnswers = <Id extends FormId>(form: Id) =>
 const dollars = (amount: number | string = 0) => `HK$ ${formatAmount(amount)}`
 
 /**
- * Returns a function that translates the stored code of an answer, such as "married". `namespace` is that of the
- * translations.
+ * Returns a function that translates the stored code of an answer, such as "married". Its `namespace` is the group of
+ * translations that has the code.
  */
 export function useChoiceLabels() {
   const t = useTexts()
