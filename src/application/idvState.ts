@@ -63,6 +63,7 @@ export type IdvState = {
 
   /** The applicant has submitted the supporting documents. */
   documentsSubmitted: boolean
+  /** No screen reads this. */
   occupation: boolean
   /** The occupation step shows the list of employment statuses instead of the whole form. */
   showEmploymentStatusListView: boolean

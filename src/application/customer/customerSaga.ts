@@ -13,15 +13,18 @@ import {
   setVerifyCustomerTypeSuccess,
 } from './customerSlice'
 
-/** Handles the actions that request what the lender knows about the applicant. */
+/**
+ * Handles the actions that request whether the applicant is an existing customer, and what the lender knows about them.
+ */
 export function* rootCustomerSaga() {
   yield* onEvery(setVerifyCustomerType, verifyCustomerType)
   yield* onEvery(setExistingCustomerInfo, getExistingCustomerInfo)
 }
 
 /**
- * Requests whether the applicant is a new or an existing customer, and stores the answer. If the request fails, a type
- * that is already known for this applicant stays.
+ * Requests whether the applicant is a new or an existing customer, and stores the answer as `customerType`. Drops the
+ * answer if another applicant has been set meanwhile. If the request fails, the type that is already stored for the
+ * same applicant stays.
  */
 export function* verifyCustomerType({ payload }: Pick<ReturnType<typeof setVerifyCustomerType>, 'payload'>) {
   const applicant = payload.customerId + payload.mobileNo
@@ -32,7 +35,9 @@ export function* verifyCustomerType({ payload }: Pick<ReturnType<typeof setVerif
   else yield* put(setVerifyCustomerTypeFailure())
 }
 
-/** Requests the lender's data about an existing customer, and stores it. */
+/**
+ * Requests the lender's data about an existing customer, and stores it. If the request fails, the stored data stays.
+ */
 export function* getExistingCustomerInfo({ payload }: ReturnType<typeof setExistingCustomerInfo>) {
   const answer = yield* callGateway(() => CustomerService.getExistingCustomerInfo(payload), { overlay: false })
   if (answer.outcome === 'good') yield* put(setExistingCustomerInfoSuccess(answer.data))

@@ -51,12 +51,15 @@ export const customerSlice = createSlice({
     },
     setVerifyCustomerTypeFailure() {},
 
+    /** Records that an existing customer has updated this detail. */
     setFieldIsDirty(state, { payload }: PayloadAction<number>) {
       state.isDirty.push(payload)
     },
+    /** Records that this detail is no longer updated. */
     removeFieldIsDirty(state, { payload }: PayloadAction<number>) {
-      state.isDirty = state.isDirty.filter(part => part !== payload)
+      state.isDirty = state.isDirty.filter(id => id !== payload)
     },
+    /** Records that no detail is updated. */
     resetDirtyArray(state) {
       state.isDirty = []
     },

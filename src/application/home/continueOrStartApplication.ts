@@ -11,8 +11,9 @@ import { beginApplication } from '@/shared/flow/beginApplication'
 import { showApplicationStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /**
- * Shows the status of a submitted application. If there is none, resumes the `unfinished` one, or starts a new one. The
- * home screen's button calls it.
+ * Called by the button on the home screen. If an application was submitted, shows its status. Otherwise clears the
+ * forms, and resumes the `unfinished` application or starts a new one. To resume it, the applicant must first prove who
+ * they are.
  */
 export async function continueOrStartApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()
@@ -24,7 +25,7 @@ export async function continueOrStartApplication(unfinished?: ResumeStatus) {
   navigate(getOpeningScreen(ROUTES.TutorialScreen))
 }
 
-/** Asks the applicant to prove who they are, if the application can still be resumed. */
+/** Clears the forms. Then asks the applicant to prove who they are, if the application can still be resumed. */
 async function resume(unfinished: ResumeStatus) {
   beginApplication()
   const isHere = trackCurrentScreen()

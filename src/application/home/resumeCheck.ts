@@ -23,13 +23,14 @@ import { isConnected } from '@/platform/reachability'
 
 /**
  * Whether an unfinished application can be resumed. `VALID`: yes. `OVER`: no longer. `OTHERS`: not by the customer who
- * is logged in, because it is another person's. `UNKNOWN`: it couldn't be found out now.
+ * is logged in, because it is another person's. `UNKNOWN`: the app couldn't find it out now.
  */
 export type ResumeCheckResult = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
 
 /**
- * Checks for the home screen whether the unfinished application can still be resumed, without a loading overlay. If so,
- * updates its expiry date. If it is over, removes it from this phone.
+ * Checks in the background whether an unfinished application can still be resumed, and returns the result. If it can
+ * (`VALID`), updates its expiry date on this phone. If it no longer can (`OVER`), removes it from this phone, and
+ * usually an alert shows why.
  */
 export async function processResumeStatus(resumeStatus: ResumeStatus) {
   const progress = await getResumeApplicationProgress(resumeStatus, true)
@@ -42,9 +43,10 @@ export async function processResumeStatus(resumeStatus: ResumeStatus) {
 let isRequestedByCustomer = false
 
 /**
- * Asks the lender whether an unfinished application can still be resumed. If the lender says no, an alert tells the
- * customer why. `silent` is for background checks: there is no overlay and no error message. If another screen than
- * home is in front, it then returns `UNKNOWN` instead of showing the alert.
+ * Asks the lender whether an unfinished application can still be resumed. If the lender says no, an alert shows why,
+ * and its button removes the application from this phone and clears all forms. `silent` is for background checks: there
+ * is no loading overlay and no error message. If another screen than home is in front when the answer comes, a silent
+ * check shows no alert and returns `UNKNOWN`.
  */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,

@@ -5,8 +5,8 @@ import { settings } from '@/platform/settings'
 import { updateIAMSmartInstalledStatus } from './iAMSmartSlice'
 
 /**
- * Checks whether the iAM Smart app is installed, and stores the result. Does nothing on systems other than iOS and
- * Android.
+ * Checks whether the iAM Smart app is installed on this phone, and stores the result. If the check fails, the last
+ * result stays. Does nothing on systems other than iOS and Android.
  */
 export async function detectIamSmartApp() {
   if (device.platform === 'other') return

@@ -43,7 +43,11 @@ type TicketRequest = {
   resolve: (ticket?: string) => void
 }
 
-/** Handles the actions of iAM Smart, such as the requests for its ticket and for the shared data. */
+/**
+ * Handles the actions of iAM Smart: requests the ticket, the shared personal data, and whether the lender has disabled
+ * iAM Smart. Also submits a repeated identity check. After `resetIdvState`, the app ignores a late return from iAM
+ * Smart.
+ */
 export function* iAMSmartSaga() {
   yield* onEvery<FormInfoRequest>(IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, getIAMSmartFormInfoData)
   yield* onEvery<TicketRequest>(IAMSMART_FETCH_TICKET_ID_REQUEST_SAGA, getIAMSmartTicketIdData)
@@ -55,8 +59,8 @@ export function* iAMSmartSaga() {
 }
 
 /**
- * Requests the ticket that the iAM Smart app needs to fill in a form. If that fails, shows an alert and resolves to
- * undefined.
+ * Requests the ticket that the iAM Smart app needs when it is opened, and resolves to it. If that fails, shows an alert
+ * and resolves to undefined.
  */
 export const fetchIAMSmartTicket = () =>
   new Promise<string | undefined>(resolve => {
@@ -64,19 +68,28 @@ export const fetchIAMSmartTicket = () =>
   })
 
 /**
- * Requests the personal data that the applicant has shared in iAM Smart, and stores it. Resolves to undefined if that
- * fails, which an alert shows, or if the applicant leaves the application.
+ * Requests the personal data that the applicant has shared in iAM Smart, stores it, and resolves to it. `linkParams`
+ * are those of the link by which iAM Smart returned. If the request fails, shows an alert and resolves to undefined.
+ * Also resolves to undefined if the applicant leaves the application.
  */
-export const fetchIAMSmartProfile = (payload: FormInfoRequest['payload']) =>
+export const fetchIAMSmartProfile = (linkParams: FormInfoRequest['payload']) =>
   new Promise<FormFillingRecord | undefined>(resolve => {
-    store.dispatch({ type: IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, payload, resolve } satisfies FormInfoRequest)
+    store.dispatch({
+      type: IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA,
+      payload: linkParams,
+      resolve,
+    } satisfies FormInfoRequest)
   })
 
-/** Shows an alert to try again later. It is deferred, because a screen that opens at the same moment would cover it. */
+/**
+ * Shows an alert to try again later. Uses a timeout, because a screen that opens at the same moment would cover the
+ * alert.
+ */
 export const showDeferredTryLaterAlert = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 
 /**
- * Requests whether the lender has disabled iAM Smart, and stores the answer. Without an answer it counts as disabled.
+ * Requests whether the lender has disabled iAM Smart, and stores the answer. If the request fails, iAM Smart counts as
+ * disabled.
  */
 export function* getIAMSmartDisabledStatus() {
   const answer = yield* callGateway(IAMSmartService.getIAMSmartDisabledStatus, { overlay: false })

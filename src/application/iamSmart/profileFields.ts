@@ -40,18 +40,18 @@ const PROFILE_NAMES: { readonly [field in string]?: ProfileField } = {
 }
 
 /**
- * Returns the field of iAM Smart's profile that belongs to a form field. `flag` is the field that is true once the
- * applicant has changed the value.
+ * Returns the names of two fields in iAM Smart's profile that belong to a form field: `field` for the value, and `flag`
+ * for the boolean that is true once the applicant has changed the value.
  */
-export function toProfileField(name: string) {
-  const field = PROFILE_NAMES[name] ?? (name as ProfileField)
+export function toProfileField(formField: string) {
+  const field = PROFILE_NAMES[formField] ?? (formField as ProfileField)
   const part = field.startsWith('chinese') ? 'ChineseName' : field.charAt(0).toUpperCase() + field.slice(1)
   return { field, flag: `is${part}Changed` as ChangeFlag }
 }
 
 /** Returns whether iAM Smart has filled in a form field, and the applicant hasn't changed it since. */
-export function isFilledByIamSmart(profile: FormFillingRecord | undefined, name: string) {
-  const { field, flag } = toProfileField(name)
+export function isFilledByIamSmart(profile: FormFillingRecord | undefined, formField: string) {
+  const { field, flag } = toProfileField(formField)
   return !!profile?.[field] && !profile[flag]
 }
 

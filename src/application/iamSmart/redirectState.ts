@@ -10,7 +10,10 @@ const KEY = 'IAMSMART_STATE'
  */
 let lastState: string | null | undefined
 
-/** Creates and stores a random value that iAM Smart must return with its link, like the `state` parameter of OAuth. */
+/**
+ * Creates, stores and returns a random value. iAM Smart must send it back with its link, like the `state` parameter of
+ * OAuth.
+ */
 export async function createRedirectState() {
   lastState = randomUUID()
   // Stored, because the system may end the app while iAM Smart is in front. With full storage, the value is only in
@@ -29,8 +32,8 @@ export async function clearRedirectState() {
 }
 
 /**
- * Returns whether a link that returns from iAM Smart belongs to the last launch. Anyone could send a link that looks
- * like one.
+ * Returns whether a link from iAM Smart has the `state` of the last launch. Otherwise the app must ignore the link,
+ * because anyone could have made it.
  */
 export async function isExpectedRedirectState(state: string | undefined) {
   const expected = lastState === undefined ? await secureStore.get(KEY).catch(captureErrorWithExtraData) : lastState

@@ -11,8 +11,9 @@ export function IamSmartIcon() {
 }
 
 /**
- * Returns the applicant's personal data from iAM Smart, and what marks the form fields that it has filled in. `profile`
- * is undefined unless the application uses iAM Smart.
+ * Returns the applicant's personal data from iAM Smart as `profile`, which is undefined unless the application uses iAM
+ * Smart. Also returns functions that mark the values from iAM Smart with its icon. `fieldProps` does this for a form
+ * field:
  *
  *     const { fieldProps } = useIamSmartProfile()
  *     <FormInput name="floor" {...fieldProps('floor')} />
@@ -24,9 +25,11 @@ export function useIamSmartProfile() {
   const isMarked = (name: string) => isFilledByIamSmart(profile, name)
   return {
     profile,
+    /** Returns whether the value of a form field is from iAM Smart and unchanged. */
     isMarked,
-    /** Returns iAM Smart's icon for a field whose value is only shown. False if the value isn't from iAM Smart. */
+    /** Returns iAM Smart's icon for a value that can't be edited here. False if the value isn't from iAM Smart. */
     mark: (name: string) => isMarked(name) && <IamSmartIcon />,
+    /** Returns props for a form field. They show iAM Smart's icon until the applicant changes the value. */
     fieldProps: (name: string) => ({
       isIAMSmartFlow: isMarked(name),
       iAMSmartComponent: <IamSmartIcon />,

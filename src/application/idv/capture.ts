@@ -15,12 +15,17 @@ const isColorLivenessError = (code: unknown) => COLOR_LIVENESS.includes(code)
  */
 export type CaptureOutcome = { step: UploadStep; capture: CapturedPictures } | 'skip' | 'back' | 'failed'
 
-/** Returns what follows a capture: the pictures to upload, or why there are none. */
-export function toCaptureOutcome(answer: CaptureResult, isSelfie: boolean): CaptureOutcome {
-  if (Array.isArray(answer)) {
-    return answer.length ? { step: isSelfie ? 'submit-selfie' : 'submit-hkid', capture: answer } : 'failed'
+/**
+ * Converts the camera's result to what follows: an upload with its pictures, or the reason why there is none. A selfie
+ * that the phone's liveness check has refused is uploaded too.
+ */
+export function toCaptureOutcome(captureResult: CaptureResult, isSelfie: boolean): CaptureOutcome {
+  if (Array.isArray(captureResult)) {
+    return captureResult.length
+      ? { step: isSelfie ? 'submit-selfie' : 'submit-hkid', capture: captureResult }
+      : 'failed'
   }
-  const { error, errorCode, result } = answer
+  const { error, errorCode, result } = captureResult
   if (isSelfie && isColorLivenessError(errorCode) && result?.length) {
     return { step: 'submit-failed-selfie', capture: Object.assign([...result], { error, errorCode }) }
   }

@@ -5,7 +5,10 @@ import type { HkidInfo } from '@/core/records/application'
 import type { RootState } from '@/core/store'
 import type { RetakeRequest } from './types'
 
-/** Builds the request that submits a repeated identity check. `card` has the values of the identity card form. */
+/**
+ * Returns the data of the request that submits a repeated identity check. Doesn't send it. `card` has the values of the
+ * identity card form.
+ */
 export function createRetakeRequest(state: Pick<RootState, 'idv' | 'iAMSmart'>, card: HkidInfo = {}): RetakeRequest {
   const { hkid = { idNum: '', checksum: '' } } = card
   const { referenceNo = '', token = '' } = retakeIdvSecretSelector(state)

@@ -5,8 +5,9 @@ import type { RecognisedCard } from './types'
 const NOTHING_READ = '-1'
 
 /**
- * Returns the values for the identity card form: what was read from the card and, for the rest, the `current` values.
- * `permResident` becomes "N" if `hkpr` is missing, but stays if it is null. Returns undefined if nothing could be read.
+ * Returns the values for the identity card form: what the lender has read from the photo and, for the rest, the
+ * `current` values. Only `permResident` differs: it becomes "N" if `card.hkpr` is missing, and stays if that is null.
+ * Returns undefined if nothing could be read.
  */
 export function handleOcrResult(card: RecognisedCard | undefined, current: HkidInfo) {
   if (!card || card.resultStatus === NOTHING_READ) return undefined

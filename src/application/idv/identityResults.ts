@@ -20,8 +20,9 @@ const MAX_ATTEMPTS = 3
 export const isPassed = (verdict: string | undefined) => verdict?.toLowerCase() === IdvConstants.PASS
 
 /**
- * Returns what follows the lender's results for the identity card (`daResult`) and the selfie (`msResult`). Each can be
- * tried three times. After that the application continues anyway, and the lender checks the pictures later.
+ * Returns the next step of the identity check, after the lender's results for the identity card (`daResult`) and the
+ * selfie (`msResult`). Each can be tried three times. After that the applicant continues as if it had passed, and the
+ * lender checks the pictures later.
  */
 export function getNextIdentityStep(
   { daResult, msResult }: IdentityResults,

@@ -41,8 +41,8 @@ import { IdvService } from './idvService'
 import { isPassed, getNextIdentityStep, type IdentityResults } from './identityResults'
 
 /**
- * Handles the actions of the identity check: uploads the identity card and the selfie, requests the results, and opens
- * the next step.
+ * Handles the actions of the identity check: uploads the photos of the identity card and the selfie, requests the
+ * results, and opens the next screen. If the applicant gives up meanwhile, opens nothing.
  */
 export function* identitySaga() {
   yield* onEvery(submitIdvDocument, cancelOnReset(submitIdvDocuments))

@@ -8,10 +8,7 @@ import { STATUS_ERRORS } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 
-/**
- * Ends an application whose session has expired: clears its data in the `idv` and `otp` slices, and opens the home
- * screen.
- */
+/** Ends an application whose session has expired. Resets the `idv` and `otp` slices, and opens the home screen. */
 export function onTimeout() {
   store.dispatch(resetIdvState())
   store.dispatch(resetOtp())
@@ -19,8 +16,9 @@ export function onTimeout() {
 }
 
 /**
- * Shows that the identity check failed. The button leads back to the choice between iAM Smart and the identity card.
- * With `canStay`, the alert can also be closed. If the session has expired, the application ends instead.
+ * Shows an alert that the identity check failed. Its button starts the check again, with the choice between iAM Smart
+ * and the identity card. With `canStay`, the alert can also be closed. If the session has expired, a dialog shows that
+ * instead, and then the application ends.
  */
 export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
   if (error === STATUS_ERRORS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })

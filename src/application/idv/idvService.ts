@@ -110,7 +110,9 @@ export const IdvService = {
     /** Requests only the result for the identity card. */
     service?: 'DA'
     ecoTrxId: string
+    /** How often the applicant has photographed the identity card. */
     daCount: number
+    /** How many selfies the applicant has taken, without those that the liveness check has refused. */
     msCount: number
     ocrToken?: string | null
   }) =>
@@ -135,7 +137,7 @@ export const IdvService = {
     toAnswer(replaceExpiredAnswer(sendRetake(application)), retakeAnswerShape, 'data'),
 }
 
-/** Returns whether the lender can check identities at the moment. False without an answer. */
+/** Requests whether the lender can check identities at the moment. Resolves to false if the request fails. */
 export async function isIdvHealthy() {
   const answer = await IdvService.healthCheck()
   return answer.outcome === 'good' && !!answer.data

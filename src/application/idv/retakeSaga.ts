@@ -36,8 +36,9 @@ export function* retakeSaga() {
 type Retake = ReturnType<typeof applyRetakeIdvApplication>['payload']
 
 /**
- * Submits the repeated identity check, and calls `successCallback` if the lender accepts it. Otherwise an alert shows
- * why not.
+ * Submits the repeated identity check of a submitted application. If the lender accepts it, calls `successCallback`,
+ * unless the customer has started something else meanwhile. Otherwise closes the upload screen, and an alert shows the
+ * failure if the customer is still there.
  */
 export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
   const isHere = trackCurrentScreen()
@@ -84,7 +85,10 @@ function showStatusAtHome() {
   void getLatestStatus().catch(captureErrorWithExtraData)
 }
 
-/** Requests the token for repeating an identity check that starts from the home screen. A link brings its own token. */
+/**
+ * Requests the token that permits the customer to repeat the identity check of a submitted application, and stores it.
+ * Only needed from the home screen, because a link brings its own token.
+ */
 export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
   const answer = yield* callGateway(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })
   if (answer.outcome !== 'good') return yield* put(exchangeRetakeIdvTokenFailure(answer))

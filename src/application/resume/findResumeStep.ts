@@ -10,13 +10,14 @@ const OTHER_STEPS: readonly RouteName[] = [
 ]
 
 /**
- * Returns the step at which a saved application continues. `saved` may be an alert that was above the step. Then it is
- * the first step, with all answers filled in.
+ * Returns the screen at which an unfinished application continues. `savedStep` is the step name that the lender has
+ * stored. It may be the name of an alert that lay above the step. If the application can't continue there, returns the
+ * step for the contact details.
  */
-export function findResumeStep(saved: string | undefined): RouteName {
-  const other = OTHER_STEPS.find(step => step === saved)
+export function findResumeStep(savedStep: string | undefined): RouteName {
+  const other = OTHER_STEPS.find(step => step === savedStep)
   if (other) return other
-  const section = stepNameToSection(saved)
+  const section = stepNameToSection(savedStep)
   if (section && section !== SECTION.MGM && section !== SECTION.EXISTING_INFO) return section
   return ROUTES.MobileVerificationInfo
 }

@@ -10,19 +10,22 @@ import { getResumeApplStatus, saveResumeStatus } from './resumeStatus'
 import { updateResumeStatus } from './resumeApplicationSlice'
 import { hashApplicant } from './hashApplicant'
 
-/** Returns the unfinished application that this phone remembers. Reads the storage only if the store has none. */
+/**
+ * Returns what this phone remembers of the unfinished application, or null if there is none. Reads the phone's storage
+ * only if the Redux store has nothing.
+ */
 export async function readResumeStatus() {
   const { resumeApplStatus: last } = store.getState().resumeApplication
   return last?.status ? last : getResumeApplStatus()
 }
 
 /**
- * Stores on this phone that there is an unfinished application, so that the home screen can offer to resume it. Each
- * step calls this when it is saved. Does nothing if the applicant has already submitted an application from this phone.
- * Reports errors instead of throwing them. `givenFormId` and, for visitors, `givenCustomerId` replace the values from
- * the store.
+ * Stores on this phone that there is an unfinished application, so that the home screen can offer to resume it. Does
+ * nothing until the forms have an identity card and a mobile number, or if the applicant has already submitted an
+ * application from this phone. Never rejects. The overrides replace values from the forms and the store. For logged-in
+ * customers, `customerIdOverride` is ignored.
  */
-export async function rememberUnfinishedApplication(givenCustomerId?: string, givenFormId?: string) {
+export async function rememberUnfinishedApplication(customerIdOverride?: string, formIdOverride?: string) {
   try {
     const remembered = await readResumeStatus()
     const { resumeApplication: resumed, idv, customer, zolva } = store.getState()
@@ -32,7 +35,7 @@ export async function rememberUnfinishedApplication(givenCustomerId?: string, gi
     const contact = loggedInContact ?? forms[CONTACT_FORM]?.values
     const customerId = loggedInContact
       ? toCustomerId(loggedInContact.hkid)
-      : givenCustomerId || toCustomerId(forms[HKID_FORM]?.values?.hkid)
+      : customerIdOverride || toCustomerId(forms[HKID_FORM]?.values?.hkid)
     if (!customerId || !contact?.mobilePhoneNo || (await hasSubmittedApplication(customerId))) return
 
     const userInfo = hashApplicant(customerId, contact.mobilePhoneNo)
@@ -45,7 +48,7 @@ export async function rememberUnfinishedApplication(givenCustomerId?: string, gi
       isExistingCust: isExistingCustomerSelector({ customer }),
       isZolvaUser: isLoggedIn,
       userInfo,
-      resumeFormId: givenFormId || resumed.resumeFormId || idv.form?.formId || ownStatus?.resumeFormId,
+      resumeFormId: formIdOverride || resumed.resumeFormId || idv.form?.formId || ownStatus?.resumeFormId,
     })
     const saved = await getResumeApplStatus()
     if (saved) store.dispatch(updateResumeStatus(saved))

@@ -21,7 +21,10 @@ import {
   updateResumeStatus,
 } from './resumeApplicationSlice'
 
-/** Removes the unfinished application from this phone's storage and from the store. The forms keep their answers. */
+/**
+ * Removes the unfinished application from this phone's storage and from the Redux store. The forms keep their answers,
+ * and the lender keeps the application.
+ */
 export async function partialResetResumeFlow() {
   await clearResumeStatus()
   store.dispatch(updateIamSmartTrxId(''))
@@ -36,7 +39,8 @@ export async function partialResetResumeFlow() {
 }
 
 /**
- * Removes the unfinished application like `partialResetResumeFlow`. Also clears all forms and the data from iAM Smart.
+ * Removes the unfinished application from this phone, like `partialResetResumeFlow`. Also clears all forms and the data
+ * from iAM Smart.
  */
 export async function resumeApplicationUtils() {
   store.dispatch(updateTempIAMSmartFormInfo({}))

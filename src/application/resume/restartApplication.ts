@@ -4,7 +4,10 @@ import { ROUTES } from '@/core/tables/routes'
 import { beginApplication } from '@/shared/flow/beginApplication'
 import { resumeApplicationUtils } from './resetResume'
 
-/** Discards the unfinished application, and opens the first screen of a new one above the home screen. */
+/**
+ * Clears the unfinished application on this phone, with all answers in the forms. Then closes all screens, and opens
+ * the first screen of a new application above the home screen.
+ */
 export async function restartApplication() {
   beginApplication()
   await resumeApplicationUtils()

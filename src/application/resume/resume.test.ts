@@ -147,8 +147,7 @@ async function identify(idNum = 'V778899', checksum = '1', mobileNo = '61234567'
 }
 
 beforeAll(async () => {
-  for (const workflow of [answerOtpRequests, resumeApplicationSaga, rootOptionSaga, rootDistrictSaga])
-    runRootSaga(workflow)
+  for (const saga of [answerOtpRequests, resumeApplicationSaga, rootOptionSaga, rootDistrictSaga]) runRootSaga(saga)
   for (const load of [getOptionList, getNationalities, getDistrictList, getResumeExpiryDays]) store.dispatch(load())
   await eventually(() => {
     const { option, district } = store.getState()
@@ -296,7 +295,7 @@ test.each([true, false])(
 test.each([
   ['ios-tablet', 'T1', true],
   ['ios-phone', 'T1', false],
-  // Such applicants submit documents at the end.
+  // Applicants without an identity check submit documents at the end.
   ['ios-phone', null, true],
 ] as const)(
   'on an %s, an application with the identity check %s continues without a check: %s',

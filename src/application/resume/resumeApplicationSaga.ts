@@ -32,7 +32,10 @@ type Request<Type, Payload, Data> = {
 type StatusRequest = Request<typeof UPDATED_RESUME_APP_STATUS_SAGA, StatusChange, unknown>
 type ProgressRequest = Request<typeof CHECK_RESUME_APP_PROGRESS_SAGA, { formId: string; token: string }, ProgressReport>
 
-/** Handles the actions that send requests about unfinished applications. */
+/**
+ * Handles the actions that send requests about unfinished applications: whether they can be resumed, what they contain,
+ * and whether the applicant resumes them.
+ */
 export function* resumeApplicationSaga() {
   yield* onLatest(getResumeApplicationData, resumeApplicationDataAction)
   yield* onLatest<StatusRequest>(UPDATED_RESUME_APP_STATUS_SAGA, updatedResumeApplicationStatusAction)
@@ -40,15 +43,19 @@ export function* resumeApplicationSaga() {
   yield* onEvery(getResumeExpiryDays, getResumeExpiryDaysAction)
 }
 
-/** Reports to the lender whether an unfinished application is resumed or rejected. Resolves to the lender's answer. */
+/**
+ * Reports to the lender the new status of unfinished applications, such as resumed or rejected. Resolves to the
+ * lender's answer, and never rejects.
+ */
 export const resumeApplicationStatus = (payload: StatusChange) =>
   new Promise<Answer<unknown>>(resolve => {
     store.dispatch({ type: UPDATED_RESUME_APP_STATUS_SAGA, payload, resolve } satisfies StatusRequest)
   })
 
 /**
- * Asks the lender whether an unfinished application can still be resumed. `silent`: without loading overlay and error
- * messages. A newer call cancels the earlier one, which resolves to a lost answer.
+ * Asks the lender whether an unfinished application can still be resumed. Resolves to the answer, and never rejects.
+ * With `silent` there is no loading overlay and no error message. A newer call cancels the earlier one, whose outcome
+ * is then `lost`.
  */
 export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'], silent = false) =>
   new Promise<Answer<ProgressReport>>(resolve => {
@@ -112,7 +119,10 @@ function* checkResumeApplicationProgressAction(request: ProgressRequest) {
   )
 }
 
-/** Requests whether unfinished applications can be resumed, and for how many days. Without an answer they can't. */
+/**
+ * Requests whether the lender allows resuming applications, and for how many days, and stores both. If the request
+ * fails, resuming counts as not allowed.
+ */
 export function* getResumeExpiryDaysAction() {
   const answer = yield* callGateway(ResumeApplicationService.getResumeExpiryDays, { overlay: false })
   const rows = answer.outcome === 'good' ? answer.data : []

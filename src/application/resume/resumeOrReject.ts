@@ -57,8 +57,8 @@ const isFoundWhileApplying = () =>
   store.getState().resumeApplication.resumeFlowType === RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW
 
 /**
- * Returns the identity card number and the mobile number from the staged application. That is an unfinished one which
- * was found and put into temporary forms, until the applicant decides whether to resume it.
+ * Returns the identity card number and the mobile number from the staged application. An unfinished application is
+ * staged while the applicant decides whether to resume it: its answers are in temporary forms.
  */
 export function getStagedApplicant() {
   const forms = formStore.getState()
@@ -96,8 +96,9 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
 }
 
 /**
- * Resumes the staged application, whose summary is on screen. Reports this to the lender, fills in the forms, and opens
- * the step where the applicant stopped.
+ * Resumes the unfinished application whose summary is on screen. Reports this to the lender, moves its answers into the
+ * forms, and opens the step where the applicant stopped, or the login if it needs one. If the report fails, an alert
+ * appears and the application isn't resumed.
  */
 export const resumeStagedApplication = () =>
   withOverlay(async () => {
@@ -187,8 +188,9 @@ function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) 
 }
 
 /**
- * Rejects the staged application, whose summary is on screen. Then the application that was being filled in continues,
- * or a new one starts.
+ * Rejects the unfinished application whose summary is on screen, and reports this to the lender. Then continues the
+ * application that the same applicant was just filling in, or starts a new one. If the report fails, an alert appears
+ * and the application isn't rejected.
  */
 export const rejectStagedApplication = () =>
   withOverlay(async () => {

@@ -11,7 +11,9 @@ export type ResumeStatus = {
   /** ISO 8601, like `expireDate`. */
   createDate: string
   expireDate: string
+  /** The applicant was an existing customer. */
   isExistingCust: boolean
+  /** The applicant was logged in. */
   isZolvaUser: boolean
   /** The applicant's `hashApplicant`. Empty if unknown. */
   userInfo: string
@@ -23,7 +25,10 @@ const resumeStatus = record<ResumeStatus>({ userInfo: text })
 
 const DEFAULT_EXPIRY_DAYS = 30
 
-/** Returns the unfinished application that is in this phone's storage, or null. */
+/**
+ * Returns what this phone's storage has about the unfinished application. Returns null if there is nothing or it can't
+ * be read.
+ */
 export async function getResumeApplStatus(): Promise<ResumeStatus | null> {
   try {
     return parseOrUndefined(resumeStatus, JSON.parse((await storage.get(RESUME_APP)) || 'null')) ?? null
@@ -44,7 +49,10 @@ type NewResumeStatus = Pick<ResumeStatus, 'isExistingCust' | 'isZolvaUser'> & {
   resumeFormId?: string | null
 }
 
-/** Stores in this phone's storage that there is an unfinished application. Reports errors instead of throwing them. */
+/**
+ * Stores in this phone's storage that there is an unfinished application. Doesn't update the Redux store. Reports
+ * errors instead of throwing them.
+ */
 export async function saveResumeStatus(newStatus: NewResumeStatus) {
   const { createDate, expireDate, expiryDays, isExistingCust, isZolvaUser, userInfo, resumeFormId } = newStatus
   try {

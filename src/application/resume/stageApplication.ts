@@ -18,8 +18,8 @@ import {
 } from './resumeApplicationSlice'
 
 /**
- * Returns the kind of applicant: a new customer, an existing one, or one who is logged in. It decides which sections
- * the application has.
+ * Returns the kind of applicant, which decides the sections of the application. `ZOLVA`: logged in. `EXISTING`: an
+ * existing customer without a login. `NORMAL`: a new customer, or not known yet.
  */
 export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>) {
   if (isApplicantLoggedInSelector(state)) return RESUME_FLOW.ZOLVA
@@ -27,9 +27,9 @@ export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>)
 }
 
 /**
- * Puts an unfinished application into temporary forms, so that its summary can be shown. The applicant's current forms
- * stay until the unfinished application is resumed. Replaces an application that was staged before. `fallbackFormId` is
- * for a record without a form id.
+ * Puts an unfinished application into temporary forms, so that its summary can be shown, and stores who its applicant
+ * is. The answers in the other forms stay until the applicant resumes it. Replaces an application that was staged
+ * before. `fallbackFormId` is for a record without a form id.
  */
 export function stageApplication(record: ResumeApplicationRecord, fallbackFormId?: string) {
   const { isIAMSmartFlow = false, formFillingResponse: profile } = record

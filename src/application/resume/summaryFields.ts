@@ -75,8 +75,9 @@ const MARKED_FIELDS: { readonly [section in SectionName]?: readonly string[] } =
 }
 
 /**
- * Returns the fields of one section for the summary, with labels and formatted values. Empty if no field has a value.
- * `profile` is the data from iAM Smart, if the application uses it.
+ * Returns the fields that the summary shows for one section, with their labels and formatted values. Returns an empty
+ * list if no field has a value. `isMarked` is true for a value from iAM Smart. `profile` is the data from there, if the
+ * application uses it.
  */
 export function toSummaryFields(
   section: SectionName,

@@ -24,9 +24,9 @@ const countryCode = '852'
 type EnteredIdentity = { hkid?: Partial<HkidValue>; mobileNo?: string }
 
 /**
- * Checks whether the customer is the applicant of an unfinished application, and then opens its summary. Identity card
- * and mobile number must match the link or, without a link, the application that this phone remembers. A one-time
- * password then proves the mobile number. `progresses` are the steps for the progress bar.
+ * Checks that the entered identity card and mobile number belong to the unfinished application that the customer wants
+ * to resume. If so, sends a one-time password, and the screen for it replaces this one. Once it is verified, the
+ * application's summary opens. If a check fails, an alert shows why. `progresses` are the steps of the progress bar.
  */
 export const verifyApplicant = ({ hkid, mobileNo = '' }: EnteredIdentity, progresses: FlowSteps) =>
   withOverlay(async () => {
@@ -105,8 +105,8 @@ const showExpired = () =>
 const reopenVerification = () => replaceScreen(ROUTES.VerifyInfoResumeApplication, { allowBack: false })
 
 /**
- * Shows that there is no application to resume: it was submitted meanwhile, or has ended. `isRemembered`: this phone
- * remembers it, so that is cleared.
+ * Shows that there is no application to resume: it was submitted meanwhile, or has ended. If this phone remembers it
+ * (`isRemembered`), the button removes it from this phone.
  */
 const showNothingToResume = (isRemembered = true) =>
   showAlert(

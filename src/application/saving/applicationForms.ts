@@ -19,7 +19,10 @@ export const APPLICATION_FORMS = {
   mgmValues: forms.MGM_FORM,
 } as const satisfies Record<keyof ApplicationForms, string>
 
-/** Returns the answers of the whole application from the forms in the store. */
+/**
+ * Returns the stored answers of the whole application. Each part, such as `loanValues`, has the values of one form. It
+ * is undefined if that form has none.
+ */
 export function readApplicationForms() {
   const stored = formStore.getState()
   return Object.fromEntries(

@@ -11,7 +11,10 @@ import { commit } from '@/core/commit'
 import { openContactFromAlert } from '@/shared/flow/openContactFromAlert'
 import { SavingService } from './savingService'
 
-/** Submits documents to the lender. Calls `successCallback` once the lender has accepted them. */
+/**
+ * Submits documents to the lender. Calls `successCallback` once the lender has accepted them. Otherwise an alert shows
+ * the failure.
+ */
 export function* documentSubmissionAction({ payload }: ReturnType<typeof documentSubmission>) {
   const answer = yield* commit(() => SavingService.submitDocuments(payload), { checkOutcome: openContactFromAlert })
   if (answer.outcome !== 'good') {

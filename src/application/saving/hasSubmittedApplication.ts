@@ -4,8 +4,8 @@ import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 
 /**
- * Returns whether this applicant has submitted an application from this phone that is still in progress. Until it ends,
- * they can't submit another one. Other applicants can.
+ * Returns whether this phone remembers an application that this applicant has submitted. Until it ends, they can't
+ * submit another one. Doesn't ask the lender. `customerId` is the identity card number.
  */
 export async function hasSubmittedApplication(customerId: string | undefined) {
   const record = await applicationRecord.read()
@@ -13,15 +13,15 @@ export async function hasSubmittedApplication(customerId: string | undefined) {
 }
 
 /**
- * Shows that the applicant has already submitted an application. `leave` runs when the button is pressed; by default it
- * opens the home screen.
+ * Shows an alert that the applicant has already submitted an application. `onPress` is called by its only button, and
+ * must close the alert. By default it opens the home screen.
  */
-export const showAlreadySubmitted = (leave = () => navigate(ROUTES.HomeScreen)) =>
+export const showAlreadySubmitted = (onPress = () => navigate(ROUTES.HomeScreen)) =>
   showAlert(
     {
       header: 'resumeApplication:appl_completed.title',
       message: 'resumeApplication:appl_completed.description',
       primaryBtnTitle: 'resumeApplication:appl_completed.ok_got_it',
     },
-    { primaryBtnOnClick: leave, showCloseIcon: false },
+    { primaryBtnOnClick: onPress, showCloseIcon: false },
   )

@@ -19,8 +19,9 @@ import { hasSubmittedApplication, showAlreadySubmitted } from './hasSubmittedApp
 const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
 
 /**
- * Asks the lender about a submission whose answer got lost. `none`: there is no such submission, or it hasn't arrived.
- * `arrived`: the lender has it. `unknown`: the lender can't say, which an alert shows, or the applicant has left.
+ * Asks the lender whether a submission whose answer got lost has arrived. `none`: it hasn't, or there is no such
+ * submission. `arrived`: the lender has it. `unknown`: the app couldn't find it out, which an alert shows, or the
+ * applicant has left.
  */
 export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unknown'> {
   const lostSubmission = store.getState().idv.inDoubt
@@ -39,13 +40,13 @@ export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unkno
 }
 
 /**
- * Returns whether the applicant has already submitted an application, like `hasSubmittedApplication`. If the answer to
- * an earlier submission got lost, asks the lender first. Without an answer the applicant can go on. `newFormId` is the
- * current application, about which `checkLostSubmission` asks.
+ * Returns whether the applicant has already submitted an application from this phone. If the answer to an earlier
+ * submission got lost, first asks the lender whether it has arrived. If that fails too, the earlier one doesn't count.
+ * Never asks about `currentFormId`, because `checkLostSubmission` does.
  */
-export async function checkSubmittedApplication(customerId: string | undefined, newFormId?: string | null) {
+export async function checkSubmittedApplication(customerId: string | undefined, currentFormId?: string | null) {
   const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}
-  if (customerId && formId && formId !== newFormId && sent.customerId === customerId) {
+  if (customerId && formId && formId !== currentFormId && sent.customerId === customerId) {
     const application = { formId, token: hashApplicant(customerId, mobile) }
     const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(application, true))
     if (answer.outcome === 'good' && answer.data?.progress === COMPLETED) await applicationRecord.confirmReceipt(formId)
@@ -54,8 +55,9 @@ export async function checkSubmittedApplication(customerId: string | undefined, 
 }
 
 /**
- * Finds out what became of a submission whose answer got lost, and shows it. If it has arrived, `sendAgain` sends the
- * same form again, because only then the lender returns the reference number.
+ * Closes the alert about a lost answer, and asks the lender whether the application has arrived. If so, calls
+ * `sendAgain`, because the lender returns the reference number only for another submission. Otherwise an alert shows
+ * the result. Without a form id the lender can't be asked, so the contact screen opens.
  */
 export async function resolveLostSubmission(sendAgain: () => void) {
   // No step was answered before, so there is no form id. Only the lender's staff can look for the application.
@@ -67,8 +69,8 @@ export async function resolveLostSubmission(sendAgain: () => void) {
 }
 
 /**
- * Ends an application that the lender has, but for which it returns no reference number. The home screen then shows its
- * status without one.
+ * Shows an alert that the application was submitted. Its button clears the application and opens the home screen. For
+ * an application that the lender has, but for which it returns no reference number.
  */
 export async function endWithoutReferenceNumber() {
   const { inDoubt } = store.getState().idv

@@ -11,7 +11,10 @@ import { callGateway, showFailure } from '@/core/callGateway'
 import { trackCurrentScreen } from '@/core/navigation'
 import { SavingService } from './savingService'
 
-/** Requests whether the lender has promotions. Only then the application has a step for promotion codes. */
+/**
+ * Requests whether the lender has promotions, and stores the answer. Without promotions, the application has no step
+ * for promotion codes. If the request fails, the last answer stays.
+ */
 export function* getAvailablePromoCodeAction() {
   const answer = yield* callGateway(SavingService.getAvailablePromoCode, { overlay: false })
   if (answer.outcome === 'good') yield* put(getAvailablePromoCodeSuccess(!!answer.data.resultStatus))
@@ -20,7 +23,7 @@ export function* getAvailablePromoCodeAction() {
 
 /**
  * Checks a promotion code with the lender, and stores the result. Calls `successCallback` if the code is valid and the
- * applicant is still on the same screen.
+ * applicant is still on the same screen. If the request fails, an alert shows it.
  */
 export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
   const isHere = trackCurrentScreen()

@@ -51,7 +51,10 @@ import type { SaveRequest } from './types'
 
 const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
-/** Saves a visitor's application after a step, or submits the whole application. */
+/**
+ * Saves a visitor's application after a step. If `formStatus` is `complete`, submits the whole application. Then calls
+ * `successCallback` or `failureCallback`. An alert shows a failure, unless the applicant has left.
+ */
 export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeof updateIdvToBackend>) {
   const { checkCustomerType, hkidValues, contactValues, successCallback, failureCallback } = request
   const customerId = toCustomerId(hkidValues?.hkid)
@@ -74,7 +77,11 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
   successCallback?.({ ...saved, customerType: yield* select(customerTypeOf) })
 }
 
-/** Saves the application of a logged-in customer after a step, or submits the whole application. */
+/**
+ * Saves the application of a logged-in customer after a step. If `formStatus` is `complete`, submits the whole
+ * application. Then calls `successCallback` or `failureCallback`. An alert shows a failure, unless the applicant has
+ * left.
+ */
 export function* updateLoanToBackendAction({ payload: request }: ReturnType<typeof updateLoanToBackend>) {
   const { zolvaContactValues: contact, successCallback, failureCallback } = request
   const customerId = toCustomerId(contact?.hkid)
@@ -102,8 +109,11 @@ type SaveVariant = {
   applicant?: Pick<ApplicationRecord, 'customerId' | 'dob' | 'mobile'> | ''
   /** Shows why the lender rejects the application. Default: a general error message. */
   showRefusal?: () => void
+  /** Creates the action that starts this saga again. */
   send: (request: SaveRequest) => Action
+  /** Creates the action that stores the lender's answer. */
   succeed: (saved: SavedApplication) => Action
+  /** Creates the action that stores a failure. */
   fail: (failure: Failure) => Action
 }
 

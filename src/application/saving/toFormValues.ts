@@ -89,8 +89,8 @@ const HOME = [
 ] as const
 
 /**
- * Converts an unfinished application from the lender to the values of its forms. It is the reverse of
- * `toApplicationRequest`. The summary shows the fields in this order.
+ * Converts an unfinished application from the lender to the values of its forms, one record for each form. `lists` turn
+ * the lender's codes into labels. The summary shows the fields in the order in which they are here.
  */
 export function toFormValues(record: ResumeApplicationRecord, lists: ReferenceLists): Returned {
   const profile: FormFillingRecord =

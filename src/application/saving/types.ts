@@ -15,9 +15,12 @@ export type PreviewContent = Partial<ApplicationForms> & {
 }
 
 export type SaveRequest = PreviewContent & {
-  /** Shows the loading overlay. */
+  /** Shows the loading overlay until the lender has answered. Default: false. */
   showLoading?: boolean
-  /** First finds out whether the applicant is an existing customer. */
+  /**
+   * First finds out whether the applicant is an existing customer. Afterwards requests which further products they can
+   * have. Has no effect for logged-in customers.
+   */
   checkCustomerType?: boolean
   /** Called with the lender's answer. `customerType` is missing for a logged-in customer. */
   successCallback?: (saved: SavedApplication & { customerType?: string }) => void

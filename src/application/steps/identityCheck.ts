@@ -6,13 +6,16 @@ import { withOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 
-/** Makes the application continue without an identity check, and clears the data from iAM Smart. */
+/** Makes the application continue without an identity check, and clears the data from iAM Smart. Opens no screen. */
 export function skipIdentityCheck() {
   store.dispatch(setSkipIdv(true))
   clearIamSmart()
 }
 
-/** Resets the identity check, so that the applicant can choose again between iAM Smart and the identity card. */
+/**
+ * Clears the results and attempts of the identity check, and the data from iAM Smart. The applicant can then choose
+ * again between iAM Smart and the identity card.
+ */
 export function resetIdentityCheck() {
   store.dispatch(setSkipIdv(false))
   store.dispatch(resetEkycAttempt())
@@ -27,15 +30,18 @@ function clearIamSmart() {
 /** Returns whether the lender can check identities at the moment. Shows the loading overlay until the answer comes. */
 export const checkIdentityService = () => withOverlay(isIdvHealthy)
 
-/** Returns whether the applicant can use iAM Smart: it is installed, and the lender hasn't disabled it. */
+/**
+ * Returns whether the applicant can use iAM Smart: its app is installed on this phone, and the lender hasn't disabled
+ * it.
+ */
 export function isIamSmartAvailable() {
   const { isAppInstalled, isIAMSmartDisabled } = store.getState().iAMSmart
   return isAppInstalled && !isIAMSmartDisabled
 }
 
 /**
- * Shows that identities can't be checked at the moment. The only button skips the identity check, and then calls
- * `onSkip`.
+ * Shows an alert that identities can't be checked at the moment. Its only button skips the identity check, and then
+ * calls `onSkip`, which must close the alert.
  */
 export function showIdentityCheckUnavailable(onSkip: () => void) {
   showAlert(

@@ -18,8 +18,8 @@ type Step = Pick<SaveRequest, 'showLoading' | 'checkCustomerType' | 'successCall
 }
 
 /**
- * Sends all answers so far to the lender, so that the application can be resumed. With a `successCallback`, the caller
- * waits for the lender and must call `rememberUnfinishedApplication` itself. Without one, this is done at once.
+ * Sends all answers so far to the lender, so that the application can be resumed. Doesn't wait for the answer. With a
+ * `successCallback`, the callback must call `rememberUnfinishedApplication`. Without one, `saveStep` does so at once.
  */
 export function saveStep({ stepName, values, isForLoggedInToo, ...options }: Step) {
   const state = store.getState()

@@ -18,8 +18,9 @@ type Subject = { idVersion: string; isSelfie: boolean }
 type VideoControls = { pause: () => void; play: () => void; playFromStart: () => void }
 
 /**
- * Returns `capture`, which opens the camera and then the upload screen. The tutorial's video pauses meanwhile, and
- * continues if there are no pictures. While `isCapturing` is true, the tutorial must be covered.
+ * Returns `capture`, which pauses the tutorial's video and opens the camera. With pictures, it then opens the upload
+ * screen. Without any, the video continues, or the next step opens if the applicant skips the check. While
+ * `isCapturing` is true, the tutorial must be covered.
  */
 export function useIdentityCapture({ idVersion, isSelfie }: Subject, { pause, play, playFromStart }: VideoControls) {
   const navigation = useNavigation()

@@ -6,8 +6,9 @@ import type { VideoHandle } from '@/platform/Video'
 const SECONDS = 10
 
 /**
- * Controls a tutorial video. `secondsLeft` is the time until the tutorial's button can be pressed. The countdown stops
- * while the video is paused or the app is in the background.
+ * Returns the state and the controls of a tutorial video, and the props for its player as `video`. `secondsLeft` is the
+ * time until the tutorial's button can be pressed. This countdown stops while the video is paused or the app is in the
+ * background.
  */
 export function useTutorialVideo(video: VideoFile) {
   const player = useRef<VideoHandle>(null)
@@ -58,8 +59,10 @@ export function useTutorialVideo(video: VideoFile) {
       if (secondsLeft === 0) setSecondsLeft(SECONDS)
       playFromStart()
     },
+    /** Plays the video from the start. Does nothing until it has loaded. */
     replay: () => isLoaded && playFromStart(),
     restart,
+    /** Changes with each `restart`. As the player's `key`, it makes the video load again. */
     playCount: playback.times,
     video: {
       ref: player,

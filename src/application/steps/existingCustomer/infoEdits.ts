@@ -43,8 +43,8 @@ const writeForm = (form: FormId, values: object) =>
   formStore.dispatch({ type: SET_FORM, payload: { id: form, data: { values, errors: {} } } })
 
 /**
- * Opens the step that edits one detail, such as the home address. A detail that the customer has changed before starts
- * with the saved values, any other one empty.
+ * Opens the screen where an existing customer updates one detail, such as the home address. Edits a working copy, which
+ * starts with the earlier update if there is one. Clears the application's forms for all details that weren't updated.
  */
 export function openInfoEditor(id: InfoId) {
   for (const infoId of INFO_IDS) {
@@ -57,7 +57,7 @@ export function openInfoEditor(id: InfoId) {
   navigate(INFO_STEPS[id], { isEdit: true })
 }
 
-/** Copies the changed details to the application, and returns to the preview. */
+/** Copies the updated details from their working copies to the application, and returns to the preview. */
 export function saveInfoEdits() {
   for (const [copy, form] of INFO_IDS.filter(isChanged).flatMap(id => INFO_FORMS[id])) {
     if (!isEmpty(copy)) writeForm(form, readForm(copy))
@@ -67,7 +67,7 @@ export function saveInfoEdits() {
   popTo(ROUTES.Preview, { fromRoute: ROUTES.ExistingCustomerUpdate })
 }
 
-/** Discards what was changed since the last save, and goes back. */
+/** Discards the updates that `saveInfoEdits` hasn't copied to the application, and goes back to the last screen. */
 export function discardInfoEdits() {
   for (const id of INFO_IDS) {
     const [[, form]] = INFO_FORMS[id]

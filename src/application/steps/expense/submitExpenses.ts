@@ -14,8 +14,8 @@ import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 
 /**
- * Returns whether the lender knows the applicant: an existing customer, or one who is logged in. They needn't enter
- * their home address and employer.
+ * Returns whether the applicant is an existing customer or logged in. The lender then has their home address and
+ * employer, so they needn't enter these.
  */
 export const isKnownToLenderSelector = (state: Pick<RootState, 'zolva' | 'customer'>) =>
   isApplicantLoggedInSelector(state) || isExistingCustomerSelector(state)
@@ -30,8 +30,9 @@ const NO_APPLICATION = {
 }
 
 /**
- * Saves the expenses and opens the next step. That is the preview if the lender knows the applicant, and otherwise the
- * home address. If a logged-in customer has started a new application, this first discards their older one.
+ * Saves the expenses and opens the next step: the home address or, if the lender knows the applicant, the preview. The
+ * preview opens only after the lender has saved the answers. If a logged-in customer has started a new application,
+ * first discards their older unfinished one.
  */
 export async function submitExpenses(expenseValues: ApplicationForms['expenseValues']) {
   const state = store.getState()
@@ -60,8 +61,8 @@ export async function submitExpenses(expenseValues: ApplicationForms['expenseVal
 }
 
 /**
- * Tells the lender that a logged-in customer has started a new application, and removes the older one from this phone.
- * Returns false if the lender couldn't be told.
+ * Reports to the lender that a logged-in customer has started a new application, and removes the older one from this
+ * phone. Returns false if the report fails.
  */
 const discardOlderApplication = () =>
   withOverlay(async () => {

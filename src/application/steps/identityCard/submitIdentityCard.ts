@@ -23,15 +23,18 @@ import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 import { getStepAfterCardForm } from './getStepAfterCardForm'
 
-/** The application after this step was saved. `isHere` returns whether the applicant is still on this screen. */
+/**
+ * The application after the identity card was saved. `isHere` returns whether the applicant is still on this screen.
+ */
 type SavedStep = { customerId?: string; formId?: string; isHere: () => boolean }
 
 /** Returns whether the applicant has left this application. Then this phone must not remember it. */
 const hasLeft = ({ formId }: SavedStep) => formResponseSelector(store.getState())?.formId !== formId
 
 /**
- * Saves the details of the identity card. If the lender has an older unfinished application of the same person, shows
- * it, and otherwise opens the next step. If only the identity check is repeated, submits that instead.
+ * Saves the details of the identity card. Then opens the next step or, if the lender has an older unfinished
+ * application of the same person, its summary. If the identity check of a submitted application is repeated, continues
+ * that check instead.
  */
 export function submitIdentityCard(hkidValues: HkidInfo) {
   if (isCurrentRetakeIdvFlow(store.getState())) return submitRetake(hkidValues)

@@ -31,8 +31,8 @@ function toHkidInfo(profile: FormFillingRecord, current: HkidInfo): HkidInfo {
 }
 
 /**
- * Fills in the identity card form from iAM Smart or from the photo of the card. Does nothing once the lender has the
- * application, so that its answers stay.
+ * Fills in the identity card form with the data from iAM Smart or from the photo of the card. Does nothing once the
+ * lender has saved the application, so that the applicant's answers stay.
  */
 export function usePrefillIdentityCard() {
   const isIamSmart = useAppSelector(iAMSmartFlowStatusSelector)

@@ -6,8 +6,9 @@ import { ROUTES } from '@/core/tables/routes'
 import { isIamSmartAvailable, showIdentityCheckUnavailable } from '../identityCheck'
 
 /**
- * Opens the step after the loan request. For visitors it is the identity check, unless they have skipped it.
- * `isIdvDown`: the lender can't check identities, so an alert offers to skip it if iAM Smart can't be used either.
+ * Opens the step after the loan request. Visitors continue with the identity check or, if they have skipped it, with
+ * the identity card form. Logged-in customers have neither. With `isIdvDown`, the lender can't check identities at the
+ * moment. If iAM Smart can't be used either, an alert then offers to skip the check.
  */
 export function openStepAfterLoanRequest(isIdvDown: boolean) {
   const state = store.getState()

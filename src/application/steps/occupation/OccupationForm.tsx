@@ -36,7 +36,7 @@ type OccupationFormProps = {
 /** In milliseconds. By then the field for the employment detail is rendered and can open its sheet. */
 const RENDER_TIME_MS = 50
 
-/** Replaces the list of employment statuses by the whole occupation form. */
+/** Makes the occupation step show its whole form instead of the list of employment statuses. */
 export const hideEmploymentStatusList = () => void store.dispatch(shouldShowEmploymentStatusListView(false))
 
 /**

@@ -9,8 +9,8 @@ import { useFormContext } from '@/forms/Form'
 import { useTexts } from '@/i18n/translator'
 
 /**
- * Returns the marital status from iAM Smart and the icon that marks it. Both are undefined once the applicant has
- * chosen another one.
+ * Returns the marital status from iAM Smart as `status`, and the icon that marks it as `mark`. Both are undefined if
+ * iAM Smart has none, or once the applicant has chosen a status.
  */
 export function useMaritalStatusFromIamSmart() {
   const { profile, mark } = useIamSmartProfile()
@@ -25,8 +25,9 @@ type MaritalStatusRadioProps = {
 }
 
 /**
- * Returns what a list of marital statuses needs. `status` is the one from iAM Smart, and `mark` the icon for it.
- * `choose` is for each option's `onPressOption`. With `isPrefilled`, also fills in the status from iAM Smart.
+ * Returns what a list of marital statuses needs: the `status` from iAM Smart, the icon that marks it (`mark`), and
+ * `choose`, which must be called when an option is pressed. It removes the icon and calls `onPressOption`. With
+ * `isPrefilled`, the hook also selects the status from iAM Smart if none is chosen yet.
  */
 export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: MaritalStatusRadioProps) {
   const { getValue, setValue } = useFormContext<{ maritalStatus?: string }>()

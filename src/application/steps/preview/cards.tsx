@@ -16,7 +16,7 @@ import { Text } from '@/ui/Text'
 import { AnswerField, AnswerRow } from './AnswerField'
 
 const NOTHING = {}
-/** Returns the stored values of a form. Without any it returns an empty record. */
+/** Returns the stored answers of a form, or an empty record if it has none. */
 export const useFormAnswers = <Id extends FormId>(form: Id) =>
   (useFormState(form)?.values ?? NOTHING) as Partial<FormValues[Id]>
 
@@ -24,13 +24,13 @@ export const useFormAnswers = <Id extends FormId>(form: Id) =>
 const dollars = (amount: number | string = 0) => `HK$ ${formatAmount(amount)}`
 
 /**
- * Returns a function that translates the code of a choice, such as "married". `table` is the namespace of the
- * translations.
+ * Returns a function that translates the stored code of an answer, such as "married". Its `namespace` is the group of
+ * translations that has the code.
  */
 export function useChoiceLabels() {
   const t = useTexts()
-  return (table: 'common' | 'occupation' | 'residential' | 'declaration', code?: string) =>
-    code && t(textKey(`${table}:${code}`))
+  return (namespace: 'common' | 'occupation' | 'residential' | 'declaration', code?: string) =>
+    code && t(textKey(`${namespace}:${code}`))
 }
 
 type CardProps = { cardStyle?: StyleProp<ViewStyle> }

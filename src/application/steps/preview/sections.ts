@@ -60,14 +60,14 @@ const ZOLVA_PREVIEW_SECTIONS: SectionKey[] = ['contact', 'loan', 'hkid', 'promot
 type ApplicantInfo = {
   isAccountHolder: boolean
   isExistingCustomer: boolean
-  /** A friend's link has opened the app. */
+  /** The applicant came by a friend's link, or has resumed an application with a referral code. */
   isReferred: boolean
   hasPromotions: boolean
 }
 
 /**
- * Returns the sections that the preview shows, in order. For a logged-in customer, `isExistingCustomer` makes no
- * difference.
+ * Returns the keys of the sections that the preview shows, in order. A logged-in customer (`isAccountHolder`) has the
+ * same ones with and without `isExistingCustomer`.
  */
 export function getPreviewSections({ isAccountHolder, isExistingCustomer, isReferred, hasPromotions }: ApplicantInfo) {
   const sections = isAccountHolder

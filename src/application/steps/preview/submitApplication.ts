@@ -18,8 +18,8 @@ import { saveStep } from '../saveStep'
 type Submission = Pick<SaveRequest, 'stepName' | 'checkCustomerType'> & { onSent: () => void; onFailed: () => void }
 
 /**
- * Submits the whole application. Then always calls either `onSent` or `onFailed`. An alert shows why it has failed,
- * unless another submission is running or the applicant has left.
+ * Submits the whole application to the lender. Then calls either `onSent` or `onFailed`. An alert shows why it has
+ * failed, unless another submission is running or the applicant has left.
  */
 export function sendCompleteApplication({ onSent, onFailed, ...sending }: Submission) {
   const state = store.getState()
@@ -43,8 +43,9 @@ type Outcome = 'sent' | 'failed'
 const FAILURE_DELAY_MS = 1500
 
 /**
- * Submits the application from the preview, and calls `onOutcome`. Checks a friend's referral code first. The
- * application can't have a promotion code too: then an alert asks which one to remove, and the outcome is `failed`.
+ * Submits the application from the preview. Then calls `onOutcome` with `sent` or `failed`. If a new customer has a
+ * friend's referral code, first checks the code. If they have a promotion code too, submits nothing: an alert asks
+ * which of the two to remove, and the outcome is `failed`.
  */
 export function submitApplication(onOutcome: (outcome: Outcome) => void) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.preview)

@@ -16,7 +16,7 @@ function removePromoCode() {
   clearForm(PROMO_FORM)
 }
 
-/** Removes the friend's referral code from the application, and closes the popup that has offered this. */
+/** Removes the friend's referral code from the application. Also closes the popup in front, which has offered this. */
 export function removeReferralCode() {
   goBack()
   store.dispatch(resetReferralCode())
@@ -24,8 +24,8 @@ export function removeReferralCode() {
 }
 
 /**
- * Asks whether to remove the promotion code or the friend's referral code, because an application can have only one.
- * Then calls `onRemoved`.
+ * Shows an alert that asks which code to remove, because an application can't have both a promotion code and a friend's
+ * referral code. Removes the chosen one, and then calls `onRemoved`.
  */
 export const askPromoOrReferralCode = (onRemoved?: () => void) =>
   showAlert(

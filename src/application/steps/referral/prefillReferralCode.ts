@@ -5,7 +5,9 @@ import { formStore, UPDATE_VALUES } from '@/forms/formStore'
 
 export const MAX_REFERRAL_CODE_LENGTH = 11
 
-/** Fills in the referral code from a friend's link, unless the applicant has entered or deleted a code. */
+/**
+ * Fills in the referral code from a friend's link. Does nothing if the applicant has already entered or deleted a code.
+ */
 export function prefillReferralCode() {
   const { friendCode } = store.getState().mgm
   const referralCode = filterText(friendCode, { onlyEngAndDigits: true }).slice(0, MAX_REFERRAL_CODE_LENGTH)

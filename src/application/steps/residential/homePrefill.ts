@@ -13,8 +13,8 @@ function nameOfEstate({ residentialEstateName: name, residentialEstatePhase: pha
 }
 
 /**
- * Returns what iAM Smart knows about the home address, for all fields that the applicant hasn't touched yet. For the
- * district it fills in only the large area, such as Kowloon.
+ * Returns the parts of the home address and the phone number that iAM Smart knows, for the fields of `home` that the
+ * applicant hasn't touched yet. Of the district it returns only the large area, such as Kowloon.
  */
 export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Home {
   const region = iAMSmartDistrictMapping[profile.residentialDistrict ?? '']
@@ -35,8 +35,8 @@ export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Hom
 }
 
 /**
- * Returns the field that gets the focus at the start. `search` opens the address search instead, and undefined focuses
- * nothing.
+ * Returns the field to focus when the form for the home address opens, if iAM Smart knows the address. Otherwise
+ * returns `search`, which opens the address search, or undefined if the applicant has already entered an address.
  */
 export function getInitialField(home: Home, profile: FormFillingRecord = {}) {
   const { residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet } = profile
@@ -47,7 +47,7 @@ export function getInitialField(home: Home, profile: FormFillingRecord = {}) {
   return buildingAndStreet.every(Boolean) && !hasDistrict(home) ? 'districtAndArea' : 'estateOrGarden'
 }
 
-/** Returns whether the applicant has chosen another district than the one from iAM Smart. */
+/** Returns whether the chosen district differs from the one in iAM Smart's profile. False if the profile has none. */
 export function isOtherDistrict(
   { residentialDistrict, residentialArea }: FormFillingRecord,
   { districtValue, area, areaEN }: DistrictAndArea,

@@ -4,7 +4,9 @@ import { convert2UploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { store } from '@/core/store'
 import { listSupportingFiles, type SupportingDocuments } from '@/shared/uploads/supportingDocuments'
 
-/** Submits the uploaded documents for the application with this reference number. */
+/**
+ * Submits the uploaded documents for the application with this reference number. Doesn't wait for the lender's answer.
+ */
 export function submitDocuments(referenceNumber: string, docs: SupportingDocuments['docs']) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.TUDone)
   const doc = listSupportingFiles(docs).map(convert2UploadDocumentModel)

@@ -4,7 +4,8 @@ const TITLE = 'ECO_TNC2_H'
 const BODY = 'ECO_TNC2_S'
 
 /**
- * Returns the sections of the terms from the lender's texts: numbered titles, each with the text of the same number.
+ * Returns the sections of the terms, sorted by their numbers. `texts` are the lender's texts. They have a title and a
+ * body with the same number for each section.
  */
 export function getTncData(texts: Partial<Record<string, string | null>>): Section[] {
   const numbered = (name: string) =>
@@ -25,7 +26,7 @@ export function getTncData(texts: Partial<Record<string, string | null>>): Secti
 export type ReadingProgress = {
   /** The ids of the sections that were read, in the order of reading. */
   read: readonly number[]
-  /** The id of the section in view. */
+  /** The id of the last section that was scrolled past, or of the first section at the start. */
   current: number
 }
 
@@ -33,8 +34,8 @@ export type ReadingProgress = {
 export type SectionLayout = { top: number; height: number }
 
 /**
- * Returns the progress after scrolling to `y`. A section counts as read once it was scrolled past. At the end of the
- * text, all sections do.
+ * Returns the reading progress after scrolling to `y`. A section counts as read once it was scrolled past. With
+ * `isAtEnd`, all sections count as read. `layouts` has the position of each section by its id.
  */
 export function updateReadingProgress(
   reading: ReadingProgress,
@@ -54,7 +55,10 @@ export function updateReadingProgress(
   return { read: added.length ? [...reading.read, ...added] : reading.read, current }
 }
 
-/** Returns the sections whose titles are shown above the text: up to three, around the last one that was read. */
+/**
+ * Returns the sections whose titles are shown above the text: up to three, around the last one that was read. Once all
+ * were read, they follow the scroll position.
+ */
 export function getHeaders(sections: readonly Section[], { read, current }: ReadingProgress) {
   const count = Math.min(read.length + 1, 3)
   const last = read.at(-1) ?? 1

@@ -19,8 +19,9 @@ function openFirstStep() {
 }
 
 /**
- * Shows an alert if identities can't be checked at the moment, neither by the lender nor by iAM Smart. Its button skips
- * the identity check. `isRetake`: the application was submitted before, so the button opens the home screen.
+ * Checks whether identities can be checked at the moment. If neither the lender nor iAM Smart can do it, shows an
+ * alert. Its button skips the identity check and opens the first step. With `isRetake`, the check can't be skipped, so
+ * the button opens the home screen.
  */
 export function useIdentityServiceAlert(isRetake: boolean) {
   const language = useLanguage()
