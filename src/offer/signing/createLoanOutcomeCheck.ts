@@ -14,9 +14,9 @@ type LoanCheckOptions = {
 }
 
 /**
- * Creates a check for a signature. The borrower runs it from an alert if the answer to the signature got lost. It asks
- * the lender whether the loan is signed. If so, it calls `signAgain`, and the lender repeats its answer. If not, it
- * calls `onNotReceived`, and nothing is signed.
+ * Creates the `checkOutcome` for a signature. If the answer to the signature got lost, it asks the lender whether the
+ * loan is signed. If so, it calls `signAgain`, which is safe: the lender only repeats its first answer. If not, it
+ * shows that nothing was received, and calls `onNotReceived`.
  */
 export const createLoanOutcomeCheck = ({
   find,

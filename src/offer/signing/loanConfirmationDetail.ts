@@ -21,8 +21,9 @@ const DATE_LABELS = [
 ] as const
 
 /**
- * Prepares a loan for the texts of its agreements, and returns a copy. Adds each date for both languages, or a label if
- * the loan isn't `confirmed` or the date is missing. Formats the interest rate with two decimals.
+ * Returns a copy of a loan with the fields that the texts of its agreements need. Each date gets an English and a
+ * Chinese field (`EN…`, `ZH…`). These contain a label such as "Signing Date of the Agreement" until the loan is signed
+ * (`confirmed`). The annual interest rate gets two decimals.
  */
 export function modifyLoanConfirmationDetail(request: {
   confirmed?: boolean

@@ -103,12 +103,12 @@ function* getOfferConfirmationDetailAction({ payload }: ReturnType<typeof getOff
 function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanOfferConfirmation>) {
   const { model, nextRoute } = payload
   const isOpen = trackOpenLoan()
-  const isFromOffer = isOfferFlowInFront()
+  const wasInOfferFlow = isOfferFlowInFront()
   const answer = yield* callGateway(() => LoanOfferService.loanOfferConfirmationDetail(model))
   if (!isOpen()) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanOfferConfirmationFailure(payload))
-    const showTimeout = () => showTimeoutDialog({ onConfirm: getOfferExit(isFromOffer) })
+    const showTimeout = () => showTimeoutDialog({ onConfirm: getOfferExit(wasInOfferFlow) })
     const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: showTimeout }
     return showFailure(answer, handlers, showTryLaterAlert)
   }
