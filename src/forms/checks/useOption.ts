@@ -15,8 +15,9 @@ export type OptionSettings = {
 }
 
 /**
- * Connects one option of a question with its field. Returns the field, whether the option is chosen, and the press
- * handler `choose`.
+ * Connects one option of a question with its form field. `checked` is whether the option is chosen. Call `choose` when
+ * the option is pressed: it changes the field, calls `onPressOption` and closes the keyboard. If the option was chosen
+ * already, the press clears the field, unless `unselect` is false.
  */
 export function useOption({ name, value, unselect = true, onPressOption }: OptionSettings) {
   const field = useField<OptionValue>(name)
