@@ -13,7 +13,7 @@ function createBoundForm<Values extends object>(initialValues: Values) {
   const controller = new FormController(form as unknown as FormModel<Record<string, unknown>>)
   return {
     ...form,
-    controller: controller,
+    controller,
     submit: controller.submit,
     goToField: controller.goToField as (name: FieldName<Values>) => () => void,
   }
@@ -92,6 +92,7 @@ export function useForm<Id extends FormId>({
 
 type LocalFormOptions<Values> = {
   schema?: ISchema<Values>
+  /** Data that the schema's tests can read besides the values. */
   context?: unknown
   initialValues?: Partial<NoInfer<Values>>
 }

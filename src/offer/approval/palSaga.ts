@@ -74,7 +74,7 @@ const showAlreadyAccepted = () =>
 function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprovalAccept>) {
   const checkOutcome = createLoanOutcomeCheck({
     find: () => PreapprovalService.loanPreapprovalVerify(payload, { silent: true }),
-    isTaken: ({ code }) => code === RESULT_CODES.APPROVAL_TAKEN,
+    isSigned: ({ code }) => code === RESULT_CODES.APPROVAL_TAKEN,
     signAgain: () => store.dispatch(setPreapprovalAccept(payload)),
   })
   const answer = yield* commit(() => PreapprovalService.loanPreapprovalAccept(payload), { checkOutcome })

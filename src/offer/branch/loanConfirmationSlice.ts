@@ -56,7 +56,7 @@ export const loanConfirmationSlice = createSlice({
       return loanConfirmationState
     },
 
-    /** Looks up a loan. Clears the data of the loan that was looked up before. */
+    /** Looks up a loan and sends a one-time password to its borrower. `application` then belongs to this loan. */
     loanConfirmVerify(state, { payload }: PayloadAction<{ request: LoanIdentity }>) {
       state.application = payload.request
     },

@@ -185,7 +185,7 @@ export const LoanOfferService = {
   /** Requests the offer. If the request contains changes or documents, the lender applies them first. */
   loanOfferResult(
     detail: LoanOfferRequest['detail'],
-    { documents = [], isCheckSTL, mustBeComplete, silent, checkOutcome: checkOutcome }: OfferOptions = {},
+    { documents = [], isCheckSTL, mustBeComplete, silent, checkOutcome }: OfferOptions = {},
   ) {
     const request = { ...pick(detail, OFFER_FIELDS), isCheckSTL }
     const reply = HttpService().uploadFormDataFromJson(

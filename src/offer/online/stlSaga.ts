@@ -98,7 +98,7 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
 
 /** Requests the offer. If that changes the application, a lost answer leads to `checkOutcome`. */
 function* getLoanOfferResultAction({ payload }: OfferAction) {
-  const { detail, hideLoading, checkOutcome: checkOutcome, successCallback, failureCallback } = payload
+  const { detail, hideLoading, checkOutcome, successCallback, failureCallback } = payload
   const isOpen = trackOpenLoan()
   const wasInOfferFlow = isOfferFlowInFront()
   const send = () => LoanOfferService.loanOfferResult(detail, payload)

@@ -6,7 +6,7 @@ type LoanCheckOptions = {
   /** Requests the loan. The lender returns only loans that aren't signed yet. */
   find: () => Promise<Answer<unknown>>
   /** Returns whether the lender refuses because the loan is signed. Any other refusal says nothing about the loan. */
-  isTaken: (refusal: Failure) => boolean
+  isSigned: (refusal: Failure) => boolean
   /** Sends the signature again. For a signed loan, the lender then repeats its first answer. */
   signAgain: () => void
   /** Called if the loan isn't signed yet, so the borrower can sign it again. */
@@ -20,13 +20,13 @@ type LoanCheckOptions = {
  */
 export const createLoanOutcomeCheck = ({
   find,
-  isTaken,
+  isSigned,
   signAgain,
   onNotReceived,
 }: LoanCheckOptions): OutcomeCheck => ({
   async find() {
     const answer = await find()
-    if (answer.outcome !== 'good') return isTaken(answer) ? signAgain : undefined
+    if (answer.outcome !== 'good') return isSigned(answer) ? signAgain : undefined
     return () => {
       onNotReceived?.()
       showNotReceived()

@@ -124,7 +124,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const { isOpen } = loan
   const checkOutcome = createLoanOutcomeCheck({
     find: () => LoanOfferService.findLoanToSign(detail),
-    isTaken: isTakenOrExpired,
+    isSigned: isTakenOrExpired,
     // Passes the loan on, because another one may be open when the signature is sent again.
     signAgain: () => store.dispatch(confirmLoanOfferConfirmation({ ...payload, loan })),
     onNotReceived: failureCallback,
