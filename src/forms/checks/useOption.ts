@@ -15,9 +15,9 @@ export type OptionSettings = {
 }
 
 /**
- * Connects one option of a question with its form field. `checked` is whether the option is chosen. Call `choose` when
- * the option is pressed: it changes the field, calls `onPressOption` and closes the keyboard. If the option was chosen
- * already, the press clears the field, unless `unselect` is false.
+ * Connects one option of a question with its form field. Returns whether the option is chosen (`checked`), and the
+ * press handler `choose`. It stores `value` or, if the option was chosen already, clears the field unless `unselect` is
+ * false. Without `value`, the option is a check box that a press turns on or off.
  */
 export function useOption({ name, value, unselect = true, onPressOption }: OptionSettings) {
   const field = useField<OptionValue>(name)

@@ -17,8 +17,7 @@ const FLICK_MS = 150
 const HELD_MS = 50
 
 /**
- * Lets the user drag a wheel with the mouse. Calls `onGrab` whenever they begin to move the wheel, also by touch or
- * with the mouse wheel.
+ * Lets the user drag a wheel with the mouse. Calls `onGrab` whenever they press the wheel or scroll it, also by touch.
  */
 export const useMouseDrag: typeof phone.useMouseDrag = (list, onGrab) => {
   useEffect(() => {

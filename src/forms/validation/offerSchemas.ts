@@ -87,8 +87,8 @@ export const approvalLoanSchema = form({
 const getMaxTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanAmount < 150_000 ? 36 : 48)
 
 /**
- * Returns the schema of the form in which a customer takes a loan that was approved without an application. They choose
- * the amount and the term, and enter a mobile number and an e-mail address.
+ * Returns the schema of the form in which a customer takes a loan that was approved without an application. It requires
+ * an amount, a term and a mobile number. For a revolving loan (`type` "B"), only the mobile number is required.
  */
 export const approvalLoanInformationSchema = () =>
   form({

@@ -49,8 +49,8 @@ export const loanAmountRule = number()
   .max(MAX_LOAN_AMOUNT, messageWithAmount('loanRequest:form_error_invalid_amount_max', MAX_LOAN_AMOUNT))
 
 /**
- * Returns a rule for a repayment term that the user types instead of choosing one from the list. It is in months, and
- * at most `maxTenor`.
+ * Returns a rule for a repayment term that the user types instead of choosing one from the list. It must be a whole
+ * number of months, from `MIN_TENOR` to `maxTenor`.
  */
 export const otherTenorRule = (maxTenor: number) =>
   text()

@@ -81,8 +81,8 @@ export const loanConfirmationSlice = createSlice({
       state.loanDeductionDetail = {}
     },
     /**
-     * Prepares the loan for the texts of its agreements. The payload says whether the loan is signed. Until then,
-     * labels replace its dates.
+     * Prepares the loan for the texts of its agreements. With true, they show the dates that are known. With false,
+     * labels replace all dates.
      */
     updateLoanConfirmationDetail(state, { payload: confirmed }: PayloadAction<boolean>) {
       const { loanConfirmationDetail } = state

@@ -20,10 +20,10 @@ type OfferCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` for a reply to the open offer. If the answer to the reply got lost, it asks the lender
- * whether the reply was received. Then it calls `onReceived`, or shows that nothing was received and calls
- * `onNotReceived`. If the offer has ended, it shows that instead. No callback is called if another loan is open by
- * then.
+ * Creates the `checkOutcome` for a reply to the open offer: if the answer to the reply got lost, it asks the lender
+ * whether the reply was received. It calls `onReceived`, or shows that nothing was received and calls `onNotReceived`.
+ * If the offer has ended, it shows that instead. No callback is called if another loan is open by then. `isRevision`:
+ * the reply requested another amount or term.
  */
 export function createOfferOutcomeCheck({ isRevision, onReceived, onNotReceived }: OfferCheckOptions): OutcomeCheck {
   const application = getOpenLoanKey()

@@ -42,9 +42,8 @@ export const initialAgreementProgress: AgreementProgress = {
 export type RecordingSetup = { instanceId: SoundId; audioSrc: string }
 
 /**
- * Creates the sound for a recording, which starts to load, and stores it in `agreement` in place of the earlier one.
- * The earlier sound stops. Changes `agreement` itself, so call it only in a reducer. Does nothing without a URL
- * (`audioSrc`).
+ * Starts loading the recording `audioSrc`, and stores it in `agreement` as `instanceId`. The recording that was there
+ * before stops. Changes `agreement` itself, so call it only in a reducer. Does nothing if the URL is empty.
  */
 export function replaceRecording(agreement: AgreementProgress, { instanceId, audioSrc }: RecordingSetup) {
   if (!instanceId || !audioSrc) return
