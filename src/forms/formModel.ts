@@ -115,8 +115,8 @@ export function createFormModel<Values extends object>(initialValues: Values) {
 export type FormModel<Values extends object> = ReturnType<typeof createFormModel<Values>>
 
 /**
- * Converts errors by field name into nested ones, as the form store has them: `{ 'docs.proof': error }` becomes `{
- * docs: { proof: error } }`. If both `docs` and `docs.proof` have an error, only that of `docs` is returned.
+ * Converts errors by field name into nested ones, as the form store has them: the error of 'docs.proof' becomes `proof`
+ * in `docs`. If both 'docs' and 'docs.proof' have an error, only that of 'docs' is returned.
  */
 export const toNestedErrors = (errorsByField: ErrorsByField): FormErrors =>
   Object.entries(errorsByField).reduce<FormErrors>((errors, [name, error]) => {
