@@ -40,8 +40,8 @@ export function Form<Values extends object>({
 export const useOptionalFormContext = () => useContext(Surrounding)
 
 /**
- * Returns the form around the component, and throws if there is none. `Values` is the type of the form's values. The
- * compiler can't check that it is the right one.
+ * Returns the form that the component is in (see `Form`), and throws if there is none. Pass the type of the form's
+ * values as `Values`. The compiler can't check that it is the right one.
  */
 export function useFormContext<Values extends object = Record<string, unknown>>() {
   const form = useContext(Surrounding)
@@ -56,8 +56,8 @@ export function useFormContext<Values extends object = Record<string, unknown>>(
 export const useSubmitForm = () => useContext(Surrounding)?.submit
 
 /**
- * Calls `expand` when a submit finds an error in one of the fields `names`. For a section that can be collapsed, and
- * would hide the error.
+ * Calls `expand` when a submit of the surrounding form finds an error in one of the fields `names`. For a section that
+ * can be collapsed, which would hide the error.
  */
 export function useExpandOnErrors(names: readonly AnyFieldName[], expand: () => void) {
   const screen = useContext(Surrounding)?.controller

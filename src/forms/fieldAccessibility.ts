@@ -9,8 +9,8 @@ export const getLabelId = (id: string) => `${id}-label`
 export const getErrorId = (id: string) => `${id}-error`
 
 /**
- * Returns the props that give a field's control its label and its error for screen readers. On phones, only a `label`
- * that is plain text counts.
+ * Returns the props by which a screen reader reads a control's label and its error. On phones, `label` is left out
+ * unless it is plain text.
  */
 export const getFieldAccessibility = ({ errorText }: FieldDescription, label?: ReactNode): object => ({
   ...(typeof label === 'string' && label && { 'aria-label': label }),

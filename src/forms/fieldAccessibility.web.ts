@@ -5,14 +5,20 @@ export const getLabelId = (id: string) => `${id}-label`
 /** Returns the element id of a field's error text. `id` is the field's `id`, or the field's name for a question. */
 export const getErrorId = (id: string) => `${id}-error`
 
-/** Returns the ARIA props that connect a field's control with its label and its error text. */
+/**
+ * Returns the ARIA props by which a screen reader reads a control's label and its error. They refer to the elements
+ * with the ids `getLabelId` and `getErrorId`.
+ */
 export const getFieldAccessibility: typeof phone.getFieldAccessibility = ({ id, isWrong, errorText }, label) => ({
   ...(label && { 'aria-labelledby': getLabelId(id) }),
   ...(isWrong && { 'aria-invalid': true }),
   ...(errorText && { 'aria-describedby': getErrorId(id) }),
 })
 
-/** Returns the ARIA props that connect one option of a question with the question and its error text. */
+/**
+ * Returns the ARIA props by which a screen reader reads, with one option of a question, the question itself and its
+ * error.
+ */
 export const getOptionAccessibility: typeof phone.getOptionAccessibility = ({ name }) => ({
   'aria-describedby': `${getLabelId(name)} ${getErrorId(name)}`,
 })

@@ -83,7 +83,7 @@ export class FormController {
     return () => void this.collapsibles.delete(collapsible)
   }
 
-  /** Nests this form in another: both are submitted together. Returns a function that ends that. */
+  /** Nests this form in another: both are submitted together. Returns a function that separates them again. */
   joinOuterForm(outer: FormController) {
     this.outer = outer
     outer.inner.add(this)
@@ -151,9 +151,8 @@ export class FormController {
   private cancelDelayed = () => {}
 
   /**
-   * Schedules a step that the form takes by itself, such as opening a sheet after a delay. `start` starts the delay and
-   * returns a function that cancels the step. So does `schedule`. A newer step cancels an older one, and so does
-   * `cancelScheduled`.
+   * Schedules a step that the form takes by itself, such as opening a sheet after a delay. `start` must start the delay
+   * and return a function that cancels the step. Returns that function too. A newer step also cancels this one.
    */
   schedule(start: () => () => void) {
     this.cancelScheduled()
@@ -162,8 +161,8 @@ export class FormController {
   }
 
   /**
-   * Focuses a field, or opens its sheet, once transitions have ended. Returns a function that cancels it.
-   * `cancelScheduled` does too.
+   * Focuses a field, or opens its sheet, once transitions have ended. Returns a function that cancels this, as
+   * `cancelScheduled` does.
    */
   goToField = (name: string) =>
     this.schedule(() =>
@@ -175,7 +174,10 @@ export class FormController {
 
   private closeSheet = () => {}
 
-  /** Closes the sheet that is open over the form, because another one opens. `close` closes that other one. */
+  /**
+   * Closes the sheet that is open over the form. Call it when another sheet opens, with the function that closes the
+   * new one.
+   */
   replaceOpenSheet(close: () => void) {
     for (const form of this.joinedForms) form.closeSheet()
     this.closeSheet = close

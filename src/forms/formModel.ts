@@ -12,9 +12,9 @@ export type ValidationRules<Values> = {
 }
 
 /**
- * Creates the state of a form that is open on a screen: its values, its errors, and which errors are visible. Values
- * are never mutated, so `===` shows whether one has changed. Errors are computed from the present values when they are
- * read.
+ * Creates the state of a form that is open on a screen, with the functions that read and change it: its values, its
+ * errors, and which errors are visible. Call `subscribe` to be notified of changes. The values are never mutated, so
+ * `===` shows whether one has changed.
  */
 export function createFormModel<Values extends object>(initialValues: Values) {
   let values = initialValues
@@ -115,8 +115,8 @@ export function createFormModel<Values extends object>(initialValues: Values) {
 export type FormModel<Values extends object> = ReturnType<typeof createFormModel<Values>>
 
 /**
- * Converts errors by field name into nested ones, as the form store has them: `{ 'docs.proof': error }` into
- * `{ docs: { proof: error } }`. If a field has an error itself, the errors of the fields in it are left out.
+ * Converts errors by field name into nested ones, as the form store has them: the error of 'docs.proof' becomes `proof`
+ * in `docs`. If both 'docs' and 'docs.proof' have an error, only that of 'docs' is returned.
  */
 export const toNestedErrors = (errorsByField: ErrorsByField): FormErrors =>
   Object.entries(errorsByField).reduce<FormErrors>((errors, [name, error]) => {

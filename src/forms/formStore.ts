@@ -47,7 +47,10 @@ export { initialState }
 
 type Entries = Readonly<Record<string, FormSlice | undefined>>
 
-/** Returns the state of all forms after an action. */
+/**
+ * The reducer of the form store. Returns the new state of all stored forms. What each action does is described at its
+ * type, such as `SET_FORM`.
+ */
 export function formReducer(state: FormState, { type, payload }: FormAction): FormState {
   const entries: Entries = state
   switch (type) {

@@ -13,7 +13,7 @@ function createBoundForm<Values extends object>(initialValues: Values) {
   const controller = new FormController(form as unknown as FormModel<Record<string, unknown>>)
   return {
     ...form,
-    controller: controller,
+    controller,
     submit: controller.submit,
     goToField: controller.goToField as (name: FieldName<Values>) => () => void,
   }
@@ -45,8 +45,9 @@ const NOTHING = {}
 const readStored = (id: FormId): FormSlice => formStore.getState()[id] ?? NOTHING
 
 /**
- * Opens a form of the form store on the screen. Stores it again when the screen loses focus, unless `updateOnBlur` is
- * false. When other code changes the stored form, its values replace those on the screen.
+ * Opens the stored form `formId` on a screen, with the `schema` that validates it. Stores the user's changes in
+ * `toFormId` (default: `formId`) when the screen loses focus, unless `updateOnBlur` is false: then only `updateForm`
+ * stores them. If other code changes the stored form, the screen shows its new values.
  */
 export function useForm<Id extends FormId>({
   formId,
@@ -91,17 +92,24 @@ export function useForm<Id extends FormId>({
 
 type LocalFormOptions<Values> = {
   schema?: ISchema<Values>
+  /** Data that the schema's tests can read besides the values. */
   context?: unknown
   initialValues?: Partial<NoInfer<Values>>
 }
 
-/** Opens a form that isn't stored and ends with its screen, for a password for example. */
+/**
+ * Opens a form on a screen without storing it: what the user enters is lost when the screen closes. For passwords, for
+ * example.
+ */
 export const useLocalForm = <Values extends object = Record<string, unknown>>({
   initialValues,
   ...rules
 }: LocalFormOptions<Values>) => useBoundForm(() => ({ ...initialValues }) as Values, rules as ValidationRules<Values>)
 
-/** Returns the value of a form's field. The component re-renders when this value changes, but not for other fields. */
+/**
+ * Returns the value of the field `name`. The first argument is the form, from `useForm` or `useFormContext`. The
+ * component re-renders when this value changes, but not for other fields.
+ */
 export function useFieldValue<Values extends object, Name extends FieldName<Values>>(
   { subscribe, getValues }: { subscribe: BoundForm<object>['subscribe']; getValues: () => Values },
   name: Name,

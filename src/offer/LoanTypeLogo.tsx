@@ -40,8 +40,9 @@ const LOGOS: Readonly<Record<string, LogoByLanguage>> = {
 export const getLoanImage = (prefix: string, language: LanguageCode): Logo | undefined => LOGOS[prefix]?.[language]
 
 /**
- * Returns the logo of a prioritised approval. `type` is the lender's code for the kind of approval. "P" and "I" have
- * logos of their own. All others share one, which depends on the language.
+ * Returns the logo component for a prioritised approval, which is a loan that was approved without an application.
+ * `type` is the lender's code for the kind of approval. "P" and "I" have logos of their own. All others share one,
+ * which depends on the language.
  */
 export function getApprovalLoanTypeIcon(type: string, language: LanguageCode = TC_LANG): Logo {
   if (type === 'P') return ApprovedPlanA

@@ -4,7 +4,8 @@ import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 const okStatus = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
 
 /**
- * Makes a shape stricter: it accepts data only if `resultStatus` is "0". Data without a `resultStatus` is invalid too.
+ * Makes a shape stricter: the data is valid only if its `resultStatus` is "0". A missing `resultStatus` makes it
+ * invalid too.
  */
 export const requireOkStatus =
   <Data extends object>(shape: Shape<Data>): Shape<Data> =>

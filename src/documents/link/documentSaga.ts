@@ -21,8 +21,8 @@ export function* rootDocumentSaga() {
 }
 
 /**
- * Checks a document link with the lender, and stores which documents it asks for. Then calls one of the action's
- * callbacks.
+ * Checks a document link with the lender, and stores which documents the lender wants and the phone number to verify.
+ * Then calls the action's `successCallback` or, after any failure, `failCallback`.
  */
 export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>) {
   const { submissionNo, submitTime, successCallback, failCallback } = payload
@@ -36,8 +36,9 @@ export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>
 }
 
 /**
- * Uploads the documents that a link has asked for, and calls one of the action's callbacks. If the answer gets lost, an
- * alert leads to the lender's contact details.
+ * Uploads the documents that a link has asked for. Then calls the action's `successCallback` or, after any failure,
+ * `failCallback`. If no answer comes, the lender may still have the documents, so an alert also leads to the lender's
+ * contact details.
  */
 export function* apiUploadDocument({ payload }: ReturnType<typeof uploadDocumentRequest>) {
   const { jwtToken, submissionNo, documents, successCallback, failCallback } = payload

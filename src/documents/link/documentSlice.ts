@@ -26,7 +26,7 @@ const documentState: DocumentState = { submissionNo: '', mobile: '', requiredDoc
 
 type Callbacks = {
   successCallback?: () => void
-  /** `code` is the lender's code, or -1 if there is none. */
+  /** Called after any failure. `code` is the lender's code, or -1 if there is none. */
   failCallback?: (code: number, answer: Failure) => void
 }
 
@@ -34,6 +34,10 @@ export const documentSlice = createSlice({
   name: 'document',
   initialState: documentState,
   reducers: {
+    /**
+     * Checks a document link with the lender, and stores what the lender wants. `submitTime` is the present time in ISO
+     * format.
+     */
     verifyLinkRequest(state, { payload }: PayloadAction<{ submissionNo: string; submitTime: string } & Callbacks>) {
       state.submissionNo = payload.submissionNo
     },
@@ -43,6 +47,7 @@ export const documentSlice = createSlice({
       state.mobile = payload.mobile
     },
     verifyLinkRequestFailure() {},
+    /** Uploads the documents that a link has asked for. */
     uploadDocumentRequest(
       state,
       {

@@ -10,16 +10,13 @@ export type PickedFiles = { docs?: Record<string, UploadedDocument[]> }
 /** Returns all picked files in one list. */
 export const listPickedFiles = ({ docs = {} }: PickedFiles) => Object.values(docs).flat()
 
-/**
- * Returns the required documents for which a file was picked. Looks at the form fields, because the file names of two
- * documents may begin alike.
- */
+/** Returns only those required documents for which the customer has picked at least one file. */
 export const findDocumentsWithFiles = (required: RequiredDocument[], { docs = {} }: PickedFiles) =>
   required.filter(({ fileName }) => docs[getDocumentFieldName(fileName).replace('docs.', '')]?.length)
 
 /**
- * Returns a function that returns the title of a document. The title is in the current language or, if that is missing,
- * in the other one. Without any title, the document's file name is returned.
+ * Returns a function that returns the title of a document in the current language. If that is missing, it returns the
+ * title in the other language or, without any title, the document's `fileName`.
  */
 export function useGetDocumentTitle() {
   const language = useLanguage()
@@ -30,8 +27,8 @@ export function useGetDocumentTitle() {
 const LOCAL_LENGTH = 8
 
 /**
- * Splits a phone number from the lender, such as "60000001" or "86-13800000001". Without a country code it is a Hong
- * Kong number (852).
+ * Splits a phone number from the lender into its country code and the rest. "86-13800000001" has the country code
+ * before the hyphen. Without a hyphen it is a Hong Kong number (852), such as "60000001".
  */
 export function splitPhoneNumber(mobile: string) {
   if (mobile.length <= LOCAL_LENGTH) return { countryCode: '852', mobileNo: mobile }

@@ -39,8 +39,8 @@ const MOST_SUGGESTIONS = 10
 const TIMEOUT_MS = 10_000
 
 /**
- * Returns the addresses that match a typed text. They come from the government's lookup service, not from the lender.
- * The service gets only the typed text. Throws if the request fails.
+ * Returns up to ten addresses that match a typed text. They come from the government's lookup service, not from the
+ * lender. The service gets only the typed text. Rejects if the request fails, or is cancelled by `signal`.
  */
 export async function getAddressByText(text: string, signal?: AbortSignal): Promise<SuggestedAddress[]> {
   if (!text) return []

@@ -32,8 +32,8 @@ const streetText = (street: Street | null | undefined) =>
 const trimEnd = (text: string | null | undefined) => (text ?? '').trim().replace(/,$/, '').trim()
 
 /**
- * Converts an address from the lookup service: to one line in each language (`formattedAddress`), and to the values of
- * a form's address fields (`fieldValues`).
+ * Converts an address from the lookup service. `formattedAddress` has the address in one line, in English and in
+ * Chinese. `fieldValues` has the values for a form's address fields, in English.
  */
 export function formatAddress({ engAddress, chiAddress }: SuggestedAddress) {
   const { EngBlock, BuildingName, EngEstate, EngStreet, Region } = engAddress ?? {}

@@ -11,7 +11,7 @@ const ABBREVIATIONS = new Map([
 
 /**
  * Abbreviates words such as "Road" to "RD", because the lender's records have little space for an address. With
- * `isShort` false, the text stays as it is. Returns undefined for an empty text.
+ * `isShort` false, returns the text unchanged. Returns undefined for an empty text.
  */
 export function shortenAddress(text: Text, isShort = true): string | undefined {
   if (!text) return undefined
@@ -29,8 +29,8 @@ const LONG_WORDS = new Map([...ABBREVIATIONS].map(([word, short]) => [short, wor
 const SHORT_WORDS = /\b(?:HSE|EST|RD|BLDG|BLK|(?<=\w )ST)\b/g
 
 /**
- * Replaces the abbreviations of `shortenAddress` by the full words, so that the applicant sees what they have typed:
- * "RD" becomes "Road", or "ROAD" in a text in capitals.
+ * Undoes `shortenAddress`: replaces its abbreviations by the full words. "RD" becomes "Road", or "ROAD" in a text in
+ * capitals.
  */
 export function expandAbbreviations(text: Text) {
   const isInCapitals = /^[^a-z]*[A-Z]{2}[^a-z]*$/.test(text?.replace(SHORT_WORDS, '') ?? '')
@@ -44,8 +44,9 @@ export function expandAbbreviations(text: Text) {
 const LABELLED = /^((?:\w{2,}|\w+\s+\w+)\s*),\s*(.+)\s\(([^()]*)\)$/
 
 /**
- * Shortens the text of a building or block. Drops an estate before it, and a label that is repeated in brackets: "Block
- * 1, Lotus House (Block 1)" becomes "Lotus HSE". With `isShort` false, words aren't abbreviated.
+ * Shortens the text of a building or block. Removes a label that is repeated in brackets: "Block 1, Lotus House (Block
+ * 1)" becomes "Lotus HSE". Also removes the estate's name: "Lotus Estate Block 1" becomes "BLK 1". With `isShort`
+ * false, words such as "House" aren't abbreviated.
  */
 export function shortenBlock(text: Text, isShort = true) {
   return text ? shortenAddress(pickBlock(text), isShort) : undefined

@@ -10,9 +10,9 @@ type Answer = { keyword: string; suggestions?: Suggestion[] }
 const DEBOUNCE_MS = 10
 
 /**
- * Looks up addresses while the user types. Returns the typed text, the addresses found, and the functions to search and
- * to retry. The last addresses stay until those for the new text arrive. `isAnswered` is true when they belong to the
- * present text, or its request has failed.
+ * Looks up the addresses that match a text. Call `search` whenever the user has changed the text (`keyword`).
+ * `suggestions` keeps the last addresses until those for the new text arrive. `isAnswered` is true once the request for
+ * the present text has ended, also if it has failed (`hasFailed`). Then `retry` repeats it.
  */
 export function useAddressSearch() {
   const [keyword, setKeyword] = useState('')

@@ -15,8 +15,9 @@ export type OptionSettings = {
 }
 
 /**
- * Connects one option of a question with its field. Returns the field, whether the option is chosen, and the press
- * handler `choose`.
+ * Connects one option of a question with its form field. Returns whether the option is chosen (`checked`), and the
+ * press handler `choose`. `choose` stores `value` or, if the option was chosen already, clears the field unless
+ * `unselect` is false. Without `value`, the option is a check box that a press turns on or off.
  */
 export function useOption({ name, value, unselect = true, onPressOption }: OptionSettings) {
   const field = useField<OptionValue>(name)

@@ -94,13 +94,13 @@ export function FormInput({
   const [isHidden, setHidden] = useState(secureText)
   const digits = isPhone ? phoneMask : digitsMask
   const createMask = digitsOnly ? digits : onlyEngAndDigits ? alphanumericMask : undefined
-  const { shown, take, leave } = useTypedText(field, typed =>
+  const { shown, storeTyped, endTyping } = useTypedText(field, typed =>
     parse(secureText ? typed.trim() : typed.trim().replace(/\s+/g, ' ')),
   )
 
   function change(typed: string) {
     const filtered = filterText(typed, { noChinese, engNumber, hyphens, digitsOnly, allowWhiteSpace, onlyEngAndDigits })
-    const text = take(filtered.slice(0, maxLength))
+    const text = storeTyped(filtered.slice(0, maxLength))
     if (text === undefined) return
     onChangeText?.(text)
     if (isIAMSmartFlow && text) onIAMSmartChange?.(text)
@@ -133,7 +133,7 @@ export function FormInput({
           inputStyle={[inputStyle, contentStyle]}
           onChangeText={change}
           onBlur={() => {
-            leave()
+            endTyping()
             field.onBlur()
             onBlur?.()
           }}
@@ -141,7 +141,7 @@ export function FormInput({
             clearable
               ? () => {
                   field.onChange('')
-                  leave()
+                  endTyping()
                   onIAMSmartChange?.('')
                   onClear?.()
                 }

@@ -45,7 +45,7 @@ export function PrefixedInput({
   const field = useField(name)
   const [isFocused, setFocused] = useState(false)
   const isLit = isFocused && !field.isWrong
-  const { shown, take, leave } = useTypedText(field, parse)
+  const { shown, storeTyped, endTyping } = useTypedText(field, parse)
   return (
     <FieldFrame
       field={field}
@@ -62,7 +62,7 @@ export function PrefixedInput({
           fontFamily={LATO_BOLD}
           inputStyle={[style.digits, inputStyle]}
           onChangeText={text => {
-            const digits = take(text)
+            const digits = storeTyped(text)
             if (digits !== undefined) onChangeText?.(digits)
           }}
           onFocus={event => {
@@ -71,13 +71,13 @@ export function PrefixedInput({
           }}
           onBlur={event => {
             setFocused(false)
-            leave()
+            endTyping()
             field.onBlur()
             onBlur?.(event)
           }}
           onClear={() => {
             field.onChange('')
-            leave()
+            endTyping()
           }}
           start={
             <View style={[style.prefix, isLit && style.prefixLit]}>

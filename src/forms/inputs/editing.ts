@@ -3,8 +3,9 @@ import type { TextInput } from 'react-native'
 type Change = { text: string; selection?: { end: number } }
 
 /**
- * Returns the position of the caret after a change of the text, or undefined for the end of the text. On phones it is
- * part of the change event, because more may have been typed since. `textBefore` is the text before the change.
+ * Returns the position of the caret after a change of the text. Undefined means the end of the text. `textBefore` is
+ * the text before the change. On phones the position comes from the change event, because the user may have typed more
+ * since.
  */
 export function getCaretAfterChange(_input: TextInput, { text, selection }: Change, textBefore: string) {
   // For a text that it fills in, Android reports the caret too early: it is still at the start, and moves to the end.

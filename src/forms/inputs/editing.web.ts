@@ -7,7 +7,10 @@ const elementOf = (input: TextInput) => input as unknown as HTMLInputElement
 export const getCaretAfterChange: typeof phone.getCaretAfterChange = input =>
   elementOf(input).selectionStart ?? undefined
 
-/** Moves the caret of a text field to this position, if the field has the focus. */
+/**
+ * Moves the caret of a text field to this position. Does nothing if the field doesn't have the focus, or is for an
+ * e-mail address.
+ */
 export const setCaret: typeof phone.setCaret = (input, position) => {
   const element = elementOf(input)
   // Fields for e-mail addresses have no selection. A field without the focus would take it.
@@ -28,7 +31,8 @@ export const fitHeightToText: typeof phone.fitHeightToText = input => {
 export const isComposing: typeof phone.isComposing = event => !!(event as InputEvent).isComposing
 
 /**
- * Calls `listener` with the text when the user has finished composing it. Returns a function that removes the listener.
+ * Calls `listener` with the field's text whenever the user has finished composing characters, as with a Chinese
+ * keyboard. Returns a function that removes the listener.
  */
 export const addCompositionEndListener: typeof phone.addCompositionEndListener = (input, listener) => {
   const element = elementOf(input)

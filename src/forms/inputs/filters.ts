@@ -32,8 +32,8 @@ function readDigit(digit: string) {
 
 /**
  * Replaces full-width characters and the digits of other scripts by the usual ones: "Ａ１" becomes "A1". Chinese
- * keyboards may type letters, digits, spaces and ". @ -" in full width. The number pad of a phone in Hindi, Nepali,
- * Urdu or Thai may type the digits of that script.
+ * keyboards may type full-width letters, digits, spaces and ". @ -". The number pad of a phone in Hindi, Nepali, Urdu
+ * or Thai may type the digits of that script.
  */
 export const normalizeCharacters = (typed: string) =>
   typed

@@ -46,8 +46,8 @@ export const digitsMask = (maxLength = Infinity): Mask => ({
 })
 
 /**
- * Returns a mask that accepts only digits, for phone numbers. Drops Hong Kong's country code from a pasted number such
- * as "+852 2123 4567" or "(852) 2123 4567".
+ * Returns a mask for phone numbers. It accepts only digits, and at most `maxLength` of them. It removes Hong Kong's
+ * country code from a pasted number such as "+852 2123 4567" or "(852) 2123 4567".
  */
 export const phoneMask = (maxLength = Infinity): Mask => ({
   ...digitsMask(maxLength),
@@ -86,8 +86,8 @@ const centsOf = (plain: string) => plain.length - parseWholeDollars(plain).lengt
 const leadingZerosOf = (plain: string) => plain.search(/[^0]|$/)
 
 /**
- * Returns a mask for an amount without commas between the thousands. `maxLength` is the greatest number of digits
- * before the decimal point.
+ * Returns a mask for an amount in dollars with up to two decimals, shown without commas: "50000.50". `maxLength` is the
+ * greatest number of digits before the decimal point.
  */
 export const plainAmountMask = (maxLength = Infinity): Mask => ({
   parse: readAmount,
@@ -99,8 +99,8 @@ export const plainAmountMask = (maxLength = Infinity): Mask => ({
 const digitsWithin = (length: number) => Math.ceil((length * 3) / 4)
 
 /**
- * Returns a mask for an amount with commas between the thousands. `maxLength` is the greatest length before the decimal
- * point, commas included.
+ * Returns a mask for an amount in dollars with up to two decimals, shown with commas: "50,000.50". `maxLength` is the
+ * greatest length before the decimal point, commas included.
  */
 export const groupedAmountMask = (maxLength = Infinity): Mask => ({
   parse: readAmount,
@@ -111,8 +111,8 @@ export const groupedAmountMask = (maxLength = Infinity): Mask => ({
 const SEPARATOR = /[ ,/]/
 
 /**
- * Returns the position of the caret in a text with separators. `afterCaret` is the number of characters that follow the
- * caret, separators not counted. The caret is never right behind a separator.
+ * Returns the position for the caret in `shown`, a text with separators such as blanks and commas. `afterCaret` is how
+ * many characters must follow the caret, not counting separators. The caret is never placed directly after a separator.
  */
 export function findCaret(afterCaret: number, shown: string) {
   let at = shown.length
@@ -122,10 +122,9 @@ export function findCaret(afterCaret: number, shown: string) {
 }
 
 /**
- * Applies an edit to a field with a mask. `before` and `after` are the text that the user sees, before and after the
- * edit. Returns the new plain text, the number of its characters after the caret, and what was typed past the end of a
- * full field (`overflow`). In the middle, a full field accepts nothing more. If the user deletes a separator, the
- * character beside it is deleted.
+ * Returns what a field with a mask contains after an edit. `before` and `after` are the shown text before and after the
+ * edit. `plain` is the new text without separators, and `afterCaret` how many of its characters follow the caret.
+ * `overflow` is what didn't fit at the end of a full field. Deleting a separator deletes the character beside it.
  */
 export function applyEdit(
   { parse, format, getMaxLength = () => Infinity }: Mask,

@@ -5,8 +5,8 @@ import type * as phone from './undoHistory'
 const PAUSE_MS = 1000
 
 /**
- * Adds undo and redo to a text field, by the keyboard and the browser's menu. The browser's own undo would mix pieces
- * of the typed text into the text that was reformatted since.
+ * Gives a text field its own undo and redo, for the keyboard and the browser's menu. The browser's own undo would mix
+ * old pieces of text into a text that the field has reformatted.
  */
 export const useUndoHistory: typeof phone.useUndoHistory = ({ input, multiline, value, onChangeText }) => {
   const steps = useRef({ past: [] as string[], future: [] as string[], now: value, goal: value, at: 0 })

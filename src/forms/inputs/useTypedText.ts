@@ -2,9 +2,9 @@ import { useState } from 'react'
 import type { BoundField } from '../useField'
 
 /**
- * Shows a text as the user types it, while the form stores only what `parse` returns of it. The form is always up to
- * date, so it can be submitted without leaving the field first. Returns the text to show, and the handlers for typing
- * (`take`) and for leaving the field (`leave`).
+ * Lets a text field show the text exactly as the user types it, while the form stores only what `parse` returns for it.
+ * Returns the text to show (`shown`). Call `storeTyped` after each change of the text, and `endTyping` when the user
+ * leaves the field: from then on the field shows the stored text.
  */
 export function useTypedText(field: BoundField, parse: (typed: string) => string) {
   const [typed, setTyped] = useState('')
@@ -12,7 +12,7 @@ export function useTypedText(field: BoundField, parse: (typed: string) => string
   const readNewest = () => String(field.getValue() ?? '')
 
   /** Stores a typed text. Returns what the form stores now, or undefined if that hasn't changed. */
-  function take(text: string) {
+  function storeTyped(text: string) {
     setTyped(text)
     const next = parse(text)
     if (next === readNewest()) return undefined
@@ -21,10 +21,10 @@ export function useTypedText(field: BoundField, parse: (typed: string) => string
   }
   return {
     shown: parse(typed) === stored ? typed : stored,
-    take,
+    storeTyped,
     /** Shows the stored text from now on. */
-    leave() {
-      take(readNewest())
+    endTyping() {
+      storeTyped(readNewest())
       setTyped('')
     },
   }

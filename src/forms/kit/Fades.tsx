@@ -48,8 +48,8 @@ export const EdgeFades = ({ isAtTop, isAtEnd }: Edges) => (
 const NEAR_THE_TOP = 20
 
 /**
- * Returns in `edges` whether a text is scrolled to its start or its end. Pass its scroll events to `follow`. A short
- * text that needs no scrolling sends no events: call `reachEnd` for it.
+ * Tracks whether a text is scrolled to its top or end, and returns that in `edges`. Call `follow` with each scroll
+ * event of the text. A text that is too short to scroll sends no events: call `reachEnd` for it.
  */
 export function useScrollEdges() {
   const [isAtTop, setAtTop] = useState(true)

@@ -15,8 +15,8 @@ export const useCloseSheet = () => useContext(CloseSheet)
 const HasOpened = createContext<RefObject<boolean> | undefined>(undefined)
 
 /**
- * Calls `act` when the sheet around the component opens. An alert over the sheet unmounts its content for a while.
- * `act` isn't called again after that.
+ * Calls `act` once each time the surrounding sheet opens. Doesn't call it again when the sheet's content is mounted
+ * anew, as after an alert over the sheet.
  */
 export function useOnSheetOpen(act: () => void) {
   const hasOpened = useContext(HasOpened)

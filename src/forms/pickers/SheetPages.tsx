@@ -20,8 +20,8 @@ const never = () => false
 const IsSecondTap = createContext(never)
 
 /**
- * Returns a check that is true for a second tap where the user has just tapped the row that opened this page of the
- * sheet. That tap was meant for the row, not for what is there now.
+ * Returns a function for press handlers. It returns true if the press is the second tap of a double tap on the row that
+ * has just opened this page of the sheet. Ignore that press: it was meant for the row.
  */
 export const useIsAccidentalTap = () => useContext(IsSecondTap)
 

@@ -19,8 +19,8 @@ function moveFocus(list: HTMLElement, event: KeyboardEvent, steps: Steps) {
 }
 
 /**
- * Returns a `ref` for the view of a sheet. The up and down keys then move the focus from anywhere in the sheet into its
- * list, and along the rows.
+ * Returns a `ref` for the view of a sheet with a list. While the sheet is mounted, the up and down keys move the focus
+ * from any place in it into the list, and from row to row.
  */
 export const useSheetArrowKeys: typeof phone.useSheetArrowKeys = () => {
   const view = useRef<View>(null)
@@ -36,7 +36,10 @@ export const useSheetArrowKeys: typeof phone.useSheetArrowKeys = () => {
   return view
 }
 
-/** Returns a `ref` for the view around the options of a question. The arrow keys then move the focus along them. */
+/**
+ * Returns a `ref` for the view around the options of a question. All four arrow keys then move the focus from option to
+ * option, without choosing one.
+ */
 export const useRadioArrowKeys: typeof phone.useRadioArrowKeys = () => {
   const view = useRef<View>(null)
   useEffect(() => {

@@ -24,14 +24,20 @@ export const getBirthMonths = ({ year }: CalendarDay) => range(1, lastMonthOf(ye
 /** Returns the days that the wheels offer for the month of this date. */
 export const getBirthDays = ({ year, month }: CalendarDay) => range(1, lastDayOf(year, month))
 
-/** Returns the date itself if the wheels offer it, or else one close to it. */
+/**
+ * Returns the date itself if the wheels of the date picker offer it. Otherwise limits its year, month and day, one
+ * after another, to what they offer: 2001-02-31 becomes 2001-02-28.
+ */
 export function clampBirthDate(wanted: CalendarDay): CalendarDay {
   const year = clamp(wanted.year, FIRST_YEAR, LAST.year)
   const month = clamp(wanted.month, 1, lastMonthOf(year))
   return { year, month, day: clamp(wanted.day, 1, lastDayOf(year, month)) }
 }
 
-/** Reads a date such as 2001/03/09, 2001-3-9 or 20010309. Returns undefined for any other text. */
+/**
+ * Parses a date such as "2001/03/09", "2001-3-9" or "20010309". Returns undefined for a text of another form. Doesn't
+ * check that the date exists.
+ */
 export function parseDay(text = ''): CalendarDay | undefined {
   const [, year, month, day] = text.match(/^(\d{4})\D?(\d{1,2})\D?(\d{1,2})$/)?.map(Number) ?? []
   return year && month && day ? { year, month, day } : undefined

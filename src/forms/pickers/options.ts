@@ -21,7 +21,10 @@ const textOf = (value: unknown) => (typeof value === 'string' || typeof value ==
 /** Returns the value of an option as a text. */
 export const getOptionValue = (option: DropdownOption, { valueKey = 'value' }: OptionFields) => textOf(option[valueKey])
 
-/** Returns the text that is shown for an option. */
+/**
+ * Returns the text that is shown for an option: its `label`, translated by `t`, or the field `labelKey` as it is.
+ * `formatType` formats it as an account number, or uses the name and code of a bank instead.
+ */
 export function getOptionLabel(option: DropdownOption, { labelKey, formatType }: OptionFields, t: Translate) {
   if (formatType === 'BANK_LABEL') return bankNameDisplayFormat(option)
   const label = labelKey ? textOf(option[labelKey]) : t(textKey(textOf(option.label)))

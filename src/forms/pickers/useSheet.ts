@@ -9,9 +9,9 @@ export type DropdownHandle = { openPopUp(): void; closePopUp(): void }
 const OPENS_AFTER_MS = 250
 
 /**
- * Returns whether a control's sheet is open, and the functions that open and close it. `handle` is the `ref` by which
- * the parent gets the same functions. `onClose` is called when the user or the screen closes the sheet, but not when
- * another sheet replaces it.
+ * Holds whether a control's sheet is open. Returns `isOpen`, `openPopUp` and `closePopUp`. `openPopUp` closes the
+ * keyboard and any other sheet of the form first. `onClose` is called by `closePopUp`, but not when another sheet
+ * replaces this one. `handle` is a `ref` that gives the same functions to the parent.
  */
 export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
   const [isOpen, setOpen] = useState(false)

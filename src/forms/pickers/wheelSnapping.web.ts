@@ -16,7 +16,9 @@ const FLICK_MS = 150
 /** A mouse that hasn't moved for this time before its release doesn't flick the wheel. */
 const HELD_MS = 50
 
-/** Lets the user turn a wheel with the mouse. Calls `onGrab` when they press the wheel or begin to scroll it. */
+/**
+ * Lets the user drag a wheel with the mouse. Calls `onGrab` whenever they press the wheel or scroll it, also by touch.
+ */
 export const useMouseDrag: typeof phone.useMouseDrag = (list, onGrab) => {
   useEffect(() => {
     const wheel = list.current?.getScrollableNode() as HTMLElement

@@ -149,7 +149,10 @@ export const increaseCreditLimitSchema = form({
   contactNumber: mobileRule(),
 })
 
-/** Returns the schema for a repayment. `min` and `max` are the limits of the repayment method, in Hong Kong dollars. */
+/**
+ * Returns the schema of the form for a repayment's amount. `min` and `max` are the limits of the repayment method, in
+ * Hong Kong dollars.
+ */
 export const getRepaymentQRAmountSchema = (min: number, max: number) =>
   form({
     repaymentQRAmount: number()

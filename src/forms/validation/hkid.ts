@@ -4,7 +4,10 @@ const hkidFormatRegex = /^([A-Z]{1,2})(\d{6})\(?([A\d])\)?$/i
 /** Letters count from A = 10. The missing first letter of a short number counts 36. */
 const valueOf = (character: string) => (character === ' ' ? 36 : parseInt(character, 36))
 
-/** Returns whether a text is the number of a Hong Kong identity card with the right check character. */
+/**
+ * Returns whether a text is the number of a Hong Kong identity card with the right check character, such as "A1234563"
+ * or "A123456(3)".
+ */
 export function validateHkidFormat(text?: string) {
   const [, letters, digits, check] = hkidFormatRegex.exec(text ?? '') ?? []
   if (!letters || !digits) return false
@@ -15,8 +18,8 @@ export function validateHkidFormat(text?: string) {
 type Parts = { idNum?: string; checksum?: string }
 
 /**
- * Returns whether an identity card's number is valid. With `checkFormat` false, it is enough that the number and its
- * check character are filled in.
+ * Returns whether the number of a Hong Kong identity card is valid. Converts nothing, in spite of its name. `idNum` is
+ * the number, and `checksum` its check character. With `checkFormat` false, it is enough that both are filled in.
  */
 export const convertAndValidateHkid = ({
   idNum = '',
@@ -25,7 +28,10 @@ export const convertAndValidateHkid = ({
 }: Parts & { checkFormat?: boolean } = {}) =>
   (!checkFormat && !!idNum && !!checksum) || validateHkidFormat(idNum + checksum)
 
-/** Returns the text key of the error for an identity card's number that is invalid, or empty. */
+/**
+ * Returns the text key of the error for an invalid identity card number: one text if it is empty, another if it is
+ * wrong. Doesn't validate the number itself.
+ */
 export const getHkidErrMsg = ({ value }: { value?: Parts }) =>
   value?.idNum || value?.checksum
     ? 'personalInfo:form_error_invalid_hkid_format'

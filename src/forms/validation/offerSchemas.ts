@@ -56,8 +56,9 @@ export const LoanConfirmationSchema = form({
 const loanConsentRule = consentRule('loanInformation:invalid_consent_checkbox')
 
 /**
- * Returns the schema for the consents of a loan confirmation. `required` says whether the loan also needs a consent to
- * direct debit (DDA) and to the loan agreement.
+ * Returns the schema of the form in which a borrower confirms a branch loan. Two consents about third parties are
+ * always required. `required` says whether the loan also needs a consent to direct debit (`needDDA`) and to the loan
+ * agreement.
  */
 export const oldLoanConfirmationSchema = (required: { needDDA: boolean; needLoanAgreement: boolean }) =>
   form({
@@ -68,8 +69,8 @@ export const oldLoanConfirmationSchema = (required: { needDDA: boolean; needLoan
   })
 
 /**
- * Returns the schema for the summary of a loan confirmation. It requires the consent to the loan agreement, unless
- * `skipAgreement` is true.
+ * Returns the schema of the summary at the end of a loan confirmation. The borrower must tick the consent to the loan
+ * agreement, unless `skipAgreement` is true.
  */
 export const loanConfirmationSummarySchema = (skipAgreement: boolean) =>
   form({ ...(!skipAgreement && { loanAgreement: loanConsentRule }) })
@@ -86,7 +87,8 @@ export const approvalLoanSchema = form({
 const getMaxTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanAmount < 150_000 ? 36 : 48)
 
 /**
- * Returns the schema for a loan that was approved without an application. The customer chooses the amount and the term.
+ * Returns the schema of the form in which a customer takes a loan that was approved without an application. It requires
+ * an amount, a term and a mobile number. For a revolving loan (`type` "B"), only the mobile number is required.
  */
 export const approvalLoanInformationSchema = () =>
   form({

@@ -27,8 +27,8 @@ export const dobRule = text()
   })
 
 /**
- * Returns a rule that requires a Hong Kong mobile number. The options are the text keys of its errors: for a wrong
- * first digit (`format`), for less than eight digits, and for an empty field.
+ * Returns a rule that requires a Hong Kong mobile number. The options replace the text keys of its errors: `format` for
+ * a wrong first digit, `length` for less than eight digits, and `required` for an empty field.
  */
 export const mobileRule = ({
   format = 'mobileVerification:form_error_invalid_mobile_format',
@@ -49,8 +49,8 @@ export const loanAmountRule = number()
   .max(MAX_LOAN_AMOUNT, messageWithAmount('loanRequest:form_error_invalid_amount_max', MAX_LOAN_AMOUNT))
 
 /**
- * Returns a rule for a repayment term in months, which the user types if they want none of those offered. `maxTenor` is
- * the longest one.
+ * Returns a rule for a repayment term that the user types instead of choosing one from the list. It must be a whole
+ * number of months, from `MIN_TENOR` to `maxTenor`.
  */
 export const otherTenorRule = (maxTenor: number) =>
   text()
@@ -77,8 +77,8 @@ export const districtRule = district.test(
 )
 
 /**
- * Returns a rule that requires the name of a bank if `bankName` is the entry "other" of the list. `otherKey` is the
- * text key of that entry. The form stores its translated text.
+ * Returns a rule for the name of a bank that isn't in the list. The name is required if the field `bankName` has the
+ * list's entry "other". `otherKey` is the text key of that entry, because the form stores its translated text.
  */
 export const otherBankRule = (otherKey: TextKey) =>
   text().when('bankName', {
@@ -87,7 +87,10 @@ export const otherBankRule = (otherKey: TextKey) =>
       name.required('loanOffer:form_error_other_bank_name_empty').max(44, 'loanOffer:form_error_other_bank_name_empty'),
   })
 
-/** Returns a rule for a part of an office's address. `message` is shown if it is longer than `maxLength`. */
+/**
+ * Returns a rule for one line of an office's address. It must be in English, and at most `maxLength` characters long.
+ * `message` is the error for a longer one.
+ */
 export const officeAddressRule = (maxLength: number, message?: Message) =>
   text().trim().matches(enCharRegex, 'employmentInfo:form_error_in_english').max(maxLength, message)
 

@@ -54,7 +54,7 @@ yup.setLocale({ string: { max: ({ max }) => ({ key: 'common:too_long', options: 
 
 /** Creates a rule for a text. */
 export const text: () => TextRule = yup.string
-/** Creates a rule for a number. A text such as "12" counts as one. */
+/** Creates a rule for a number. It accepts a text such as "12" too. */
 export const number = (): NumberRule => yup.number().typeError('loanRequest:form_error_invalid_amount_format')
 /** Creates a rule for true or false. */
 export const flag: () => FlagRule = yup.boolean

@@ -22,8 +22,8 @@ import {
 import { PreapprovalService } from './preapprovalService'
 
 /**
- * Runs the sagas of prioritised approvals: one looks up an approval, the other accepts it. While one runs, further
- * presses are ignored.
+ * Runs the sagas of prioritised approvals, which are loans that were approved without an application. One saga looks up
+ * an approval, the other accepts it. While a request runs, further presses don't send another.
  */
 export function* rootPalSaga() {
   yield* onLeading(setPreapprovalVerification, setPreapprovalVerificationAction)
@@ -74,7 +74,7 @@ const showAlreadyAccepted = () =>
 function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprovalAccept>) {
   const checkOutcome = createLoanOutcomeCheck({
     find: () => PreapprovalService.loanPreapprovalVerify(payload, { silent: true }),
-    isTaken: ({ code }) => code === RESULT_CODES.APPROVAL_TAKEN,
+    isSigned: ({ code }) => code === RESULT_CODES.APPROVAL_TAKEN,
     signAgain: () => store.dispatch(setPreapprovalAccept(payload)),
   })
   const answer = yield* commit(() => PreapprovalService.loanPreapprovalAccept(payload), { checkOutcome })

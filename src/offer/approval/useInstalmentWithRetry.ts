@@ -5,9 +5,9 @@ import { withOverlay } from '@/core/overlay'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
 /**
- * Returns the monthly instalment of a loan, and `requestRate`, which requests the interest rate again after a failure.
- * The instalment is undefined until the rate is known. The loading overlay covers the screen during each request. With
- * `amount` 0 nothing is requested.
+ * Requests the interest rate of a loan, and returns the monthly `instalment`, which is undefined until the rate is
+ * known. The loading overlay covers the screen meanwhile. A failure shows a message. `requestRate` then tries again.
+ * With `amount` 0 the hook requests nothing.
  */
 export function useInstalmentWithRetry(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; instalment: number }>()

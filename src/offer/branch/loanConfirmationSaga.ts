@@ -133,7 +133,7 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   const isOpen = () => loanApplicationSelector(store.getState()).loanAccountNo === detail.loanAccountNo
   const checkOutcome = createLoanOutcomeCheck({
     find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
-    isTaken: isTakenOrExpired,
+    isSigned: isTakenOrExpired,
     signAgain: () => store.dispatch(confirmLoanConfirmation(payload)),
     onNotReceived: failureCallback,
   })

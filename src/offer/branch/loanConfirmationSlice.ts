@@ -56,7 +56,7 @@ export const loanConfirmationSlice = createSlice({
       return loanConfirmationState
     },
 
-    /** Looks up a loan. Clears the data of the loan that was looked up before. */
+    /** Looks up a loan and sends a one-time password to its borrower. `application` then belongs to this loan. */
     loanConfirmVerify(state, { payload }: PayloadAction<{ request: LoanIdentity }>) {
       state.application = payload.request
     },
@@ -81,8 +81,8 @@ export const loanConfirmationSlice = createSlice({
       state.loanDeductionDetail = {}
     },
     /**
-     * Prepares the loan for the texts of its agreements. The payload says whether the loan is signed. Until then,
-     * labels replace its dates.
+     * Prepares the loan for the texts of its agreements. With true, they show the dates that are known. With false,
+     * labels replace all dates.
      */
     updateLoanConfirmationDetail(state, { payload: confirmed }: PayloadAction<boolean>) {
       const { loanConfirmationDetail } = state

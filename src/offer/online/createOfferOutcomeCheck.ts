@@ -20,9 +20,10 @@ type OfferCheckOptions = {
 }
 
 /**
- * Creates a check for a request that replies to the open offer. The customer runs it from an alert if the answer to the
- * request got lost. It asks the lender whether the request was received, and calls `onReceived` or `onNotReceived`. If
- * the offer has ended, the check shows that instead. The callbacks aren't called if another loan is open by then.
+ * Creates the `checkOutcome` for a reply to the open offer: if the answer to the reply got lost, it asks the lender
+ * whether the reply was received. It calls `onReceived`, or shows that nothing was received and calls `onNotReceived`.
+ * If the offer has ended, it shows that instead. No callback is called if another loan is open by then. `isRevision`:
+ * the reply requested another amount or term.
  */
 export function createOfferOutcomeCheck({ isRevision, onReceived, onNotReceived }: OfferCheckOptions): OutcomeCheck {
   const application = getOpenLoanKey()

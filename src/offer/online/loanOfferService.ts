@@ -81,8 +81,8 @@ const stage = record<LoanStatus & { currentStage: StlStage }>({
 
 const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 /**
- * Returns whether a request has failed because the lender no longer knows the application, or because its key has
- * expired. Only failures with status 200 count. With another status, the same code may mean something else.
+ * Returns whether a request has failed because the lender no longer knows the application, or because the application's
+ * key has expired. Always false unless the status is 200: with another status, the same code may mean something else.
  */
 export const isApplicationUnknown = ({ status, code }: Failure) =>
   status === 200 && (code === RESULT_STATUS_INVALID_APPLICATION || code === RESULT_STATUS_INVALID_TOKEN)
@@ -185,7 +185,7 @@ export const LoanOfferService = {
   /** Requests the offer. If the request contains changes or documents, the lender applies them first. */
   loanOfferResult(
     detail: LoanOfferRequest['detail'],
-    { documents = [], isCheckSTL, mustBeComplete, silent, checkOutcome: checkOutcome }: OfferOptions = {},
+    { documents = [], isCheckSTL, mustBeComplete, silent, checkOutcome }: OfferOptions = {},
   ) {
     const request = { ...pick(detail, OFFER_FIELDS), isCheckSTL }
     const reply = HttpService().uploadFormDataFromJson(

@@ -6,8 +6,8 @@ import { ROUTES } from '@/core/tables/routes'
 import { openingSelector, resetApplication } from './stlSlice'
 
 /**
- * Returns a check that is true while the same online loan is open. Call it before a request. Before the answer comes,
- * another customer may open their loan on this phone.
+ * Returns a function that returns whether the online loan that is open now is still open. Call `trackOpenLoan` before a
+ * request, and the returned function after it: another customer may have opened their loan on this phone meanwhile.
  */
 export function trackOpenLoan(): () => boolean {
   const opening = openingSelector(store.getState())
@@ -15,8 +15,7 @@ export function trackOpenLoan(): () => boolean {
 }
 
 /**
- * Clears the open loan, the identity check and the one-time password, and opens the home screen. Use it if the offer
- * can't be continued.
+ * Ends the offer flow: clears the open loan, the identity check and the one-time password, and opens the home screen.
  */
 export function endOfferFlow() {
   store.dispatch(resetIdvState())
@@ -29,8 +28,8 @@ export function endOfferFlow() {
 export const isOfferFlowInFront = () => isStackInFront(ROUTES.LoanOffer)
 
 /**
- * Returns the button handler for the alert that a request about an offer was refused. It is `endOfferFlow`, or `goBack`
- * if the customer has left the offer flow since the request. `isFromOffer` is false if the request came from another
- * flow. Then it is always `endOfferFlow`.
+ * Returns what a button does in the alert that a request about an offer was refused. Usually that is `endOfferFlow`. If
+ * the customer has left the offer flow since the request, it is `goBack`, which only closes the alert.
+ * `wasInOfferFlow`: the offer flow was in front when the request was sent.
  */
-export const getOfferExit = (isFromOffer = true) => (isFromOffer && !isOfferFlowInFront() ? goBack : endOfferFlow)
+export const getOfferExit = (wasInOfferFlow = true) => (wasInOfferFlow && !isOfferFlowInFront() ? goBack : endOfferFlow)

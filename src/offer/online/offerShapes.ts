@@ -25,8 +25,8 @@ const instalmentLoan = record({ ...fields, loanAmount: amount, installmentTerm: 
 export type LoanOffer = Infer<typeof creditLine>
 
 /**
- * Validates an offer that the customer is about to accept. All its figures must be there: the amount and, unless it is
- * a revolving loan, the number of instalments and the monthly instalment.
+ * Accepts an offer only if it has all its figures: the amount and, unless it is a revolving loan, the number of
+ * instalments and the monthly instalment. For an offer that the customer is about to accept.
  */
 export const completeOffer: Shape<LoanOffer> = given => {
   const { lnAcctNo: loanACno } = parseOrUndefined(record(fields), given) ?? {}

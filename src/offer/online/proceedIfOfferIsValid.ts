@@ -11,7 +11,8 @@ type Options = { haveLoading?: boolean }
 
 /**
  * Asks the lender whether the customer can still reply to the open offer, and calls `proceed` if so. If not, shows the
- * customer why. `haveLoading` shows the loading overlay meanwhile.
+ * customer why. A failed request shows a message. `proceed` isn't called if another loan was opened meanwhile.
+ * `haveLoading` shows the loading overlay during the request.
  */
 export function proceedIfOfferIsValid(proceed: () => void, { haveLoading = false }: Options = {}) {
   const isOpen = trackOpenLoan()
@@ -32,28 +33,28 @@ export function proceedIfOfferIsValid(proceed: () => void, { haveLoading = false
 }
 
 /** Returns what the alert's button does. It ends the offer flow, unless another loan is open by now. */
-const getExit = (isOpen: boolean) => (isOpen ? endOfferFlow : undefined)
+const getExit = (isLoanOpen: boolean) => (isLoanOpen ? endOfferFlow : undefined)
 
 /**
- * Shows that the offer has expired. The alert's button also ends the offer flow, unless another loan is open by now
- * (`isOpen` is false).
+ * Shows an alert that the offer has expired. Its button also ends the offer flow. `isLoanOpen` is false if another loan
+ * is open by now. Then the button only closes the alert.
  */
-export const showOfferExpired = (isOpen = true) =>
-  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: getExit(isOpen), showCloseIcon: false })
+export const showOfferExpired = (isLoanOpen = true) =>
+  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: getExit(isLoanOpen), showCloseIcon: false })
 
 /**
- * Shows the stage of an application, because the customer can no longer reply to its offer. The popup's button leads to
- * the next step. If the stage has none, the button ends the offer flow, unless another loan is open by now (`isOpen` is
- * false).
+ * Shows a popup with the stage of an application, because the customer can no longer reply to its offer. The popup's
+ * button leads to the next step or, if there is none, ends the offer flow. A completed loan may open the referral
+ * programme instead. `isLoanOpen` is false if another loan is open by now. Then the flow doesn't end.
  */
-export function showLoanStage({ stage, ...report }: Partial<StageReport>, isOpen = true) {
-  if (stage === 'LOAN_PROCESSING_STAGE') return showOfferExpired(isOpen)
-  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: getExit(isOpen) })
+export function showLoanStage({ stage, ...report }: Partial<StageReport>, isLoanOpen = true) {
+  if (stage === 'LOAN_PROCESSING_STAGE') return showOfferExpired(isLoanOpen)
+  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: getExit(isLoanOpen) })
 }
 
 /**
- * Returns the reference number and the nonce of the open loan, which identify it in requests. After a login the
- * reference number may be unknown, and is ''. The lender then finds the loan by its nonce.
+ * Returns what identifies the open loan in requests: its reference number, its nonce and the nonce's date. The
+ * reference number is '' if it is unknown, as after some logins. The lender then finds the loan by its nonce.
  */
 export function getOpenLoanKey() {
   const { referenceNumber = '', ...nonce } = pick(stlApplicationSelector(store.getState()), APPLICATION_KEY_FIELDS)

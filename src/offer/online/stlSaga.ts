@@ -44,7 +44,10 @@ type StageAction = ReturnType<typeof getCurrentStage>
 const getRequester = ({ silent, isBeforeReply }: StageAction['payload']) =>
   isBeforeReply ? 'answer' : silent ? 'home' : 'customer'
 
-/** Runs the sagas of online loans: login, links, stage, offer and confirmation. */
+/**
+ * Runs the sagas of loans that were applied for online: login, links, stage, offer and confirmation. One more reports
+ * to the lender how far the customer is with a prioritised approval.
+ */
 export function* rootStlSaga() {
   yield* onEvery(validateReferenceNo, validateReferenceNoAction)
   yield* onEvery(checkLoanOfferSMSNonce, checkLoanOfferSMSNonceAction)
@@ -95,9 +98,9 @@ function* checkPreapprovalFormStatusAction({ payload }: ReturnType<typeof checkP
 
 /** Requests the offer. If that changes the application, a lost answer leads to `checkOutcome`. */
 function* getLoanOfferResultAction({ payload }: OfferAction) {
-  const { detail, hideLoading, checkOutcome: checkOutcome, successCallback, failureCallback } = payload
+  const { detail, hideLoading, checkOutcome, successCallback, failureCallback } = payload
   const isOpen = trackOpenLoan()
-  const isFromOffer = isOfferFlowInFront()
+  const wasInOfferFlow = isOfferFlowInFront()
   const send = () => LoanOfferService.loanOfferResult(detail, payload)
   const overlay = !hideLoading
   const answer = yield* checkOutcome ? commit(send, { overlay, checkOutcome }) : callGateway(send, { overlay })
@@ -116,7 +119,7 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
   yield* put(getLoanOfferResultFailure(undefined))
   if (checkOutcome && answer.outcome === 'lost') return
   failureCallback?.()
-  const onConfirm = getOfferExit(isFromOffer)
+  const onConfirm = getOfferExit(wasInOfferFlow)
   const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
   showFailure(answer, handlers, answer.code ? showTryLaterAlert : undefined)
 }

@@ -20,8 +20,8 @@ type Recording = {
 }
 
 /**
- * Returns the URL of an agreement's recording. `isSTL`: the loan was applied for online. The URL contains the reference
- * number or, without one, the account number.
+ * Returns the URL of an agreement's recording, and downloads nothing. The URL contains the loan's reference number or,
+ * without one, the account number. `isSTL` is true for a loan that was applied for online, false for a branch loan.
  */
 export async function getAudioByLoanType({ isSTL, lang, referenceNumber, loanAccountNo, audioKey }: Recording) {
   const template = isSTL ? loanOffer.loanOfferConfirmationAudio : loanConfirmation.getLoanConfirmationAudio
@@ -51,7 +51,10 @@ type AgreementRequest = {
   countryCode?: string
 }
 
-/** Downloads the agreement of a loan. The answer has the PDF in base64. */
+/**
+ * Downloads the agreement of a loan as a PDF. The answer's `data` is the PDF in base64. `isSTL` is true for a loan that
+ * was applied for online, false for a branch loan. With `silent`, the HTTP client shows no message after a failure.
+ */
 export function getAgreementByLoanType({ isSTL, silent, ...details }: AgreementRequest) {
   const { loanAccountNo, customerId, dob, mobile, tempJwtToken, countryCode, ...application } = details
   const borrower = { loanAccountNo, customerId, dob, mobile }

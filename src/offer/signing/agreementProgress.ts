@@ -42,8 +42,8 @@ export const initialAgreementProgress: AgreementProgress = {
 export type RecordingSetup = { instanceId: SoundId; audioSrc: string }
 
 /**
- * Starts loading a recording, and releases the one that it replaces. Changes `agreement`, so call it in a reducer.
- * Without a URL it does nothing.
+ * Starts loading the recording `audioSrc`, and stores it in `agreement` as `instanceId`. The recording that was there
+ * before stops. Changes `agreement` itself, so call it only in a reducer. Does nothing if the URL is empty.
  */
 export function replaceRecording(agreement: AgreementProgress, { instanceId, audioSrc }: RecordingSetup) {
   if (!instanceId || !audioSrc) return
@@ -53,7 +53,7 @@ export function replaceRecording(agreement: AgreementProgress, { instanceId, aud
   agreement[instanceId] = Object.create(createSound(audioSrc))
 }
 
-/** Stops the recordings and frees their memory. Returns a copy of `agreement` without them. */
+/** Stops the recordings of a loan's agreements and frees their memory. Returns a copy of `agreement` without them. */
 export function releaseRecordings(agreement: AgreementProgress): AgreementProgress {
   agreement.loanAgreementInstance?.release()
   agreement.declarationInstance?.release()
@@ -67,8 +67,8 @@ export function releaseRecordings(agreement: AgreementProgress): AgreementProgre
 }
 
 /**
- * Stops the recordings. Returns a copy of `agreement` without them and without the loan agreement's file, which lacks
- * the signature.
+ * Stops the recordings of a loan's agreements. Returns a copy of `agreement` without the recordings, and without the
+ * loan agreement's PDF, which lacks the signature.
  */
 export const clearAfterSigning = (agreement: AgreementProgress): AgreementProgress => ({
   ...releaseRecordings(agreement),

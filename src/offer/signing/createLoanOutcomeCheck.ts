@@ -6,7 +6,7 @@ type LoanCheckOptions = {
   /** Requests the loan. The lender returns only loans that aren't signed yet. */
   find: () => Promise<Answer<unknown>>
   /** Returns whether the lender refuses because the loan is signed. Any other refusal says nothing about the loan. */
-  isTaken: (refusal: Failure) => boolean
+  isSigned: (refusal: Failure) => boolean
   /** Sends the signature again. For a signed loan, the lender then repeats its first answer. */
   signAgain: () => void
   /** Called if the loan isn't signed yet, so the borrower can sign it again. */
@@ -14,19 +14,19 @@ type LoanCheckOptions = {
 }
 
 /**
- * Creates a check for a signature. The borrower runs it from an alert if the answer to the signature got lost. It asks
- * the lender whether the loan is signed. If so, it calls `signAgain`, and the lender repeats its answer. If not, it
- * calls `onNotReceived`, and nothing is signed.
+ * Creates the `checkOutcome` for a signature. If the answer to the signature got lost, it asks the lender whether the
+ * loan is signed. If so, it calls `signAgain`, which is safe: the lender only repeats its first answer. If not, it
+ * shows that nothing was received, and calls `onNotReceived`.
  */
 export const createLoanOutcomeCheck = ({
   find,
-  isTaken,
+  isSigned,
   signAgain,
   onNotReceived,
 }: LoanCheckOptions): OutcomeCheck => ({
   async find() {
     const answer = await find()
-    if (answer.outcome !== 'good') return isTaken(answer) ? signAgain : undefined
+    if (answer.outcome !== 'good') return isSigned(answer) ? signAgain : undefined
     return () => {
       onNotReceived?.()
       showNotReceived()

@@ -27,9 +27,9 @@ const getSignature = (isSTL: boolean) => {
 }
 
 /**
- * Downloads the agreement of the open loan as a PDF in base64, stores it and returns it. Returns undefined if that
- * fails, or if the loan was signed or another one opened meanwhile. `isSTL`: the loan was applied for online. `silent`:
- * a failure shows no message.
+ * Downloads the agreement of the open loan, stores it, and returns it as a PDF in base64. Returns undefined after a
+ * failure, which shows a message unless `silent`. Also returns undefined if the loan was signed, or another one opened,
+ * during the download. `isSTL` is true for a loan that was applied for online, false for a branch loan.
  */
 export async function fetchAgreementFile(isSTL: boolean, { silent = false } = {}) {
   const loanAccountNo = getAccountNo(isSTL)

@@ -12,7 +12,7 @@ export const CONFIRMED_FIELDS = [
   'bankAccountForWidthdrawal',
 ] as const
 
-/** The texts that replace each date in the English and Chinese agreements until the loan is signed. */
+/** Each date field, with the English and the Chinese label that can take the date's place in an agreement. */
 const DATE_LABELS = [
   ['dateOfAgreementFormatted', 'Signing Date of the Agreement', '協議日期'],
   ['dateOfMaturityFormatted', 'Maturity Date of the Agreement', '協議到期日'],
@@ -21,8 +21,9 @@ const DATE_LABELS = [
 ] as const
 
 /**
- * Prepares a loan for the texts of its agreements, and returns a copy. Adds each date for both languages, or a label if
- * the loan isn't `confirmed` or the date is missing. Formats the interest rate with two decimals.
+ * Returns a copy of a loan with the fields that the texts of its agreements need. Each date gets an English and a
+ * Chinese field (`EN…`, `ZH…`). They contain the date if `confirmed` is true and the date is known, and otherwise a
+ * label such as "Signing Date of the Agreement". The annual interest rate gets two decimals.
  */
 export function modifyLoanConfirmationDetail(request: {
   confirmed?: boolean

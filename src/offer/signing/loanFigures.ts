@@ -7,8 +7,8 @@ import type { LoanConfirmationDetail } from './types'
 export const isCreditLine = ({ loanACno }: LoanConfirmationDetail) => getLoanPrefixGroup(loanACno) === 'D'
 
 /**
- * Parses an amount that may have a currency and thousands separators, such as "HK$1,234.50". Returns NaN if there is
- * none.
+ * Converts an amount to a number. The amount may have a currency and thousands separators, such as "HK$1,234.50".
+ * Returns NaN if it is missing or no number.
  */
 export const parseAmount = (written: RawNumber = '') =>
   Number(
@@ -23,6 +23,9 @@ export const formatInstalment = ({ instAmount }: LoanConfirmationDetail) => form
 export const formatWithUnit = (figure: number | string | null | undefined, unit: string) =>
   figure === null || figure === undefined ? '' : figure + unit
 
-/** Formats a bank account, such as "123-456789012". The bank's name, if there is one, is on the line above. */
+/**
+ * Formats a bank account for display, such as "123-456-789012". The first three digits are the bank code. Puts the
+ * bank's name on a line above, if there is one.
+ */
 export const bankAccount = (account: string, bankName?: string) =>
   (bankName ? `${bankName}\n` : '') + account.replace(' - ', '-').replace(/^.{3}/, '$&-')

@@ -3,8 +3,8 @@ import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 
 /**
- * Shows an alert that the loan is signed, with its reference number. For a borrower who may not see the result screen,
- * because they have left the loan or opened another screen above it.
+ * Shows an alert that the loan is signed, with its reference number. Use it if the borrower may not see the result
+ * screen, because they have left the loan or opened another screen above it.
  */
 export const showSignedAlert = (referenceNumber?: string) =>
   navigate(ROUTES.AlertPopUp, {

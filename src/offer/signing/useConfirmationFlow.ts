@@ -21,9 +21,9 @@ const FORMS = { online: STL_LOANCONFIRMATION_FORM, branch: LOANCONFIRMATION_FORM
 export const getConfirmationFormId = (loanType: FlowParams['loanType']) => FORMS[loanType ? 'online' : 'branch']
 
 /**
- * Returns the loan that the current screen is about, and what its borrower has read and heard (`agreement`). Also
- * returns functions that update `agreement` and report button presses to the lender. Works for online loans and branch
- * loans: the route's `loanType` decides.
+ * Returns the loan that the borrower confirms on the current screen (`detail`), and what they have read and heard of
+ * its agreements (`agreement`). `update` changes fields of `agreement`, and `log` reports a button press to the lender.
+ * The route param `loanType` decides whether the loan is an online loan (`isSTL`) or a branch loan.
  */
 export function useConfirmationFlow() {
   const { loanType }: FlowParams = useRoute().params ?? {}

@@ -18,7 +18,7 @@ type PromotionFieldProps = {
   onBlur: () => void
 }
 
-/** Shows the field for a promo code, and whether the lender accepts the code. */
+/** Shows the field for a promo code, and whether the lender accepts the code. Shows nothing unless `enabled`. */
 export function PromotionField({ enabled, currentPromoCode, isValid, onSubmit, onBlur }: PromotionFieldProps) {
   const t = useTexts('crossSell')
   const style = useStyle()

@@ -16,7 +16,7 @@ type WelcomeGiftListProps = {
   onSelectGift: (gift: WelcomeGift) => void
 }
 
-/** Shows the gifts from which a new holder of the credit card can choose. */
+/** Shows the gifts from which a new holder of the credit card can choose. Shows nothing unless `enabled`. */
 export function WelcomeGiftList({
   enabled,
   listHeading,

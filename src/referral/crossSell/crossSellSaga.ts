@@ -25,8 +25,8 @@ import {
 const service = CrossSellService()
 
 /**
- * Runs the sagas of the products that are offered in addition to a loan. They load the products, gifts and terms, and
- * send the applicant's choice.
+ * Runs the sagas of the products that are offered in addition to a loan. They load the products, welcome gifts and
+ * terms, and send the applicant's choice or report that there was none.
  */
 export function* rootCrossSellSaga() {
   yield* onEvery(getCrossSellInfo, getCrossSellInfoAction)

@@ -2,8 +2,8 @@ import type { Branches } from '@/core/reference/optionSlice'
 import type { LanguageCode } from '@/i18n/translator'
 
 /**
- * Returns the branches whose English or Chinese name contains the keyword. Without a keyword returns all. `language` is
- * that of the returned branches.
+ * Returns the branches whose English or Chinese name contains the keyword, ignoring case. Returns all if the keyword is
+ * blank. The returned branches are in `language`.
  */
 export function findBranches(branches: Branches, language: LanguageCode, keyword: string) {
   const wanted = keyword.trim().toUpperCase()

@@ -21,8 +21,8 @@ export const productConfig = {
 export type ProductCode = keyof typeof productConfig
 
 /**
- * Returns the products that have a name in the lender's texts. Others can't be offered, because their check box would
- * have no label.
+ * Returns only those product codes that the app knows, and for which `texts` (the lender's texts) has a name. Other
+ * products can't be offered, because their check box would have no label.
  */
 export const filterLabelledProducts = (codes: readonly string[], texts: Partial<Record<string, string>>) =>
   codes.filter(isProduct).filter(code => texts[`${productConfig[code].key}_CHECKBOX_NAME`])

@@ -15,7 +15,10 @@ export type ViewableTerm = {
 
 type Texts = Partial<Record<string, string>>
 
-/** Returns the terms of the revolving loan, in the order in which they are listed. */
+/**
+ * Returns the terms of the additional revolving loan, in the order in which the app lists them. `texts` are the
+ * lender's texts. The links to web pages depend on `language`.
+ */
 export const listLoanTerms = (
   texts: Texts,
   language: LanguageCode,
@@ -60,8 +63,9 @@ const FILE_TYPES: Partial<Record<string, ViewableTerm['fileType']>> = {
 const orderOf = ({ displayOrder }: CrossSellTerm) => displayOrder ?? Infinity
 
 /**
- * Returns the terms of the credit card (`generic`) and of the chosen gift, sorted by the lender's `displayOrder`. If
- * that is the same, the card's terms come first.
+ * Returns the terms of the credit card (`generic`) and of the chosen welcome gift (`gift`) in one list, with names and
+ * files in `language`. They are sorted by the lender's `displayOrder`. If that is the same, the card's terms come
+ * first.
  */
 export const listCardTerms = (
   generic: CrossSellTerm[],

@@ -45,7 +45,10 @@ function logInForCode() {
   store.dispatch(setHomePage(ROUTES.ZolvaHome))
 }
 
-/** Shows what the customer and a friend get when the friend takes a loan, and the customer's referral code. */
+/**
+ * Shows what the customer and a friend get when the friend takes a loan, and the customer's referral code, which they
+ * can share. Without a code, the button requests it. A visitor has to log in first.
+ */
 export function RewardProgram() {
   const t = useTexts('mgm')
   const style = useStyle()

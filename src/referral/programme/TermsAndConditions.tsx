@@ -25,8 +25,8 @@ import { Text } from '@/ui/Text'
 const NEAR = 2
 
 /**
- * Shows the terms of the referral programme. With `onConfirm`, the customer has to agree to them before the first
- * invitation.
+ * Shows the terms of the referral programme. With the route param `onConfirm`, the customer has to agree to them, which
+ * is stored on the phone. `onConfirm` is called after that.
  */
 export function TermsAndConditions() {
   const t = useTexts('mgm')

@@ -2,8 +2,8 @@ import type { AnySchema } from 'yup'
 import { validate, type ErrorsByField } from '../../validate'
 
 /**
- * Defines a test of a form's schema. The form is valid with the values `good`. Each case changes some of them, and
- * lists the errors that the schema must then report.
+ * Defines a Jest test of a form's schema. The values `good` must be valid. Each case changes some of them, and lists
+ * the errors that the schema must then report, by field name.
  */
 export function testSchema(
   name: string,

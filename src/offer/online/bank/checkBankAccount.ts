@@ -17,8 +17,9 @@ import { OTHER_BANK_CODE } from '@/shared/bank/BankDropDownSheet'
 import { APPLICATION_KEY_FIELDS } from '@/shared/loanStatus/openLoan'
 
 /**
- * Sends the customer's bank account to the lender, and opens the next screen. If the lender knows that the account is
- * theirs, that is `AccountConfirmed`. If not, `UploadBankDocs` asks for a proof.
+ * Stores the customer's bank account and sends it to the lender. Then replaces the form: by `AccountConfirmed` if the
+ * lender knows that the account is the customer's, otherwise by `UploadBankDocs`, which requests a proof. After a
+ * failure, the form stays open.
  */
 export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
   const state = store.getState()

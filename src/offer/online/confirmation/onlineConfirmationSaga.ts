@@ -103,12 +103,12 @@ function* getOfferConfirmationDetailAction({ payload }: ReturnType<typeof getOff
 function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanOfferConfirmation>) {
   const { model, nextRoute } = payload
   const isOpen = trackOpenLoan()
-  const isFromOffer = isOfferFlowInFront()
+  const wasInOfferFlow = isOfferFlowInFront()
   const answer = yield* callGateway(() => LoanOfferService.loanOfferConfirmationDetail(model))
   if (!isOpen()) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanOfferConfirmationFailure(payload))
-    const showTimeout = () => showTimeoutDialog({ onConfirm: getOfferExit(isFromOffer) })
+    const showTimeout = () => showTimeoutDialog({ onConfirm: getOfferExit(wasInOfferFlow) })
     const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: showTimeout }
     return showFailure(answer, handlers, showTryLaterAlert)
   }
@@ -124,7 +124,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const { isOpen } = loan
   const checkOutcome = createLoanOutcomeCheck({
     find: () => LoanOfferService.findLoanToSign(detail),
-    isTaken: isTakenOrExpired,
+    isSigned: isTakenOrExpired,
     // Passes the loan on, because another one may be open when the signature is sent again.
     signAgain: () => store.dispatch(confirmLoanOfferConfirmation({ ...payload, loan })),
     onNotReceived: failureCallback,

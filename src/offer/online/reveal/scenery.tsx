@@ -9,8 +9,8 @@ import { Lottie } from '@/ui/Lottie'
 import { useEntranceAnimation } from './useEntranceAnimation'
 
 /**
- * Returns the size of the offer screen, in points. It fills the window, but is never lower than the design, which needs
- * 667 scaled points. In a lower window, such as a phone in landscape, the screen scrolls.
+ * Returns the size of the offer screen, in points. It is the size of the window, unless the window is too low for the
+ * design, as on a phone in landscape. Then the screen is higher than the window and scrolls.
  */
 export function useOfferScreenSize() {
   const { windowWidth: width, height, responsiveSize } = useDimensions()
@@ -52,6 +52,7 @@ export function AnimatedRipple() {
 type AnimatedRedCardProps = {
   /** The part of the screen's height above the card, from 0 to 1. */
   heightRatio?: number
+  /** The animation starts once this is true. Default: true. */
   startAnimate?: boolean
 }
 
@@ -63,7 +64,13 @@ export function AnimatedRedCard({ heightRatio = 0.4, startAnimate = true }: Anim
   return <Animated.View style={[styles.redCard, { width, height, transform: [{ translateY }] }]} />
 }
 
-type AnimatedWhiteCardProps = { cardHeight?: number; startAnimate?: boolean; children?: ReactNode }
+type AnimatedWhiteCardProps = {
+  /** The card's least height, in points. */
+  cardHeight?: number
+  /** The animation starts once this is true. Default: true. */
+  startAnimate?: boolean
+  children?: ReactNode
+}
 
 /** Shows the white card that contains the offer. It fades in. */
 export function AnimatedWhiteCard({ cardHeight, startAnimate = true, children }: AnimatedWhiteCardProps) {

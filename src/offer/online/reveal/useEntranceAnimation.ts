@@ -7,8 +7,8 @@ import { useReducedMotion } from '@/ui/useReducedMotion'
 type EntranceOptions = { delay: number; duration: number; startAnimate?: boolean }
 
 /**
- * Returns an animated value that runs from 0 to 1 once, as soon as `startAnimate` is true. `delay` and `duration` are
- * in milliseconds. With reduced motion or a screen reader, the value is 1 at once.
+ * Returns an animated value that runs from 0 to 1 once, `delay` milliseconds after `startAnimate` has become true.
+ * `duration` is in milliseconds too. With reduced motion or a screen reader, the value becomes 1 at once.
  */
 export function useEntranceAnimation({ delay, duration, startAnimate = true }: EntranceOptions) {
   const [progress] = useState(() => new Animated.Value(0))

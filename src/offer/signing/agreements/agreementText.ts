@@ -7,8 +7,9 @@ const isInCampaign = ({ campaignType, interestFreeCampaignArr }: LoanConfirmatio
   !!campaignType && !!interestFreeCampaignArr?.split('|').includes(campaignType)
 
 /**
- * Returns the name of the lender's text for an agreement. It depends on the kind of loan, and on whether a third party
- * has arranged it. `isSTL`: the loan was applied for online.
+ * Returns the key of an agreement's text in the lender's content. The key depends on the kind of loan, on the loan's
+ * campaign, and on whether a third party has arranged the loan. `isSTL` is true for a loan that was applied for online,
+ * false for a branch loan.
  */
 export function getTemplateKey(name: RecordedAgreement, loan: LoanConfirmationDetail, isSTL: boolean) {
   const group = getLoanPrefixGroup(loan.loanACno)
@@ -30,7 +31,8 @@ const escapeHtml = (value: unknown) =>
   typeof value === 'string' ? value.replace(/[&<>"]/g, sign => ESCAPED[sign] ?? sign) : value
 
 /**
- * Replaces the placeholders in the lender's HTML, such as `{{borrowerName}}`, by the loan's data. Texts are escaped.
+ * Replaces the placeholders in the lender's HTML, such as `{{borrowerName}}`, by the loan's data, which is escaped.
+ * Placeholders without a field in `loan` stay.
  */
 export const fillTemplate = (html: string | null | undefined, loan: LoanConfirmationDetail) =>
   replaceVariable(html, Object.fromEntries(Object.entries(loan).map(([field, value]) => [field, escapeHtml(value)])))

@@ -10,8 +10,8 @@ import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
 /**
- * Shows a popup that asks the borrower to get earphones. Its button calls `onContinue`, and replaces the popup by the
- * loan agreement.
+ * Shows a popup that asks the borrower to get earphones, because they have to hear the loan agreement. The popup's
+ * button calls `onContinue`, and replaces the popup by the loan agreement.
  */
 export function askForEarphones(onContinue?: () => void) {
   navigate(ROUTES.PopUp, {

@@ -12,8 +12,9 @@ import { getAudioByLoanType } from '@/offer/signing/agreementFiles'
 const KEYS = { loanAgreement: 'LOAN_AGREE', declaration: 'ADDIT_LIC' } as const
 
 /**
- * Starts loading the recordings of the loan's agreements in the current language. They replace earlier ones. `isSTL`:
- * the loan was applied for online. `names`: only these agreements.
+ * Starts loading the recordings of the open loan's agreements, in the current language. They replace the earlier ones
+ * in the store. `isSTL` is true for a loan that was applied for online, false for a branch loan. `names` are the
+ * agreements to load. Default: all.
  */
 export async function loadRecordings(isSTL: boolean, names: RecordedAgreement[] = ['loanAgreement', 'declaration']) {
   const state = store.getState()

@@ -5,8 +5,8 @@ import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { fillTemplate, getTemplateKey } from './agreementText'
 
 /**
- * Returns the HTML of an agreement, filled in with the loan's data. Undefined while the lender's text or the loan is
- * missing.
+ * Returns the HTML of an agreement, filled in with the data of the loan that the current screen is about. Returns
+ * undefined while the lender's text or the loan is missing.
  */
 export function useAgreementText(name: RecordedAgreement) {
   const { isSTL, detail } = useConfirmationFlow()

@@ -4,8 +4,9 @@ import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
- * Tracks how much of an agreement's recording the borrower has heard. `requiredSeconds` is how much they have to hear,
- * and 0 means all of it. Returns whether that is done, the props of the player, and `stopListening`.
+ * Tracks how much of an agreement's recording the borrower has heard. They must hear `requiredSeconds`, or all of it if
+ * that is 0. Returns whether they have (`hasHeard`), how many seconds are left, and the `player` props. Call
+ * `stopListening` when the screen loses focus: it stores the progress.
  */
 export function useListeningProgress(name: RecordedAgreement, requiredSeconds: number) {
   const { agreement, update } = useConfirmationFlow()

@@ -1,12 +1,12 @@
 const twoDigits = (number: number) => String(Math.floor(number)).padStart(2, '0')
 
-/** Formats a time in seconds as "mm:ss". Full hours are left out. */
+/** Formats a time in seconds as "mm:ss", without full hours. Returns "00:00" if the time is missing or negative. */
 export const getAudioTimeString = (seconds?: number) =>
   seconds && seconds > 0 ? `${twoDigits((seconds % 3600) / 60)}:${twoDigits(seconds % 60)}` : '00:00'
 
 /**
- * Formats the time that is left of a recording as "-mm:ss". Returns "00:00" if the duration is unknown (negative) or
- * already passed.
+ * Formats the time that is left of a recording as "-mm:ss". `position` and `duration` are in seconds. Returns "00:00"
+ * if the position is after the end, or if the duration is negative, which means unknown.
  */
 export const getTimeLeftString = (position: number, duration: number) =>
   duration - position < 0 ? '00:00' : `-${getAudioTimeString(duration - position)}`
