@@ -14,8 +14,8 @@ import { SINGLE_REQUEST_SCREENS, POPUPS, INFO_SCREENS } from '@/core/tables/scre
 import { closeAlertsBeforeLink, isNavigationBlocked } from './beforeLinks'
 
 /**
- * The params of a popup route. Texts are already translated. A button without a handler closes the popup; a handler
- * must close it itself.
+ * The params of a popup route. Texts are already translated. A button's handler must close the popup itself.
+ * `AlertPopUp` always has a primary button, which closes it if there is no handler.
  */
 export type PopUpParams = {
   header?: string
