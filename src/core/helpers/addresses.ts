@@ -98,13 +98,19 @@ export function setDistrictAndArea<FieldName extends string>(
   setFieldValue(fieldName, { district, area, districtValue, areaValue, ...names }, true)
 }
 
-/** Formats a job as "industry - occupation - position". Leaves out missing parts. */
+/**
+ * Formats a job as "industry - occupation - position". Leaves out missing parts, but a job without an industry starts
+ * with " - ".
+ */
 export const jobFormatter = (job: Job | null | undefined) =>
   job ? (job.industry ?? '') + part(job.occupation, '', ' - ') + part(job.position, '', ' - ') : ''
 
 const TITLES: Record<string, string> = { M: 'Mr.', F: 'Ms.' }
 
-/** Returns the name for the greeting of a customer: "Mr. Tai Man" in English, "大文Mr." in Chinese. */
+/**
+ * Returns the name for the greeting of a customer: "Mr. Tai Man" in English, "大文Mr." in Chinese. Returns the English
+ * form too if neither the Chinese name nor the sex is known.
+ */
 export function getGivenNameByLang(language: LanguageCode, user: Partial<ZolvaUserInfo>) {
   const title = TITLES[user.sex ?? ''] ?? ''
   const chinese = (user.givenNameChi ?? '') + title
