@@ -16,7 +16,7 @@ const NEAR = 44
 
 /**
  * Records the place and time of a touch. Call it for each touch on the screen. While a user keeps tapping where a
- * button was pressed, `accidentalTapTime` stays above 0, because they can't have read what has appeared there.
+ * button was pressed, `getAccidentalTapTime` stays above 0, because they can't have read what has appeared there.
  */
 export function recordTouch(place: Place) {
   touched = place

@@ -2,7 +2,7 @@ let latest = 0
 
 /**
  * Cancels the links that are still being looked up, because the customer has started something else. Their
- * `latestLinkOnly` then resolves to undefined.
+ * `findLatestLink` then resolves to undefined.
  */
 export const cancelPendingLinks = () => void ++latest
 

@@ -52,9 +52,9 @@ type Banners = typeof HOME | typeof REPAYMENT
 export const getMediaJsonList = () => loadBanners(HOME)
 /** Loads the banners of the repayment screen into the store, from the cache or the gateway. */
 export const getRepaymentMediaJsonList = () => loadBanners(REPAYMENT)
-/** Loads only the first two banners of the home screen from the gateway, so that they appear soon. */
+/** Loads only the first two banners of the home screen into the store, always from the gateway. */
 export const initCarousel = () => loadFirstBanners(HOME)
-/** Loads only the first two banners of the repayment screen from the gateway, so that they appear soon. */
+/** Loads only the first two banners of the repayment screen into the store, always from the gateway. */
 export const initRepaymentCarousel = () => loadFirstBanners(REPAYMENT)
 
 function* loadBanners(banners: Banners) {
