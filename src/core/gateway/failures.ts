@@ -57,7 +57,9 @@ function isOnTop({ message }: PopUpParams) {
   return top?.name === ROUTES.AlertPopUp && (top.params as PopUpParams | undefined)?.message === message
 }
 
-/** Closes the alerts about failed requests that are on top. Call it once the lender answers again. */
+/**
+ * Closes the alerts about failed requests, unless another route lies above them. Call it once the lender answers again.
+ */
 export function closeFailureAlerts() {
   for (const _message of shownMessages) {
     const top = currentRoute()

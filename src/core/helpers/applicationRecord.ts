@@ -23,8 +23,8 @@ export type ApplicationRecord = {
   previousStage?: StlStage
   loanAccountNo?: string
   /**
-   * The id of the submitted form. If the answer to the submission got lost, the record has only this and `sentAt`, but
-   * no reference number.
+   * The id of the submitted form. If the answer to the submission got lost, the record has this and `sentAt`, but no
+   * reference number.
    */
   formId?: string
   /** When the form was sent, in ISO 8601. */

@@ -15,7 +15,9 @@ export type PermissionResult = boolean | PermissionStatus
 
 const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denied']
 
-/** Returns whether the user refused a permission, now or earlier. */
+/**
+ * Returns whether the user refused a permission, now or earlier. `result` is what `requestPermissions` has returned.
+ */
 export const isPermissionRefused = (result: PermissionResult) =>
   result === false || PERMISSION_FAILED_STATUS.includes(result)
 
