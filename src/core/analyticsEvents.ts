@@ -20,5 +20,5 @@ export const FIREBASE_EVENT = {
 /** The union of all strings in a nested table. */
 type NamesIn<Table> = Table extends string ? Table : { [Key in keyof Table]: NamesIn<Table[Key]> }[keyof Table]
 
-/** Logs an event to Firebase. It carries no parameters, so that nothing about the customer leaves the app. */
+/** Logs an event to Firebase Analytics. The event has no parameters, so that no customer data leaves the app. */
 export const handleEventLogger = (name: NamesIn<typeof FIREBASE_EVENT>) => logEvent(name)

@@ -5,17 +5,17 @@ import { appSlice, checkTimeout, lastActiveTimeSelector, setLastActiveTime, setT
 const newStore = () =>
   configureStore({ reducer: { app: appSlice.reducer }, middleware: defaults => defaults({ serializableCheck: false }) })
 
-describe('the idle check', () => {
+describe('checkTimeout', () => {
   beforeEach(() => jest.useFakeTimers())
   afterEach(() => jest.useRealTimers())
 
   const limit = 30 * 60_000
 
   test.each([
-    { name: 'waits to the last millisecond', idleFor: limit, running: true, expires: false },
-    { name: 'ends the session right after', idleFor: limit + 1, running: true, expires: true },
-    { name: 'ends it without a running timer too', idleFor: limit + 1, running: false, expires: true },
-    { name: 'leaves a session alone that saw no activity', idleFor: null, running: true, expires: false },
+    { name: 'keeps the session after exactly 30 minutes', idleFor: limit, running: true, expires: false },
+    { name: 'ends the session one millisecond later', idleFor: limit + 1, running: true, expires: true },
+    { name: 'ends the session without a running timer too', idleFor: limit + 1, running: false, expires: true },
+    { name: 'does nothing if no activity was recorded', idleFor: null, running: true, expires: false },
   ])('$name', ({ idleFor, running, expires }) => {
     const store = newStore()
     const onTimeout = jest.fn()

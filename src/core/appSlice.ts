@@ -46,6 +46,7 @@ export type AppState = {
   readAppUsage: boolean
   /** The loading overlay is visible. Don't set this directly: use `holdOverlay`, which counts its holders. */
   loading: boolean
+  /** A short text is shown above all screens (see `GlobalDialog`). */
   globalDialog: boolean
   /** The link that opened the app, if any, was handled. The splash screen waits for this. */
   linkInitialized: boolean
@@ -58,7 +59,7 @@ export type AppState = {
   homePage: RouteName
   showSplashScreen: boolean
   isRouteFromDeepLink: boolean
-  /** No popup has shown the application's stage since the app started. */
+  /** No popup has shown the stage of the loan application since the app started. */
   firstTimeStatusChecking: boolean
   /** The interval that checks whether the session has expired for inactivity. */
   timer: ReturnType<typeof setInterval> | null
@@ -119,7 +120,10 @@ export const appSlice = createSlice({
     updateIsFirstTimeChecking: set('firstTimeStatusChecking'),
     setTimer: set('timer'),
     setLastActiveTime: set('lastActiveTime'),
-    /** `onTimeout` runs inside this reducer, so it must defer whatever it dispatches. */
+    /**
+     * Ends the session timer and calls `onTimeout` if the user has been idle for longer than `timeoutInMinutes`.
+     * `onTimeout` runs inside this reducer, so it must not dispatch anything at once.
+     */
     checkTimeout(state, { payload }: PayloadAction<{ timeoutInMinutes: number; onTimeout?: () => void }>) {
       const expiry = state.lastActiveTime?.add(payload.timeoutInMinutes, 'minute')
       if (!expiry || !dayjs().isAfter(expiry)) return

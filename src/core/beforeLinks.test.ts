@@ -1,8 +1,8 @@
 import { closeAlertsBeforeLink, addBeforeLinkListener } from './beforeLinks'
 
-test('all that has ended gives way to a link, and not only what came first', async () => {
-  const ends = [jest.fn(() => true), jest.fn(() => true)]
-  ends.forEach(addBeforeLinkListener)
+test('calls every listener before a link, even if an earlier one has closed something', async () => {
+  const listeners = [jest.fn(() => true), jest.fn(() => true)]
+  listeners.forEach(addBeforeLinkListener)
   await closeAlertsBeforeLink()
-  ends.forEach(end => expect(end).toHaveBeenCalledTimes(1))
+  listeners.forEach(close => expect(close).toHaveBeenCalledTimes(1))
 })

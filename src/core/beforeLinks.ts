@@ -1,55 +1,64 @@
 /*
- * Order between links, dialogs and messages. A link opens its screen once dialogs have their answer. Messages that came
- * by themselves are closed for it.
+ * What happens before a link opens its screen: alerts that the user didn't cause, such as that of an expired session,
+ * are closed. Dialogs stay, and the link waits until they are answered.
  */
 
-const obstacles = new Set<() => boolean>()
+const listeners = new Set<() => boolean>()
 
 /**
- * Registers something that must end before a link opens its screen, such as the alert that a session has expired. `end`
- * ends it and returns whether there was anything to end. Returns a function that unregisters it.
+ * Registers a function that is called before a link opens its screen. `close` closes an alert or ends an expired
+ * session, and returns whether it closed something. Returns a function that unregisters it.
  */
-export function addBeforeLinkListener(end: () => boolean): () => void {
-  obstacles.add(end)
-  return () => void obstacles.delete(end)
+export function addBeforeLinkListener(close: () => boolean): () => void {
+  listeners.add(close)
+  return () => void listeners.delete(close)
 }
 
-/** Ends everything that `addBeforeLinkListener` registered. Await the promise, if there is one: ending may navigate. */
+/**
+ * Calls all functions that `addBeforeLinkListener` registered. If one of them closed an alert, returns a promise. Await
+ * it before you navigate, because closing an alert may navigate too.
+ */
 export function closeAlertsBeforeLink(): Promise<void> | undefined {
-  let isInWay = false
-  for (const end of obstacles) isInWay = end() || isInWay
-  return isInWay ? new Promise(go => setTimeout(go)) : undefined
+  let hasClosed = false
+  for (const close of listeners) hasClosed = close() || hasClosed
+  return hasClosed ? new Promise(resolve => setTimeout(resolve)) : undefined
 }
 
-const unanswered = new Set<object>()
+const openDialogs = new Set<object>()
 const waiting = new Set<() => void>()
 
-/** Blocks all screens, but not popups, until the returned function is called. For a dialog that needs an answer. */
+/**
+ * Prevents `navigate` from opening screens until the returned function is called. Popups still open. Call it when a
+ * dialog opens that must be answered.
+ */
 export function blockNavigation(): () => void {
   const dialog = {}
-  unanswered.add(dialog)
+  openDialogs.add(dialog)
   return () => {
-    unanswered.delete(dialog)
+    openDialogs.delete(dialog)
     // Deferred, so that the dialog's own button navigates first.
-    if (!unanswered.size) setTimeout(() => waiting.forEach(go => go()))
+    if (!openDialogs.size) setTimeout(() => waiting.forEach(check => check()))
   }
 }
 
 /** Returns whether a dialog is waiting for an answer. */
-export const isNavigationBlocked = () => unanswered.size > 0
+export const isNavigationBlocked = () => openDialogs.size > 0
 
-/** Waits until no dialog needs an answer. Resolves to true if `closeAlertsBeforeLink` ended something before. */
+/**
+ * Calls `closeAlertsBeforeLink`, and then waits until no dialog needs an answer. Resolves to whether an alert was
+ * closed.
+ */
 export async function waitForDialogs() {
-  const whenClear = closeAlertsBeforeLink()
-  await whenClear
+  const closing = closeAlertsBeforeLink()
+  await closing
   await new Promise<void>(resolve => {
-    if (!unanswered.size) return resolve()
-    const go = () => {
-      if (unanswered.size) return
-      waiting.delete(go)
+    if (!openDialogs.size) return resolve()
+    const check = () => {
+      if (openDialogs.size) return
+      waiting.delete(check)
       resolve()
     }
-    waiting.add(go)
+    waiting.add(check)
   })
-  return !!whenClear
+  return !!closing
 }

@@ -10,17 +10,17 @@ import { onEvery, onLatest } from './sagaWatchers'
 
 jest.mock('./alerts', () => ({ showAlert: jest.fn() }))
 
-const begin = createAction<Promise<Answer<string>>>('begin')
-const goOn = createAction<[Promise<Answer<string>>, Promise<unknown>]>('goOn')
+const requestLatest = createAction<Promise<Answer<string>>>('requestLatest')
+const requestAndWait = createAction<[Promise<Answer<string>>, Promise<unknown>]>('requestAndWait')
 const fail = createAction('fail')
-const heard: unknown[] = []
+const answers: unknown[] = []
 
 beforeAll(() =>
   runRootSaga(function* () {
-    yield* onLatest(begin, function* ({ payload }) {
-      heard.push(yield* callGateway(() => payload))
+    yield* onLatest(requestLatest, function* ({ payload }) {
+      answers.push(yield* callGateway(() => payload))
     })
-    yield* onEvery(goOn, ({ payload: [first, second] }) =>
+    yield* onEvery(requestAndWait, ({ payload: [first, second] }) =>
       withOverlaySaga(function* () {
         yield* callGateway(() => first)
         yield* call(() => second)
@@ -31,50 +31,50 @@ beforeAll(() =>
     })
   }),
 )
-beforeEach(() => void (heard.length = 0))
+beforeEach(() => void (answers.length = 0))
 
-const isCovered = () => loadingSelector(store.getState())
-const forEver = new Promise<never>(() => {})
+const isOverlayVisible = () => loadingSelector(store.getState())
+const never = new Promise<never>(() => {})
 const settled = () => new Promise(resolve => setTimeout(resolve))
 const good = { outcome: 'good', data: 'a' } as const
 const refused = { outcome: 'refused', isShown: false } as const
 
-test('the overlay lies over the app while the lender is asked, and goes with the answer', async () => {
-  store.dispatch(begin(Promise.resolve(good)))
-  expect(isCovered()).toBe(true)
+test('shows the overlay until the answer arrives', async () => {
+  store.dispatch(requestLatest(Promise.resolve(good)))
+  expect(isOverlayVisible()).toBe(true)
   await settled()
-  expect([heard, isCovered()]).toEqual([[good], false])
+  expect([answers, isOverlayVisible()]).toEqual([[good], false])
 })
 
-test('a question that is overtaken leaves the overlay to the next one, and hears nothing more', async () => {
-  store.dispatch(begin(forEver))
-  store.dispatch(begin(Promise.resolve(refused)))
-  expect(isCovered()).toBe(true)
+test('keeps the overlay for the new request when a saga is cancelled, and ignores the old answer', async () => {
+  store.dispatch(requestLatest(never))
+  store.dispatch(requestLatest(Promise.resolve(refused)))
+  expect(isOverlayVisible()).toBe(true)
   await settled()
-  expect([heard, isCovered()]).toEqual([[refused], false])
+  expect([answers, isOverlayVisible()]).toEqual([[refused], false])
 })
 
-test('no answer takes away the overlay of another question, or of the steps that it belongs to', async () => {
+test('keeps the overlay until all parallel requests and all steps of a saga have finished', async () => {
   let end = () => {}
-  store.dispatch(goOn([Promise.resolve(good), new Promise<void>(resolve => (end = resolve))]))
-  store.dispatch(begin(Promise.resolve(good)))
+  store.dispatch(requestAndWait([Promise.resolve(good), new Promise<void>(resolve => (end = resolve))]))
+  store.dispatch(requestLatest(Promise.resolve(good)))
   await settled()
-  expect([heard, isCovered()]).toEqual([[good], true])
+  expect([answers, isOverlayVisible()]).toEqual([[good], true])
   end()
   await settled()
-  expect(isCovered()).toBe(false)
+  expect(isOverlayVisible()).toBe(false)
 })
 
-test('a workflow that fails takes its overlay with it, and the next one runs all the same', async () => {
+test('hides the overlay when a saga throws, and runs the saga again for the next action', async () => {
   for (const _time of [1, 2]) {
     store.dispatch(fail())
-    expect(isCovered()).toBe(true)
+    expect(isOverlayVisible()).toBe(true)
     await settled()
-    expect(isCovered()).toBe(false)
+    expect(isOverlayVisible()).toBe(false)
   }
 })
 
-test('a reason is told once, in its own words where it has some', () => {
+test('shows each failure once, with the message of its code if there is one', () => {
   const own = jest.fn()
   showFailure({ outcome: 'refused', code: '21205', isShown: false }, { 21205: own })
   showFailure({ outcome: 'lost', isShown: true })

@@ -9,8 +9,8 @@ export type GatewayCallOptions = {
 }
 
 /**
- * Sends a request to the lender and returns its answer. A failure doesn't throw: it is an `Answer` too. `send` may be a
- * saga with several steps; the overlay then covers them all.
+ * Runs `send` behind the loading overlay and returns its answer. A failed request is an `Answer` too, so check its
+ * `outcome`. `send` may be a saga that sends several requests; the overlay then stays for all of them.
  */
 export function* callGateway<Data>(
   send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
@@ -25,8 +25,9 @@ export function* callGateway<Data>(
 }
 
 /**
- * Shows why a request failed, unless a message was already shown (`isShown`). `handlers` show messages for single
- * codes, by `error`, `code` or `status`. For all others, `fallback` does.
+ * Shows why a request failed. Does nothing if the customer has already seen a message (`isShown`). `handlers` maps an
+ * `error`, `code` or `status` of the failure to a function that shows its message. If none matches, calls `fallback`,
+ * which shows a general alert by default.
  */
 export function showFailure(
   { isShown, error, code, status }: Failure,
@@ -34,6 +35,6 @@ export function showFailure(
   fallback: () => void = () => showAlert({ message: 'common:SERVER_ERROR' }),
 ) {
   if (isShown) return
-  const tell = [error, code, status].map(reason => handlers[reason ?? '']).find(Boolean) ?? fallback
-  tell()
+  const show = [error, code, status].map(reason => handlers[reason ?? '']).find(Boolean) ?? fallback
+  show()
 }

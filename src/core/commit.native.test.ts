@@ -10,20 +10,20 @@ const sign = () => runSaga({}, commit, send, { checkOutcome() {} }).toPromise()
 
 beforeEach(() => send.mockClear())
 
-test('whoever signs as the phone wakes up has signed as soon as it finds its network', async () => {
+test('sends a signature once the phone is online again, if the app has just returned to the foreground', async () => {
   await leaveApp()
   await returnToApp()
   expect(await sign()).toEqual(done)
   expect(send).toHaveBeenCalledTimes(1)
 })
 
-test('without a network nobody waits for long, and nothing is sent', async () => {
+test('sends nothing while the phone is offline, and refuses after a short wait', async () => {
   phone.set({ online: false })
   await leaveApp()
   await returnToApp()
   expect(await sign()).toMatchObject({ outcome: 'refused' })
 
-  // By now the phone has had its time.
+  // The wait after the return to the foreground is over, so this refusal comes at once.
   let answer: unknown
   void sign().then(refusal => (answer = refusal))
   for (let rounds = 0; rounds < 20; rounds++) await nextRound()

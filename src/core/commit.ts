@@ -11,31 +11,31 @@ import { ROUTES } from './tables/routes'
 import type { TextKey } from '@/i18n/translator'
 
 /**
- * Shows the customer whether a request without an answer was carried out. It either opens a screen that shows this, or
- * has a `find`. That asks the lender and returns what to show. If it returns nothing, the customer can try again or go
- * home.
+ * Shows whether a request without an answer was carried out. This is either a function that opens a screen with the
+ * current state, or an object with `find`. `find` requests the state from the lender, and resolves to a function that
+ * shows it. If it resolves to undefined, the alert opens again, and the customer can retry `find` or go home.
  */
 export type OutcomeCheck = (() => void) | { find: () => Promise<(() => void) | undefined> }
 
 export type CommitOptions = GatewayCallOptions &
   (
     | {
-        /** Called when the customer presses the primary button of the alert about the lost answer. */
+        /** Runs when the customer presses the primary button of the alert about the lost answer. */
         checkOutcome: OutcomeCheck
         /** Replaces the alert's message, which says only that the request may have been carried out. */
         alertMessage?: TextKey
       }
     | {
-        /** Replaces the alert, where the app can't find out what became of the request. */
+        /** Called in place of the alert. Use it if the app can't find out whether the request was carried out. */
         showUnsure: () => void
       }
   )
 
 /**
- * Sends a request that moves money, signs a loan or submits a form. If no answer comes, the lender may have carried it
- * out, so a retry could do it twice. The customer then gets an alert that leads to the current state instead of a
- * retry.
- * Pass `commits: true` to the HTTP call. Otherwise the client shows its own error message as well.
+ * Sends a request that moves money, signs a loan or submits a form, and returns its answer. If no answer comes, the
+ * request may have been carried out, and a retry could repeat it. So the customer gets an alert that leads to the
+ * current state. Offline, nothing is sent, and the answer is `refused`.
+ * Pass `commits: true` to the HTTP call. Otherwise the HTTP client shows its own alert as well.
  */
 export function* commit<Data>(
   send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
@@ -53,7 +53,7 @@ export function* commit<Data>(
   return { ...answer, isShown: true }
 }
 
-/** Tells the customer that the lender received nothing, so they can send it again. */
+/** Shows an alert that the lender has received nothing, so the customer can send it again. */
 export const showNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
 
 async function findOutcome(check: Exclude<OutcomeCheck, () => void>, message: TextKey) {

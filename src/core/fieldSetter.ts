@@ -1,8 +1,10 @@
 import type { PayloadAction } from '@reduxjs/toolkit'
 
 /**
- * Makes reducers that store their payload in one field: `const set = fieldSetter<OtpState>()`, then
- * `setToken: set('token')`.
+ * Creates reducers that store their payload in one field of a slice:
+ *
+ *     const set = fieldSetter<OtpState>()
+ *     reducers: { setToken: set('token') }
  */
 export const fieldSetter =
   <State>() =>

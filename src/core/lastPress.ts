@@ -5,15 +5,18 @@ type Box = { left: number; right: number; top: number; bottom: number }
 
 let touched: Place = { x: 0, y: 0 }
 let touchedAt = -Infinity
-/** The last press of a button. `since` is the time of the press, `at` that of the last tap that repeated it. */
+/**
+ * The last press of a button. `since` is the time of the press. `at` is the time of the last tap at the same place, and
+ * `isTappedOn` says that there was one.
+ */
 let last = { since: -Infinity, at: -Infinity, place: touched, commits: false, isTappedOn: false }
 
 /** In points. Repeated taps never hit exactly the same point. */
 const NEAR = 44
 
 /**
- * Records each touch on the screen. A tap at the place of the last press extends the time in which a press counts as
- * repeated. Who keeps tapping hasn't read what has appeared since.
+ * Records the place and time of a touch. Call it for each touch on the screen. While a user keeps tapping where a
+ * button was pressed, `getAccidentalTapTime` stays above 0, because they can't have read what has appeared there.
  */
 export function recordTouch(place: Place) {
   touched = place
@@ -25,8 +28,8 @@ const isPlaceOf = ({ x, y }: Place) => Math.hypot(touched.x - x, touched.y - y) 
 const isPlaceOfLast = () => isPlaceOf(last.place)
 
 /**
- * Returns a check that is true while the same finger keeps tapping the same spot. Use it for a control that appears
- * under the finger, such as the button that clears a field.
+ * Remembers the current touch. Returns a function that is true if the user has since tapped the same place again,
+ * within a second. Use it for a control that appears under the finger, such as the button that clears a field.
  */
 export function trackRepeatedTap(): () => boolean {
   const [first, since] = [touched, touchedAt]
@@ -34,7 +37,7 @@ export function trackRepeatedTap(): () => boolean {
 }
 
 /**
- * Records that a button acts on a press. Every button calls this. `commits`: it sends, signs, pays or gives up
+ * Records that a button was pressed. Every button calls this. `commits`: the button sends, signs, pays or gives up
  * something.
  */
 export function recordPress(commits = false) {
@@ -43,25 +46,28 @@ export function recordPress(commits = false) {
 }
 
 /**
- * Returns whether the current press repeats the last one: same place, within a second. By now another button may be
- * there.
+ * Returns whether the current press repeats the last press of a button: at the same place, within a second. The second
+ * press may hit another button, which has appeared there meanwhile.
  */
 export const isSecondPress = () => performance.now() - last.since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK && isPlaceOfLast()
 
 /**
- * Like `isSecondPress`, but only for touches. Keys and screen readers press the element that has focus, so they can't
- * hit the wrong one.
+ * Returns whether the current tap repeats the last press of a button: at the same place, within a second. Returns false
+ * for keys and screen readers. They press the element that has focus, so they can't hit the wrong one.
  */
 export const isSecondTap = () => touched !== last.place && isSecondPress()
 
 const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CLICK - performance.now())
 
-/** Returns whether an accidental second press may still follow the last one. */
+/**
+ * Returns whether a button was pressed, or tapped on, within the last second. So an accidental second press may still
+ * follow.
+ */
 export const isDoublePressPossible = () => timeToPressTwice() > 0
 
 /**
- * Returns for how many milliseconds an accidental tap may still hit a button at `box`. 0 unless the customer keeps
- * tapping, or last pressed there.
+ * Returns for how many milliseconds an accidental second tap may still hit a new button at `box`. Returns 0 if the last
+ * press was elsewhere, unless the user keeps tapping. `box` is in points on the screen.
  */
 export const accidentalTapTime = (box?: Box) =>
   last.isTappedOn || (box && liesUnderFinger(box)) ? timeToPressTwice() : 0
@@ -70,9 +76,9 @@ const liesUnderFinger = ({ left, right, top, bottom }: Box) =>
   last.place.x > left - NEAR && last.place.x < right + NEAR && last.place.y > top - NEAR && last.place.y < bottom + NEAR
 
 /**
- * Reports an error if the button that was just pressed isn't marked `commits`. Call it where something is sent, signed,
- * paid or given up. A button with `commits` takes no press until its screen can have been read. End-to-end tests fail
- * on this error.
+ * Logs an error if the button that was just pressed lacks the prop `commits`. Call it where the app sends, signs, pays
+ * or gives up something. A button with `commits` stays disabled until the user can have read its screen. End-to-end
+ * tests fail on this error.
  */
 export function expectCommittingPress() {
   if (isDoublePressPossible() && !last.commits)

@@ -1,14 +1,18 @@
 let latest = 0
 
-/** Cancels the links that are still loading, because the customer has started something else. */
+/**
+ * Cancels the links that are still being looked up, because the customer has started something else. Their
+ * `findLatestLink` then resolves to undefined.
+ */
 export const cancelPendingLinks = () => void ++latest
 
 /**
- * Returns the result of `find`, or undefined if a newer link was followed meanwhile. Use it for links and push
- * messages: a late result must not interrupt what the customer does by then.
+ * Looks up a link or push message with `find`, and returns the result. Returns undefined if the customer has followed a
+ * newer link meanwhile, or if `cancelPendingLinks` was called. Then open nothing: it would interrupt what the customer
+ * does now.
  */
 export async function latestLinkOnly<Result>(find: () => Promise<Result>): Promise<Result | undefined> {
-  const wish = ++latest
+  const id = ++latest
   const result = await find()
-  return wish === latest ? result : undefined
+  return id === latest ? result : undefined
 }

@@ -17,8 +17,8 @@ type CodeCheck = {
   customerId?: string
   successCallback?: () => void
   /**
-   * "refused": the lender rejects the code. "failed": there was no verdict, and the customer was told or has left the
-   * screen.
+   * Called with "refused" if the lender rejects the code. Called with "failed" if the check failed without a decision.
+   * Then the customer has seen an alert, or has left the screen.
    */
   failureCallback?: (reason: 'refused' | 'failed') => void
 }
@@ -31,9 +31,12 @@ export type MgmState = {
   /** The own code of the customer of an online loan, who may not be logged in. */
   referralCodeForStl: string
   isLoading: boolean
-  /** Whether the lender accepted the last code. Undefined while there is no verdict. */
+  /**
+   * Whether the lender accepted the last code. False while the check is running. Undefined before the first check, and
+   * after one that failed without a decision.
+   */
   isValid?: boolean
-  /** Why the last code was refused: a code of the gateway. */
+  /** Why the last code was refused, as a result code of the gateway. */
   validateMsg?: string
   fromDeepLink: boolean
   /** The branch that paid out the last loan of the code's owner, as the gateway names it. Empty while unknown. */
@@ -51,7 +54,7 @@ export const mgmState: MgmState = {
   lastDbBranch: '',
 }
 
-function keepCode(state: MgmState, { referralCode, isSTL }: Code) {
+function setCode(state: MgmState, { referralCode, isSTL }: Code) {
   state[isSTL ? 'referralCodeForStl' : 'referralCode'] = referralCode
 }
 
@@ -62,7 +65,7 @@ export const mgmSlice = createSlice({
   initialState: mgmState,
   reducers: {
     setReferralCode(state, { payload }: PayloadAction<Code>) {
-      keepCode(state, payload)
+      setCode(state, payload)
     },
     setFriendCode(state, { payload }: PayloadAction<string>) {
       state.friendCode = payload
@@ -71,7 +74,7 @@ export const mgmSlice = createSlice({
       state.fromDeepLink = payload
     },
     resetReferralCode: () => mgmState,
-    /** A saga also deletes the code from the phone's storage. */
+    /** Clears the code. A saga then deletes it from the phone's storage too. */
     clearStlReferralCode(state) {
       state.referralCodeForStl = ''
     },
@@ -82,7 +85,7 @@ export const mgmSlice = createSlice({
       state.isLoading = true
     },
     getReferralCodeSuccess(state, { payload }: PayloadAction<Code>) {
-      keepCode(state, payload)
+      setCode(state, payload)
       state.isLoading = false
     },
     getReferralCodeError(state) {

@@ -8,7 +8,7 @@ const show = () => void store.dispatch(changeLoading(holders.size > 0))
 
 /**
  * Shows the loading overlay until the returned function is called. The overlay stays while other callers still hold it.
- * Pass a `name` if the function can't be handed on: then `releaseOverlay(name)` ends the hold.
+ * With a `name`, `releaseOverlay(name)` ends the hold too, for example from another file.
  */
 export function holdOverlay(name: string | symbol = Symbol()) {
   holders.add(name)
@@ -16,11 +16,15 @@ export function holdOverlay(name: string | symbol = Symbol()) {
   return () => releaseOverlay(name)
 }
 
+/** Ends the hold with this name. The overlay disappears if it was the last one. */
 export function releaseOverlay(name: string | symbol) {
   if (holders.delete(name)) show()
 }
 
-/** Shows the loading overlay until `steps` has finished. */
+/**
+ * Shows the loading overlay while `steps` runs, and returns its result. Hides the overlay after an error too, and
+ * rejects with it.
+ */
 export async function withOverlay<Result>(steps: () => Promise<Result>) {
   const release = holdOverlay()
   try {
@@ -30,7 +34,10 @@ export async function withOverlay<Result>(steps: () => Promise<Result>) {
   }
 }
 
-/** Like `withOverlay`, for sagas. */
+/**
+ * Shows the loading overlay while the saga `steps` runs, and returns its result. Hides the overlay after an error or a
+ * cancellation too.
+ */
 export function* withOverlaySaga<Result>(steps: () => SagaGenerator<Result>): SagaGenerator<Result> {
   const release = holdOverlay()
   try {

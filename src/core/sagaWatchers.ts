@@ -6,8 +6,8 @@ import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 type Handler<Wanted> = (action: Wanted) => Generator
 
 /**
- * Reports a handler's exception instead of passing it on. It would end the watcher, and the button would do nothing
- * until the app restarts.
+ * Wraps a handler so that its exceptions are reported to Sentry. An uncaught one would end the watcher, and the button
+ * would do nothing until the app restarts.
  */
 const guarded = <Wanted>(handler: Handler<Wanted>) =>
   function* (action: Wanted) {
@@ -18,32 +18,39 @@ const guarded = <Wanted>(handler: Handler<Wanted>) =>
     }
   }
 
-/** Runs the handler for every matching action, in parallel. Errors are reported and don't end the watcher. */
+/**
+ * Runs the handler for every matching action. Runs can overlap. Exceptions are reported to Sentry and don't end the
+ * watcher.
+ */
 export const onEvery = <Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) =>
   takeEvery(pattern, guarded(handler))
 
-/** Runs the handler for the latest matching action and cancels the previous run. */
+/**
+ * Runs the handler for each matching action, and cancels the previous run if it hasn't finished. Exceptions are
+ * reported to Sentry and don't end the watcher.
+ */
 export const onLatest = <Wanted extends Action>(pattern: ActionPattern<Wanted>, handler: Handler<Wanted>) =>
   takeLatest(pattern, guarded(handler))
 
 /**
- * Runs the handler and ignores further matching actions until it has finished. With `subjectOf`, only actions with the
- * same subject are ignored. A cancelled run, for example after a logout, doesn't stop the watcher.
+ * Runs the handler for a matching action, and ignores further ones until it has finished. `subjectOf` returns what an
+ * action is about, such as an account number. Actions with different subjects don't block each other. Exceptions are
+ * reported to Sentry and don't end the watcher.
  */
 export function onLeading<Wanted extends Action>(
   pattern: ActionPattern<Wanted>,
   handler: Handler<Wanted>,
   subjectOf: (action: Wanted) => string = () => '',
 ) {
-  const underWay = new Set<string>()
+  const running = new Set<string>()
   return onEvery(pattern, function* (action: Wanted) {
     const subject = subjectOf(action)
-    if (underWay.has(subject)) return
-    underWay.add(subject)
+    if (running.has(subject)) return
+    running.add(subject)
     try {
       yield* call(handler, action)
     } finally {
-      underWay.delete(subject)
+      running.delete(subject)
     }
   })
 }

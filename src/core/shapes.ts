@@ -2,8 +2,8 @@
 const misfit = Symbol('misfit')
 
 /**
- * Validates a value from outside, such as a response, and may convert it. Types can be derived from shapes:
- * `type Bank = Infer<typeof bank>`.
+ * Checks a value from outside, such as a response, and returns it, perhaps converted. Check a value with
+ * `parseOrUndefined` or `fits`. Types can be derived from shapes: `type Bank = Infer<typeof bank>`.
  */
 export type Shape<Value> = (given: unknown) => Value | typeof misfit
 
@@ -24,13 +24,13 @@ type Table<Item> = Record<string, Item>
 const isTable = (given: unknown): given is Table<unknown> =>
   typeof given === 'object' && given !== null && !Array.isArray(given)
 
-/** Makes a shape from a type guard. */
+/** Creates a shape from a type guard. */
 export const fromGuard =
   <Value>(isRight: (given: unknown) => given is Value): Shape<Value> =>
   given =>
     isRight(given) ? given : misfit
 
-/** Adds a condition to a shape. */
+/** Returns a shape that accepts what `shape` accepts, if `isRight` returns true for the converted value. */
 export const refine =
   <Value>(shape: Shape<Value>, isRight: (known: Value) => boolean): Shape<Value> =>
   given => {
@@ -39,42 +39,43 @@ export const refine =
   }
 
 export const number = fromGuard((given): given is number => Number.isFinite(given))
-/** Accepts strings and numbers, because the lender mixes them. Returns a string. */
+/** Accepts strings and finite numbers, because the lender mixes them. Returns a string. */
 export const text: Shape<string> = given =>
   typeof given === 'string' ? given : fits(number, given) ? String(given) : misfit
-/** Accepts numbers and texts that hold one. Returns a number. */
+/** Accepts finite numbers, and strings that contain one. Returns a number. */
 export const numeric: Shape<number> = given => number(typeof given === 'string' && given.trim() ? Number(given) : given)
 /** Accepts a text that isn't blank. */
 export const nonBlankText = refine(text, known => known.trim() !== '')
 /** Accepts a number above 0. */
 export const amount = refine(numeric, known => known > 0)
 /**
- * A number, or a text with one, that is later sent back to the lender. It stays as it came, because some servers
- * compare it as text.
+ * A number, or a string that contains one. It isn't converted, because it is later sent back to the lender, and some
+ * servers compare it as text.
  */
 export type RawNumber = number | string
+/** Accepts a `RawNumber` that fits the shape `isRight`, such as `amount`. Returns it unchanged. */
 export const rawNumber = (isRight: Shape<unknown>) =>
   fromGuard((given): given is RawNumber => fits(text, given) && fits(isRight, given))
 export const flag = fromGuard((given): given is boolean => typeof given === 'boolean')
-/** Accepts only these texts. */
+/** Accepts only these strings. */
 export const oneOf = <Value extends string>(...values: readonly Value[]) =>
   refine(text as Shape<Value>, known => values.includes(known))
-/** Accepts any value. Check it where it is used. */
+/** Accepts any value, even undefined. Check the value where it is used. */
 export const anything: Shape<unknown> = given => given
 
-/** Accepts a missing value. An invalid one counts as missing. */
+/** Returns undefined for a missing or invalid value, and never rejects one. */
 export const optional =
   <Value>(shape: Shape<Value>): Shape<Value | undefined> =>
   given =>
     parseOrUndefined(shape, given)
 
-/** Accepts a missing value, but no invalid one. */
+/** Accepts a missing value, and returns undefined for it. Rejects an invalid one. */
 export const strictOptional =
   <Value>(shape: Shape<Value>): Shape<Value | undefined> =>
   given =>
     given == null ? undefined : shape(given)
 
-/** Returns what the first shape returns or, if the value doesn't fit that, the second. */
+/** Accepts what fits one of two shapes. If a value fits both, the first one converts it. */
 export const either =
   <One, Other>(one: Shape<One>, other: Shape<Other>): Shape<One | Other> =>
   given => {
@@ -82,7 +83,7 @@ export const either =
     return value === misfit ? other(given) : value
   }
 
-/** Accepts a list. One invalid item makes the whole list invalid. */
+/** Accepts a list whose items all fit `shape`. */
 export const listOf =
   <Item>(shape: Shape<Item>): Shape<Item[]> =>
   given => {
@@ -90,13 +91,13 @@ export const listOf =
     return items.includes(misfit) ? misfit : (items as Item[])
   }
 
-/** Accepts a list, and leaves out its invalid items. */
+/** Accepts any list. Returns it without the items that don't fit `shape`. */
 export const validItemsOf =
   <Row>(shape: Shape<Row>): Shape<Row[]> =>
   given =>
     Array.isArray(given) ? given.map(shape).filter((row): row is Row => row !== misfit) : misfit
 
-/** Accepts a record with any keys. One invalid item makes the whole record invalid. */
+/** Accepts a record with any keys, if all its values fit `shape`. */
 export const dictionaryOf =
   <Item>(shape: Shape<Item>): Shape<Table<Item>> =>
   given => {
@@ -105,7 +106,7 @@ export const dictionaryOf =
     return entries.some(([, item]) => item === misfit) ? misfit : (Object.fromEntries(entries) as Table<Item>)
   }
 
-/** Accepts a record with any keys, and leaves out its invalid items. */
+/** Accepts a record with any keys. Returns it without the values that don't fit `shape`. */
 export const validEntriesOf =
   <Item>(shape: Shape<Item>): Shape<Table<Item>> =>
   given => {
@@ -114,7 +115,7 @@ export const validEntriesOf =
     return Object.fromEntries(entries.filter(([, item]) => item !== misfit)) as Table<Item>
   }
 
-/** Rejects an empty list or record. */
+/** Accepts what `shape` accepts, except for an empty list or record. */
 export const nonEmpty =
   <Content extends object>(shape: Shape<Content>): Shape<Content> =>
   given => {
@@ -123,8 +124,8 @@ export const nonEmpty =
   }
 
 /**
- * Checks these fields of a record. All others stay as they are, unchecked, even if the type names them:
- * `record<Bank>({ bankName: text })` checks only `bankName`.
+ * Accepts a record whose listed `fields` fit their shapes. All other fields are returned unchecked, even if the type
+ * contains them: `record<Bank>({ bankName: text })` checks only `bankName`.
  */
 export const record =
   <Value extends object>(fields: { [Name in keyof Value]?: Shape<Value[Name]> }): Shape<Value> =>
@@ -137,10 +138,11 @@ export const record =
     return known.some(([, value]) => value === misfit) ? misfit : ({ ...given, ...Object.fromEntries(known) } as Value)
   }
 
-/** Returns the value as the shape converts it, or undefined if it is invalid. */
+/** Checks a value with a shape. Returns the value as the shape converts it, or undefined if it doesn't fit. */
 export function parseOrUndefined<Value>(shape: Shape<Value>, given: unknown): Value | undefined {
   const value = shape(given)
   return value === misfit ? undefined : value
 }
 
+/** Returns whether a value fits a shape. */
 export const fits = (shape: Shape<unknown>, given: unknown) => shape(given) !== misfit

@@ -50,28 +50,32 @@ const reduce = combineReducers({
 })
 
 type State = ReturnType<typeof reduce>
-const fresh = reduce(undefined, { type: 'start' })
+const initialState = reduce(undefined, { type: 'start' })
 
-/** Handles `resetStoreExcept` for all slices. So a logout also resets slices and fields that are added later. */
+/** Adds `resetStoreExcept` to all slices. So a logout also resets slices and fields that are added later. */
 function reducer(state: State | undefined, action: UnknownAction): State {
   const next = reduce(state, action)
   if (!resetStoreExcept.match(action)) return next
-  const slices = Object.keys(fresh) as (keyof State)[]
+  const slices = Object.keys(initialState) as (keyof State)[]
   return Object.fromEntries(
-    slices.map(name => [name, remember(fresh[name], next[name], action.payload[name])]),
+    slices.map(name => [name, resetSlice(initialState[name], next[name], action.payload[name])]),
   ) as State
 }
 
-const remember = <Slice extends object>(blank: Slice, known: Slice, stays: KeptState[string] = []) =>
-  stays === true ? known : { ...blank, ...pick(known, stays as readonly (keyof Slice)[]) }
+/** Returns the slice's initial state with the current values of the fields that `kept` lists. */
+const resetSlice = <Slice extends object>(initial: Slice, current: Slice, kept: KeptState[string] = []) =>
+  kept === true ? current : { ...initial, ...pick(current, kept as readonly (keyof Slice)[]) }
 
-const workflows = createSagaMiddleware()
+const sagaMiddleware = createSagaMiddleware()
 
-/** Without the serializability check: actions carry callbacks, and the state holds a timer and dates. */
-export const store = configureStore({ reducer, middleware: () => new Tuple(workflows), devTools: false })
+/**
+ * The app's Redux store. It has no serializability check: actions contain callbacks, and the state contains a timer and
+ * dates.
+ */
+export const store = configureStore({ reducer, middleware: () => new Tuple(sagaMiddleware), devTools: false })
 
 /** Starts a root saga. The entry file calls this before the first render. */
-export const runRootSaga = workflows.run
+export const runRootSaga = sagaMiddleware.run
 
 export type RootState = ReturnType<typeof store.getState>
 export const useAppSelector = useSelector.withTypes<RootState>()

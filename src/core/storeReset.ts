@@ -1,22 +1,24 @@
 import { createAction } from '@reduxjs/toolkit'
 
-/** The state to keep: `true` keeps a whole slice, a list keeps these fields of it. */
+/** What a reset keeps, by slice: `true` keeps the whole slice, a list keeps these fields of it. */
 export type KeptState = Readonly<Record<string, true | readonly string[]>>
 
-/** Resets the store to its initial state, except for what the payload names. */
+/** Resets all slices of the store to their initial state, except for what the payload lists. */
 export const resetStoreExcept = createAction<KeptState>('resetStoreExcept')
 
-const boxes = new Set<() => void>()
+const clearFunctions = new Set<() => void>()
 
 /**
- * Keeps a secret in memory, such as a password that the next screen needs. It must not be in route params or in the
- * store. A logout clears it.
+ * Creates a place in memory for one secret, such as a password that the next screen needs. Use it in place of route
+ * params and the store, which secrets must not enter. `keep` stores the secret, `read` returns it, `forget` clears it.
+ * A logout clears it too.
  */
 export function createMemorySecret<Secret>() {
   let secret: Secret | undefined
   const forget = () => void (secret = undefined)
-  boxes.add(forget)
-  return { keep: (given: Secret) => void (secret = given), read: () => secret, forget }
+  clearFunctions.add(forget)
+  return { keep: (value: Secret) => void (secret = value), read: () => secret, forget }
 }
 
-export const clearMemorySecrets = () => boxes.forEach(forget => forget())
+/** Clears the secrets of all `createMemorySecret`. */
+export const clearMemorySecrets = () => clearFunctions.forEach(forget => forget())

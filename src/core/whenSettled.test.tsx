@@ -35,7 +35,7 @@ const App = () => (
 const go = (action: Parameters<typeof navigation.dispatch>[0]) => act(async () => navigation.dispatch(action))
 const wait = () => act(async () => void (await jest.advanceTimersByTimeAsync(5000)))
 
-test('the latest request of a screen holds, and none once the customer has left it', async () => {
+test('runs only the latest call, and none while another screen is in front', async () => {
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] })
   AppRegistry.registerComponent('Test', () => App)
   await act(async () => AppRegistry.runApplication('Test', { rootTag: document.body }))
@@ -48,7 +48,7 @@ test('the latest request of a screen holds, and none once the customer has left 
 
   whenSettled(() => done.push('left'))
   await go(StackActions.push('Next'))
-  whenSettled(() => done.push('an answer that came late'))
+  whenSettled(() => done.push('called after leaving'))
   await wait()
   await go(StackActions.pop())
   await wait()

@@ -4,32 +4,35 @@ import { KEYBOARD_LIFT_UP_WAITING_TIME } from '@/core/tables/timeouts'
 import { runAfterInteractions } from '@/platform/interactions'
 
 /**
- * Runs `act` once transitions have ended and another `pause` ms have passed. Use it to focus a field or open a sheet:
- * during a transition the keyboard and the sheet would disturb each other. Returns a function that cancels it, for
- * effects:
+ * Runs `act` once all screen transitions have ended and another `pause` milliseconds have passed. Use it to focus a
+ * field or open a sheet: during a transition the keyboard and the sheet would disturb each other. Returns a function
+ * that cancels it, so an effect can return it:
  *
  *     useFocusEffect(useCallback(() => whenSettled(() => field.current?.focus()), []))
  */
 export function whenSettled(act: () => void, pause: number = KEYBOARD_LIFT_UP_WAITING_TIME): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined
-  const waiting = runAfterInteractions(() => {
+  const afterTransitions = runAfterInteractions(() => {
     timer = setTimeout(act, pause)
   })
   return () => {
-    waiting.cancel()
+    afterTransitions.cancel()
     clearTimeout(timer)
   }
 }
 
-/** Returns a `whenSettled` for event handlers. A new call cancels the last one, and so does leaving the screen. */
+/**
+ * Returns a version of `whenSettled` for event handlers. A new call cancels the previous one. `act` doesn't run if the
+ * user has left the screen.
+ */
 export function useWhenSettled() {
   const { isFocused } = useNavigation()
-  const callOff = useRef<() => void>(undefined)
-  useFocusEffect(useCallback(() => () => callOff.current?.(), []))
+  const cancel = useRef<() => void>(undefined)
+  useFocusEffect(useCallback(() => () => cancel.current?.(), []))
   return useCallback(
     (act: () => void) => {
-      callOff.current?.()
-      callOff.current = whenSettled(() => isFocused() && act())
+      cancel.current?.()
+      cancel.current = whenSettled(() => isFocused() && act())
     },
     [isFocused],
   )

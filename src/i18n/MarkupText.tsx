@@ -15,7 +15,8 @@ type MarkupTextProps = Omit<TextProps, 'children'> & {
 export const removeMarkup = (text: string) => text.replace(/<\/?\d+>/g, '')
 
 /**
- * Shows a text in which some parts have their own style or react to a press. Inside another text it inherits the style.
+ * Shows a translated text in which some parts have their own style or react to a press. `<0>` and `</0>` enclose the
+ * part that the first child shows.
  */
 export function MarkupText({ text, values = {}, children, ...rest }: MarkupTextProps) {
   const t = useTexts()

@@ -23,8 +23,8 @@ type Paths = { [Name in Namespace]: Path<Tables[Name]> }
 export type TextKey = { [Name in Namespace]: `${Name}:${Paths[Name]}` }[Namespace]
 
 /**
- * Returns a text as a `TextKey`, without a check. Use it for keys that the app puts together, such as
- * `textKey('common:ALERTCODE.' + code)`.
+ * Returns a string as a `TextKey`, without checking that the text exists. Use it for keys that the app puts together,
+ * such as `textKey('common:ALERTCODE.' + code)`.
  */
 export const textKey = (key: string) => key as TextKey
 
@@ -66,7 +66,10 @@ const lookUp = (lng: LanguageCode, ns: string, path: string) =>
     resources[lng],
   )
 
-/** Replaces each `{{name}}` in a text with its value. Placeholders without a value stay. */
+/**
+ * Replaces each placeholder `{{name}}` in a text by the value of that name. Placeholders without an entry in `values`
+ * stay.
+ */
 export const fillPlaceholders = (text: string, values: TextValues) =>
   text.replace(/\{\{(\w+)\}\}/g, (place, name) => (name in values ? String(values[name] ?? '') : place))
 
@@ -111,12 +114,12 @@ export const i18n = {
   },
 }
 
-/** Returns the current language, and renders the component again when it changes. */
+/** Returns the app's language. The component renders again when the language changes. */
 export const useLanguage = () => useSyncExternalStore(subscribe, () => language)
 
 /**
- * Returns the translation function `t`, and renders the component again when the language changes. `names` is the
- * namespace of keys that don't name one. Of a list only the first counts.
+ * Returns the translation function `t`. The component renders again when the language changes. `names` is the namespace
+ * for keys without one, by default 'common'. If it is a list, only the first item counts.
  */
 export function useTexts<Own extends Namespace = 'common'>(names?: Own | readonly [Own, ...Namespace[]]) {
   const own = typeof names === 'string' ? names : (names?.[0] ?? ('common' as Own))

@@ -17,7 +17,7 @@ const version = { key: 'MIN_MOBILEAPP_VERSION_IOS', val1: '4.0.0', val2: '1' }
 
 const { getMediaJson, getLanguageJson, getHeaderVersion, getMediaVersion, checkAppversion } = CmsService()
 
-const calls: [name: string, ask: () => Promise<Answer<unknown>>, data: unknown][] = [
+const requests: [name: string, request: () => Promise<Answer<unknown>>, data: unknown][] = [
   ['districts', CommonService.getDistricts, [district]],
   ['districts of a language', CommonService.getHKDistricts, [district]],
   ['options', CommonService.getOccupationOption, [option]],
@@ -31,32 +31,37 @@ const calls: [name: string, ask: () => Promise<Answer<unknown>>, data: unknown][
   ['the lowest version of the app', checkAppversion, [version]],
 ]
 
-test.each(calls)('%s are good once they are there, whatever stands around them', async (_name, ask, data) => {
+test.each(requests)('returns %s as good if the data is there, whatever the status', async (_name, request, data) => {
   for (const status of [{ status: 0 }, { status: 500, error: 'BUSY' }, null])
-    expect(await callWithResponse(ask, { status, data })).toMatchObject({ outcome: 'good', data })
+    expect(await callWithResponse(request, { status, data })).toMatchObject({ outcome: 'good', data })
 })
 
-test('a refusal is never taken for texts', async () => {
+test('does not take a refusal for texts', async () => {
   const body = { status: { status: 500 }, data: { resultStatus: '9', errorMsg: 'Not today' } }
   expect(await callWithResponse(() => getLanguageJson('en'), body)).toMatchObject({ outcome: 'refused', code: '9' })
 })
 
 test.each<[string, () => Promise<Answer<unknown>>, unknown, unknown]>([
   [
-    'a banner without an address leaves the others',
+    'leaves out a banner without a URL',
     () => getMediaJson('HOME_BANNER_1@JPG'),
     { EN: { one: null, two: '/two' }, ZH_HK: { one: '/one' } },
     { EN: { two: '/two' }, ZH_HK: { one: '/one' } },
   ],
   [
-    'a text may be written as a number',
+    'converts a number to a text',
     () => getMediaJson('HOME_BANNER_1@JPG'),
     { EN: { 'HOME_BANNER_1@ALT': 300 } },
     { EN: { 'HOME_BANNER_1@ALT': '300' } },
   ],
-  ['a level may be written as a text', CommonService.getOccupationOption, [{ ...option, level: '1' }], [option]],
   [
-    'an option without a parent has none, and one may be named by a number',
+    'converts the level from a text to a number',
+    CommonService.getOccupationOption,
+    [{ ...option, level: '1' }],
+    [option],
+  ],
+  [
+    'sets a missing parent to null, and converts a number to a text',
     CommonService.getOccupationOption,
     [
       { ...option, parent: undefined },
@@ -65,11 +70,11 @@ test.each<[string, () => Promise<Answer<unknown>>, unknown, unknown]>([
     [option, { ...option, parent: '12' }],
   ],
   [
-    'a branch without a place is still one',
+    'keeps a branch without a location',
     CommonService.getBranches,
     { en: [{ ...branch, coordinate: { lat: null, lng: null } }] },
     { en: [branch] },
   ],
-])('%s', async (_name, ask, data, taken) => {
-  expect(await callWithResponse(ask, { status: { status: 200 }, data })).toEqual({ outcome: 'good', data: taken })
+])('%s', async (_name, request, data, taken) => {
+  expect(await callWithResponse(request, { status: { status: 200 }, data })).toEqual({ outcome: 'good', data: taken })
 })

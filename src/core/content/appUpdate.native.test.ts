@@ -5,7 +5,7 @@ import { setTimeout as pass } from 'node:timers/promises'
 import { Linking } from 'react-native'
 import { alertUpdate } from './appUpdate'
 
-test('whoever comes back from the store without the update is asked again, in an app that stays', async () => {
+test('shows the alert again when the customer returns from the store without the update', async () => {
   jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true)
   const openStore = jest.spyOn(Linking, 'openURL').mockImplementation(async () => void leaveApp())
   const close = jest.spyOn(links, 'closeApp')
@@ -15,7 +15,7 @@ test('whoever comes back from the store without the update is asked again, in an
     pressNativeAlertButton('確認')
     while (openStore.mock.calls.length < visits) await pass(1)
     await leaveApp()
-    // What is late to close the app would do so under the customer's hands.
+    // The app must close before the customer returns. A later close would interrupt them.
     const closed = close.mock.calls.length
     await returnToApp()
     expect(closed).toBe(visits)

@@ -22,7 +22,10 @@ const VERSION_ROWS = {
   other: 'MIN_MOBILEAPP_VERSION_OTHERS',
 }
 
-/** Returns the update that the customer must install, or undefined if the lender still accepts this version. */
+/**
+ * Returns the update that the customer must install before they can go on. Undefined if the lender still accepts
+ * `currentVersion`. `rows` are the entries of the lender's server configuration.
+ */
 export function requiredUpdate(rows: SysConfigEntry[], currentVersion: string): AppUpdate | undefined {
   const last = (wanted: string) => rows.findLast(({ key }) => key === wanted)
   const { val1: latestVersion, val2: id } = last(VERSION_ROWS[device.platform]) ?? {}
@@ -31,12 +34,12 @@ export function requiredUpdate(rows: SysConfigEntry[], currentVersion: string): 
 }
 
 /**
- * Returns whether `second` is the lower version. Ignores parts that `first` doesn't have. Returns false if `second` has
- * fewer parts.
+ * Returns whether `version` is lower than `minimum`. Compares only as many parts as `minimum` has. Returns false if
+ * `version` has fewer parts.
  */
-export function compareVersion(first: string, second: string) {
-  const parts = first.split('.')
-  const others = second.split('.')
+export function compareVersion(minimum: string, version: string) {
+  const parts = minimum.split('.')
+  const others = version.split('.')
   const weigh = (part = '', i: number) => 100 ** (parts.length - i) * parseInt(part, 10)
   const difference = parts.reduce((sum, part, i) => sum + weigh(part, i) - weigh(others[i], i), 0)
   return difference > 0
@@ -54,8 +57,8 @@ const STORE_LINKS = {
 }
 
 /**
- * Asks the customer to update the app. The alert reopens until the app is closed, because there is only the splash
- * screen behind it.
+ * Shows an alert that the customer must update the app. Its button opens the app's page in the store, and then closes
+ * the app. If the app stays open, the alert opens again, so that the customer can't go on without the update.
  */
 export function alertUpdate(update: AppUpdate) {
   const language = i18n.languages[0] === 'en' ? 'en' : 'tc'

@@ -10,7 +10,7 @@ import {
 const { reducer } = cmsSlice
 const banner = (key: string, src: string) => ({ key, src, loading: false })
 
-test('banners take their places among the ten, and the other language keeps its own', () => {
+test('replaces the placeholders of loaded banners, and leaves the other language unchanged', () => {
   const en = [
     banner('HOME_BANNER_2@JPG', '/two'),
     banner('HOME_BANNER_2@JPG', '/late'),
@@ -29,7 +29,7 @@ test('banners take their places among the ten, and the other language keeps its 
   expect(carouselListSelector({ cms: state })).toBe(list)
 })
 
-test('a later answer adds to an earlier one, and repayment banners stand apart', () => {
+test('adds later banners to earlier ones, and keeps repayment banners separate', () => {
   const first = reducer(cmsState, getRepaymentMediaJsonSuccess({ tc: [banner('REPAYMENT_BANNER_1@JPG', '/one')] }))
   const { repaymentCarouselList, carouselList } = reducer(
     first,

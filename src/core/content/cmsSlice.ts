@@ -17,7 +17,7 @@ export type CarouselList = { en: CarouselItem[]; tc: CarouselItem[] }
 export type CmsState = {
   /** The start-up sequence has ended. */
   initialized: boolean
-  /** The customer was asked to update the app since it started. */
+  /** The alert about a required update was shown since the app started. */
   isUpdateTold: boolean
   loadingCarousel: boolean | null
   carouselList: CarouselList
@@ -25,7 +25,7 @@ export type CmsState = {
   languageJson: Record<string, string>
   /** The language of `languageJson`. It differs from the app's language if the texts failed to load after a change. */
   textsLanguage?: LanguageCode
-  /** Null before the first request. */
+  /** The texts are being loaded. Null before the first request. */
   loadingLanguageJson: boolean | null
   mediaVersionList: Record<string, string>
   /** The files that were fetched since the app started. Each record has one entry: media key and base64 text. */
@@ -34,7 +34,7 @@ export type CmsState = {
   loadingProgress: number
   /** The gateway has newer content than the cache. */
   resetCmsHeader: boolean
-  /** The version of the newer content. It is written to storage once its texts are cached. */
+  /** The version of the newer content. It is stored on the phone once its texts are cached. */
   newHeaderVersion?: string
   repaymentCarouselList: CarouselList
   loadingRepaymentCarousel?: boolean

@@ -33,7 +33,7 @@ beforeEach(() => {
   phone.set({ device: 'ios-phone', appVersion: '3.16.1' })
 })
 
-/** The app as it starts: the language switch runs beside the start-up sequence. */
+/** Starts the app: the change to the stored language runs in parallel with the start-up sequence. */
 function startApp() {
   const store = startContentSagas()
   const progress: number[] = []
@@ -46,7 +46,7 @@ function startApp() {
   return { store, progress, ready: () => eventually(() => expect(store.getState().cms.initialized).toBe(true)) }
 }
 
-/** A first start that has left its content in the cache. */
+/** Starts the app once, and waits until its content is cached. */
 async function startBefore() {
   await startApp().ready()
   // Once for the language, once for the new content
@@ -61,7 +61,7 @@ async function startBefore() {
   gateway.lender.calls.length = 0
 }
 
-test('the first start loads everything once, and the second takes from the cache what it can', async () => {
+test('loads everything once at the first start, and uses the cache at the second', async () => {
   const first = startApp()
   await first.ready()
   const { option, district } = first.store.getState()
@@ -91,7 +91,7 @@ test('the first start loads everything once, and the second takes from the cache
   expect([...LISTS, 'getzh_hkJson'].map(path => getCallsTo(path).length)).toEqual([0, 1, 1, 1, 0, 0])
 })
 
-test('new content at the gateway replaces the texts and empties the banners', async () => {
+test('replaces the texts and clears the banners when the gateway has new content', async () => {
   await startBefore()
   const db = await cache.getDBConnection()
   await cache.insertCarouselImages(db, { key: 'HOME_BANNER_1@JPG', src: '/old', lang: 'en' })
@@ -104,7 +104,7 @@ test('new content at the gateway replaces the texts and empties the banners', as
   expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe('new')
 })
 
-test('new texts show on a phone without room, too', async () => {
+test('shows new texts even if the storage of the phone is full', async () => {
   await startBefore()
   gateway.lender.changeSettings({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
   phone.set({ isStorageFull: true })
@@ -113,9 +113,9 @@ test('new texts show on a phone without room, too', async () => {
 })
 
 test.each([
-  ['fail to come', { status: 500 }],
+  ['fail to load', { status: 500 }],
   ['lack the terms of use', goodAnswer({ INFORMATION_DISCLAIMER: 'New' })],
-])('new texts that %s are asked for again at the next start', async (_case, change) => {
+])('requests new texts that %s again at the next start', async (_case, change) => {
   await startBefore()
   gateway.lender.changeSettings({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
   changeAnswers(change, 'media/getzh_hkJson')
@@ -131,7 +131,7 @@ test.each([
   await eventually(async () => expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe('new'))
 })
 
-test('a start that is broken off while new texts load leaves them to the next one', async () => {
+test('loads new texts at the next start if the app ends while they load', async () => {
   await startBefore()
   gateway.lender.changeSettings({ contentVersion: 'new', texts: { en: {}, zh_hk: { APP_USAGE_TNC: '新條款' } } })
   const answer = changeAnswers({ held: true, times: 1 }, 'media/getzh_hkJson')
@@ -143,7 +143,7 @@ test('a start that is broken off while new texts load leaves them to the next on
   await eventually(() => expect(store.getState().cms.languageJson.APP_USAGE_TNC).toBe('新條款'))
 })
 
-describe('what is not of the shape that it should have', () => {
+describe('an invalid response', () => {
   const district = {
     areaCode: 'HK',
     districtCode: 'WCH',
@@ -153,9 +153,9 @@ describe('what is not of the shape that it should have', () => {
   const person = { value: 'HKG', nameEn: 'Hong Kong', nameTc: '香港' }
 
   test.each([
-    ['nothing but faults', [{}], [null], {}, [0, 0, undefined]],
-    ['faults among the rest', [district, {}], [null, person], { OTHER: 'text', WRONG: {} }, [1, 1, 'text']],
-  ])('is not kept: %s', async (_case, districts, nationalities, texts, usable) => {
+    ['with invalid rows only', [{}], [null], {}, [0, 0, undefined]],
+    ['with some invalid rows', [district, {}], [null, person], { OTHER: 'text', WRONG: {} }, [1, 1, 'text']],
+  ])('is not cached: %s', async (_case, districts, nationalities, texts, usable) => {
     changeAnswers(goodAnswer(districts), 'api/v2/common/districts')
     changeAnswers(goodAnswer(nationalities), 'api/common/nationalities')
     changeAnswers(goodAnswer(texts), 'media/getzh_hkJson')
@@ -178,7 +178,7 @@ describe('what is not of the shape that it should have', () => {
   })
 })
 
-test('a country without all of its names is shown, and the list is renewed with the content', async () => {
+test('shows a country that lacks optional fields, and loads the list again with new content', async () => {
   const country = { value: 'NPL', nameEn: 'Nepal', nameTc: '尼泊爾' }
   changeAnswers(goodAnswer([{ ...country, nameSc: null, displayOrder: null }]), 'api/common/nationalities')
   await startBefore()
@@ -195,7 +195,7 @@ test('a country without all of its names is shown, and the list is renewed with 
 })
 
 test.each([[{ en: [], tc: [] }], [{}], [{ en: [{ name: 'Central', address: '1 Road' }] }]])(
-  'branches that are missing in a language are known to be: %j',
+  'records that branches are missing in a language, and loads them again: %j',
   async branches => {
     changeAnswers(goodAnswer(branches), 'api/v2/common/branches')
     const { store, ready } = startApp()
@@ -208,7 +208,7 @@ test.each([[{ en: [], tc: [] }], [{}], [{ en: [{ name: 'Central', address: '1 Ro
   },
 )
 
-test('a newer app alone refreshes nothing', async () => {
+test('loads no content again after an update of the app alone', async () => {
   await startBefore()
   phone.set({ appVersion: '3.17.0' })
   const { store, ready } = startApp()
@@ -218,17 +218,17 @@ test('a newer app alone refreshes nothing', async () => {
 })
 
 test.each([
-  ['has failed', { status: 500 }],
-  ['answers with a web page', { body: '<html></html>' }],
-  ['answers with nothing', { body: '' }],
-  ['answers without content', { body: { status: { status: 500 }, data: null } }],
-])('a gateway that %s never keeps the user on the splash', async (_case, change) => {
+  ['returns an error', { status: 500 }],
+  ['returns a web page', { body: '<html></html>' }],
+  ['returns an empty body', { body: '' }],
+  ['returns no data', { body: { status: { status: 500 }, data: null } }],
+])('opens the app even if the gateway %s', async (_case, change) => {
   changeAnswers(change, '*')
   const { store, progress, ready } = startApp()
   await ready()
   expect(progress).toEqual([35, 65, 80, 90, 95, 100])
 
-  // What is missing is asked for again when a screen needs it.
+  // Screens request the missing lists again when they need them.
   gateway.lender.switches.length = 0
   store.dispatch(getDistrictList())
   store.dispatch(getBankList())
@@ -236,7 +236,7 @@ test.each([
   await eventually(() => expect(store.getState().option.bankList).not.toEqual([]))
 })
 
-test('neither does one that is out of reach', async () => {
+test('opens the app even if the gateway can not be reached', async () => {
   const { host } = settings
   settings.host = 'http://127.0.0.1:1'
   const { progress, ready } = startApp()
@@ -245,7 +245,7 @@ test('neither does one that is out of reach', async () => {
   settings.host = host
 })
 
-test('without the header version the app starts with what it has', async () => {
+test('starts with the cached texts if the version of the content fails to load', async () => {
   await startBefore()
   changeAnswers({ status: 503 }, 'media/getCmsDataVersion')
   const { store, ready } = startApp()
@@ -256,8 +256,8 @@ test('without the header version the app starts with what it has', async () => {
 
 test.each([
   ['damaged', '{"NT":[', '[]', ''],
-  ['filled by an app that took whatever came', '{"undefined":[{}]}', '[null]', '{"OTHER":"text"}'],
-])('a cache that was %s is rebuilt', async (_case, list, nationalities, language_json) => {
+  ['filled with invalid rows by an older version', '{"undefined":[{}]}', '[null]', '{"OTHER":"text"}'],
+])('replaces a cache that was %s', async (_case, list, nationalities, language_json) => {
   await startBefore()
   const db = await cache.getDBConnection()
   await cache.insertDistricts(db, { list })
@@ -275,7 +275,7 @@ test.each([
   })
 })
 
-test('a cache that can not be read stops nobody', async () => {
+test('starts without the cache if it can not be read', async () => {
   const db = await cache.getDBConnection()
   for (const table of Object.values(SQLITE_TABLE)) await cache.deleteTable(db, table)
   const { store, ready } = startApp()
@@ -290,7 +290,7 @@ describe('a required update', () => {
     gateway.lender.changeSettings({ minimumAppVersion: '3.16.2' })
   })
 
-  test('is told at once, leads to the store and closes the app', async () => {
+  test('shows an alert at once, which opens the store and closes the app', async () => {
     jest.mocked(links.canOpen).mockResolvedValue(true)
     const { store } = startApp()
     await eventually(() => expect(alerts).toHaveBeenCalled())
@@ -307,7 +307,7 @@ describe('a required update', () => {
   test.each([
     ['is missing', () => jest.mocked(links.canOpen).mockResolvedValue(false)],
     ['fails to open', () => jest.mocked(links.open).mockRejectedValueOnce(new Error())],
-  ])('is told again when the store %s', async (_case, fail) => {
+  ])('shows the alert again when the store %s', async (_case, fail) => {
     phone.set({ device: 'android-phone' })
     jest.mocked(links.canOpen).mockResolvedValue(true)
     fail()
@@ -323,7 +323,7 @@ describe('a required update', () => {
     await eventually(() => expect(links.closeApp).toHaveBeenCalled())
   })
 
-  test('is told by the start alone to whoever comes back to it', async () => {
+  test('shows no second alert when the app returns to the foreground during the start', async () => {
     const { store } = startApp()
     await eventually(() => expect(alerts).toHaveBeenCalled())
     store.dispatch(checkForNewContent())
@@ -331,7 +331,7 @@ describe('a required update', () => {
     expect(alerts).toHaveBeenCalledTimes(1)
   })
 
-  test('is told once to whoever comes back again and again without it', async () => {
+  test('shows one alert when the app returns to the foreground several times', async () => {
     gateway.lender.changeSettings({ minimumAppVersion: '1.0.0' })
     const { store, ready } = startApp()
     await ready()
@@ -344,7 +344,7 @@ describe('a required update', () => {
     expect(alerts).toHaveBeenCalledTimes(1)
   })
 
-  test('has words of its own when the gateway sends none', async () => {
+  test('shows the message of the app when the gateway sends none', async () => {
     const rows = [{ key: 'MIN_MOBILEAPP_VERSION_IOS', val1: '4.0.0', val2: '1' }]
     changeAnswers(goodAnswer(rows), 'api/common/getLatestAppVersion')
     startApp()

@@ -46,6 +46,10 @@ import {
 } from './mediaSaga'
 import { SQLiteService } from './sqliteService'
 
+/**
+ * Runs the sagas that load the lender's content: texts, banners and files. They also load what the app needs at start,
+ * and check for a required update.
+ */
 export function* rootCmsSaga() {
   yield* onLatest(initialCmsData, initialCmsDataAction)
   yield* onLatest(checkForNewContent, lookForNewContentAction)
@@ -70,12 +74,15 @@ const STEPS = [
   { load: getNationalitiesAction, progress: 100 },
 ]
 
-/** How long the splash screen stays at most. What comes later still takes effect, even a required update. */
-const PATIENCE_MS = 10_000
+/**
+ * How long the splash screen stays at most. Data that arrives later is still used, and a required update still shows
+ * its alert.
+ */
+const MAX_SPLASH_MS = 10_000
 
 /** Loads what the app needs to start. If an update is required, the splash screen stays behind its alert. */
 function* initialCmsDataAction() {
-  const end = Date.now() + PATIENCE_MS
+  const end = Date.now() + MAX_SPLASH_MS
   const check = yield* fork(getLatestAppVersion)
   const { update } = yield* race({ update: join(check), isLate: delay(end - Date.now()) })
   if (update) return
@@ -98,17 +105,20 @@ function* loadAll() {
 }
 
 /**
- * Looks for a required update and new content when the app returns to the foreground. Shows no failures, because the
- * customer didn't ask for this.
+ * Checks for a required update and for new content. Runs when the app returns to the foreground. Shows no failures,
+ * because the customer didn't start these requests.
  */
 function* lookForNewContentAction() {
-  // The update alert reopens until the app is closed. A second one would cover it.
+  // The alert about the update stays until the app is closed. A second one would cover it.
   if (yield* select(isUpdateToldSelector)) return
   const update = yield* getLatestAppVersion({ silent: true })
   if (!update) yield* getHeaderVersion({ silent: true })
 }
 
-/** Shows the alert for a required update, and returns the update. Undefined if none is required. */
+/**
+ * Checks for a required update, shows its alert and returns the update. Returns undefined if none is required or the
+ * check fails.
+ */
 function* getLatestAppVersion(options?: RequestOptions) {
   const answer = yield* callGateway(() => CmsService().checkAppversion(options), { overlay: false })
   // If the check fails, the app goes on.

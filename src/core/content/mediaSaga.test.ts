@@ -20,7 +20,7 @@ describe('banners', () => {
   const shown = (store: ReturnType<typeof startContentSagas>, language: 'en' | 'tc') =>
     carouselListSelector(store.getState())[language].flatMap(({ key, src }) => (src ? [key] : []))
 
-  test('come from the gateway once, then from the cache until the content changes', async () => {
+  test('load from the gateway once, then from the cache until the content changes', async () => {
     const banners = { 'HOME_BANNER_1@JPG': '/one', 'HOME_BANNER_2@JPG': '/two', 'HOME_BANNER_3@JPG': '/three' }
     changeAnswers(goodAnswer({ EN: banners, ZH_HK: {} }), 'media/getMediaJson')
     const first = startContentSagas()
@@ -44,7 +44,7 @@ describe('banners', () => {
     await eventually(() => expect(getCallsTo('getMediaJson')).toHaveLength(2))
   })
 
-  test('of both kinds fill their lists in both languages', async () => {
+  test('load for the home and the repayment screen in both languages', async () => {
     const store = startContentSagas()
     store.dispatch(getMediaJson())
     store.dispatch(getRepaymentMediaJson())
@@ -59,10 +59,10 @@ describe('banners', () => {
   test.each([
     ['fails', { status: 500 }],
     ['has none', goodAnswer({ EN: {}, ZH_HK: {} })],
-    ['speaks other languages only', goodAnswer({ FR: { 'HOME_BANNER_1@JPG': '/un' } })],
-    ['has lost a language', goodAnswer({ EN: null, ZH_HK: {} })],
-    ['says nothing', goodAnswer(null)],
-  ])('never load for ever: the gateway %s', async (_case, change) => {
+    ['has other languages only', goodAnswer({ FR: { 'HOME_BANNER_1@JPG': '/un' } })],
+    ['lacks a language', goodAnswer({ EN: null, ZH_HK: {} })],
+    ['returns no data', goodAnswer(null)],
+  ])('stop loading if the gateway %s', async (_case, change) => {
     changeAnswers(change, 'media/getMediaJson')
     const store = startContentSagas()
     store.dispatch(getMediaJson())
@@ -72,20 +72,20 @@ describe('banners', () => {
 })
 
 describe('a file with callbacks', () => {
-  const isBusy = () => loadingSelector(app.getState())
-  const ask = (store: ReturnType<typeof startContentSagas>, mediaKey = KEY) =>
+  const isOverlayVisible = () => loadingSelector(app.getState())
+  const requestFile = (store: ReturnType<typeof startContentSagas>, mediaKey = KEY) =>
     new Promise(answer => {
       store.dispatch(getFileFromCms({ mediaKey, onSuccess: answer, onFailure: () => answer('failed') }))
     })
 
-  test('is fetched once, under the overlay', async () => {
+  test('is downloaded once, behind the loading overlay', async () => {
     const store = startContentSagas()
-    const file = ask(store)
-    expect(isBusy()).toBe(true)
+    const file = requestFile(store)
+    expect(isOverlayVisible()).toBe(true)
     expect(await file).toEqual(pdf)
-    expect(isBusy()).toBe(false)
+    expect(isOverlayVisible()).toBe(false)
 
-    expect(await ask(store)).toEqual(pdf)
+    expect(await requestFile(store)).toEqual(pdf)
     expect(getCallsTo(`media/zh_hk/${KEY}`)).toHaveLength(1)
     expect(store.getState().cms.mediaList).toEqual([{ [KEY]: pdf }])
   })
@@ -94,18 +94,18 @@ describe('a file with callbacks', () => {
     ['is unknown', { status: 404 }],
     ['is empty', { body: '' }],
     ['is a web page', { body: '<html></html>' }],
-  ])('that %s is told as a failure', async (_case, change) => {
+  ])('that %s calls onFailure', async (_case, change) => {
     changeAnswers(change, `media/zh_hk/${KEY}`)
     const store = startContentSagas()
-    expect(await ask(store)).toBe('failed')
+    expect(await requestFile(store)).toBe('failed')
     expect(store.getState().cms.mediaList).toEqual([])
-    expect(isBusy()).toBe(false)
+    expect(isOverlayVisible()).toBe(false)
   })
 
-  test('comes in the language that the user has turned to meanwhile', async () => {
+  test('is downloaded again if the language has changed meanwhile', async () => {
     const answer = changeAnswers({ held: true }, `media/zh_hk/${KEY}`)
     const store = startContentSagas()
-    const file = ask(store)
+    const file = requestFile(store)
     await eventually(() => expect(getCallsTo(`media/zh_hk/${KEY}`)).toHaveLength(1))
     store.dispatch(changeLanguage('en'))
     answer()
@@ -115,7 +115,7 @@ describe('a file with callbacks', () => {
   })
 })
 
-test('a file without callbacks is kept for the viewer', async () => {
+test('adds a file without callbacks to the store', async () => {
   const store = startContentSagas()
   store.dispatch(getMediaFile(KEY))
   await eventually(() => expect(store.getState().cms.mediaList).toEqual([{ [KEY]: pdf }]))

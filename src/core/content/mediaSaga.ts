@@ -48,9 +48,13 @@ const REPAYMENT = {
 }
 type Banners = typeof HOME | typeof REPAYMENT
 
+/** Loads the banners of the home screen into the store, from the cache or the gateway. */
 export const getMediaJsonList = () => loadBanners(HOME)
+/** Loads the banners of the repayment screen into the store, from the cache or the gateway. */
 export const getRepaymentMediaJsonList = () => loadBanners(REPAYMENT)
+/** Loads only the first two banners of the home screen into the store, always from the gateway. */
 export const initCarousel = () => loadFirstBanners(HOME)
+/** Loads only the first two banners of the repayment screen into the store, always from the gateway. */
 export const initRepaymentCarousel = () => loadFirstBanners(REPAYMENT)
 
 function* loadBanners(banners: Banners) {
@@ -80,13 +84,19 @@ function* showBanners({ success, failure }: Banners, images: CarouselImage[]) {
   yield* put(images.length ? success({ en: listIn('en'), tc: listIn('tc') }) : failure())
 }
 
-/** Fetches a file and adds it to `mediaList`. */
+/**
+ * Downloads a PDF of the lender's content, and adds it to `mediaList` in the store as base64 text. The payload is its
+ * media key.
+ */
 export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>) {
   const answer = yield* callGateway(() => fetchFile(mediaKey), { overlay: false })
   yield* put(answer.outcome === 'good' ? getMediaFileSuccess({ [mediaKey]: answer.data }) : getMediaFileFailure())
 }
 
-/** Passes a file to `onSuccess`. Fetches it first, behind the loading overlay, if it isn't in `mediaList` yet. */
+/**
+ * Passes a PDF of the lender's content to `onSuccess`, as base64 text. If it isn't in `mediaList` yet, downloads it
+ * behind the loading overlay and adds it there. If that fails, shows an alert and calls `onFailure`.
+ */
 export function* getFileFromCmsAction({ payload }: ReturnType<typeof getFileFromCms>) {
   const { mediaKey, onSuccess, onFailure } = payload
   const known = (yield* select(mediaListSelector)).find(file => file[mediaKey])?.[mediaKey]
@@ -111,7 +121,10 @@ function* fetchFile(mediaKey: string) {
   return answer
 }
 
-/** Loads the lender's texts in the app's language, from the cache or, if that is outdated, from the gateway. */
+/**
+ * Loads the lender's texts in the app's language into the store. Takes them from the cache or, if that is empty or
+ * outdated, from the gateway. If the gateway fails, the cached texts are used.
+ */
 export function* getLangJson({ payload: options }: Partial<ReturnType<typeof getLanguageJson>> = {}) {
   const lang = yield* select(languageSelector)
   const cached = yield* call(readCachedTexts, lang)
@@ -120,23 +133,23 @@ export function* getLangJson({ payload: options }: Partial<ReturnType<typeof get
   const answer = isKnown
     ? undefined
     : yield* callGateway(() => CmsService().getLanguageJson(lang, options), { overlay: false })
-  const news = answer?.outcome === 'good' ? answer.data : undefined
-  const isSound = fits(enoughToBegin, news)
+  const loaded = answer?.outcome === 'good' ? answer.data : undefined
+  const isComplete = fits(withTermsOfUse, loaded)
   // Old texts are better than incomplete new ones, and those are better than none.
-  const texts = isSound ? news : (cached ?? news)
+  const texts = isComplete ? loaded : (cached ?? loaded)
 
   // The language has changed, and its texts are already being loaded.
   if (lang !== (yield* select(languageSelector))) return
   yield* put(texts ? getLanguageJsonSuccess(texts, lang) : getLanguageJsonFailure())
-  if (isSound && news) yield* keepTexts(lang, news)
+  if (isComplete && loaded) yield* keepTexts(lang, loaded)
 }
 
 type Texts = Record<string, string>
 
-/** The first screen needs the terms of use, so texts without them are never cached. */
-const enoughToBegin = record<Texts>({ APP_USAGE_TNC: nonBlankText })
+/** Accepts texts that contain the terms of use. The first screen needs them, so other texts are never cached. */
+const withTermsOfUse = record<Texts>({ APP_USAGE_TNC: nonBlankText })
 
-const readCachedTexts = (lang: LanguageCode) => readCachedJson(db => cache.getLanguageJson(db, lang), enoughToBegin)
+const readCachedTexts = (lang: LanguageCode) => readCachedJson(db => cache.getLanguageJson(db, lang), withTermsOfUse)
 
 /** Caches the texts, then stores their version. If the app ends in between, the next start loads the texts again. */
 function* keepTexts(lang: LanguageCode, texts: Texts) {
@@ -147,6 +160,7 @@ function* keepTexts(lang: LanguageCode, texts: Texts) {
   yield* call(() => storage.set(STORAGES.CMS_HEADER_VERSION, version).catch(captureErrorWithExtraData))
 }
 
+/** Loads the version of each file in the lender's content into the store. */
 export function* getMediaVersionList() {
   const answer = yield* callGateway(CmsService().getMediaVersion, { overlay: false })
   yield* put(answer.outcome === 'good' ? getMediaVersionSuccess(answer.data) : getMediaVersionFailure())

@@ -2,7 +2,7 @@ import { SQLiteService } from './sqliteService'
 
 const cache = SQLiteService()
 
-test('whoever comes first finds the tables, empty', async () => {
+test('creates empty tables before the first access', async () => {
   const db = await cache.getDBConnection()
   expect(await cache.getCarouselImages(db)).toEqual([])
   expect(await cache.getRepaymentCarouselImages(db)).toEqual([])
@@ -11,7 +11,7 @@ test('whoever comes first finds the tables, empty', async () => {
   expect(await cache.getLanguageJson(db, 'en')).toEqual([])
 })
 
-test('values come back as they were given, whatever they hold', async () => {
+test('returns values unchanged, even with quotes and SQL in them', async () => {
   const db = await cache.getDBConnection()
   const banner = { key: 'HOME_BANNER_1@JPG', src: `/it's "new"; DROP TABLE DISTRICTS--`, lang: 'en' }
   await cache.insertCarouselImages(db, banner)
@@ -24,7 +24,7 @@ test('values come back as they were given, whatever they hold', async () => {
   expect(await cache.getCarouselImages(db)).toEqual([])
 })
 
-test('lists and texts take the place of those before, and a later start keeps them', async () => {
+test('replaces the old lists and texts, and keeps the new ones at the next start', async () => {
   const db = await cache.getDBConnection()
   await cache.insertDistricts(db, { list: 'old' })
   await cache.insertDistricts(db, { list: 'new' })

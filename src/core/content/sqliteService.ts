@@ -23,7 +23,7 @@ async function initializeDatabases(db: Database) {
 
 const prepared = new WeakMap<Database, Promise<void>>()
 
-/** Opens the database, and creates its tables before anything reads them. */
+/** Opens the database, and waits until its tables exist. */
 async function getDBConnection() {
   const db = await openDatabase('tallyra.db')
   const preparing = prepared.get(db) ?? initializeDatabases(db)
@@ -35,7 +35,7 @@ async function getDBConnection() {
   return db
 }
 
-/** Caches the lender's content between starts. */
+/** The database that caches the lender's content between starts. */
 export const SQLiteService = () => ({
   getDBConnection,
   initializeDatabases,
@@ -66,7 +66,10 @@ export const SQLiteService = () => ({
   deleteTable: (db: Database, table: Table) => db.drop(table),
 })
 
-/** Returns cached rows. Returns none if the cache can't be read, because the gateway has them all. */
+/**
+ * Returns the cached rows that `read` selects. Returns an empty list if the cache can't be read, so that the caller
+ * requests the content from the gateway.
+ */
 export async function readCache<Row>(read: (db: Database) => Promise<Row[]>): Promise<Row[]> {
   try {
     return await read(await getDBConnection())
@@ -76,7 +79,10 @@ export async function readCache<Row>(read: (db: Database) => Promise<Row[]>): Pr
   }
 }
 
-/** Returns a record or list that is cached as JSON. Undefined if it is missing, damaged or doesn't fit `shape`. */
+/**
+ * Returns a record or list that is cached as JSON in the first row that `find` selects. Returns undefined if it is
+ * missing, empty or damaged, or doesn't fit `shape`.
+ */
 export async function readCachedJson<Content extends object>(
   find: (db: Database) => Promise<CachedText[]>,
   shape: Shape<Content>,
@@ -90,7 +96,7 @@ export async function readCachedJson<Content extends object>(
   }
 }
 
-/** Writes to the cache and returns whether it worked. After a failure the cache is as before. */
+/** Runs `write`, which changes the cache. Resolves to false if that fails, and never rejects. */
 export const writeCache = (write: (db: Database) => Promise<unknown>) =>
   getDBConnection()
     .then(write)

@@ -25,17 +25,18 @@ export type Failure = {
   error?: string
   /** The lender's reason as a text. */
   message?: string
-  /** The data of a refusal. It is unchecked. */
+  /** The unchecked data that came with the refusal. */
   data?: unknown
-  /** After a 401: when the lender answered, by its own clock. */
+  /** After a 401: the time of the response by the lender's clock, from its `Date` header. */
   endedAt?: string
-  /** The HTTP client has shown a message, or was asked to be `silent`. So the caller must show none. */
+  /** Whether the caller must show no message, because the HTTP client has shown one or was called with `silent`. */
   isShown: boolean
 }
 
 /**
- * Returns whether the lender checked the request and rejected it, such as a wrong password. An answer without the
- * requested data counts too. A server error (5xx) doesn't: it says nothing about the request.
+ * Returns whether the lender processed the request and refused it, for example because of a wrong password. Returns
+ * true too if the response lacks the requested data. Returns false after a timeout or a server error (5xx): those say
+ * nothing about the request.
  */
 export const isRejectedByLender = ({ outcome, status }: Failure) =>
   status ? isConclusive(status) : outcome === 'refused'
@@ -43,14 +44,17 @@ export const isRejectedByLender = ({ outcome, status }: Failure) =>
 /**
  * Which part of a response decides whether it is good. In each case the requested data must be there too.
  * - `usual`: the status in the envelope, and `resultStatus` in the data, which must be "0" if it is there.
- * - `status`: only the status in the envelope. For calls whose `resultStatus` isn't a verdict.
- * - `data`: only the data. The status is read just to explain why it is missing.
+ * - `status`: only the status in the envelope. For requests whose `resultStatus` isn't about success.
+ * - `data`: only the data. If it is missing, the status explains why.
  * - `code`: the field `code`, which must be 0. For links and referrals.
  * - `bare`: the response has no envelope, unless the lender refuses.
  */
 export type SuccessRule = 'usual' | 'status' | 'data' | 'code' | 'bare'
 
-/** Turns a response into an `Answer`. It is only 'good' if its data fits `shape`. Never throws. */
+/**
+ * Waits for a response and converts it to an `Answer`. The answer is 'good' if `rule` finds no refusal and the data
+ * fits `shape`. Never rejects: a failed request becomes an answer too.
+ */
 export async function toAnswer<Data>(
   response: Promise<GatewayReply>,
   shape: Shape<Data>,
@@ -58,7 +62,8 @@ export async function toAnswer<Data>(
 ): Promise<Answer<Data>> {
   try {
     const { status, data: body, method, path } = await response
-    // The lender reports a password-protected file in several places, with or without an envelope.
+    // The lender reports a password-protected file in several places, with or without an envelope. The upload has shown
+    // an alert already.
     if (isPwdProtectedFile(body)) return { outcome: 'refused', status, isShown: true }
     const covered = parseOrUndefined(record<{ data?: unknown }>({}), body)
     const data = rule === 'bare' ? body : covered?.data
@@ -76,7 +81,7 @@ export async function toAnswer<Data>(
   }
 }
 
-/** A refusal may have all fields of a good answer, but empty. */
+/** Returns whether all fields are empty. A refusal may have the same fields as a good answer, but empty. */
 const isBlank = (data: unknown) =>
   isNothing(data) || (typeof data === 'object' && Object.values(data ?? {}).every(isNothing))
 const isNothing = (value: unknown) => value == null || value === ''
@@ -120,13 +125,16 @@ const FIND_REFUSAL: Record<SuccessRule, (body: unknown, hasData?: boolean) => Re
   },
 }
 
-/** Returns the reason for a refusal. "0" and an empty code are none. */
+/**
+ * Returns the code and the text of a refusal in `data`. `resultStatus` "0" isn't a refusal, so then there is no code.
+ */
 function reasonIn(data: unknown) {
   const { resultStatus, errorMsg: message } = parseOrUndefined(result, data) ?? {}
   const code = resultStatus === LoanApplicationConstants.RESULT_STATUS_OK ? undefined : resultStatus
   return { code, message }
 }
 
+/** Returns the refusal if `data.resultStatus` contains its code. Otherwise undefined. */
 function refusalInside(body: unknown): Refusal | undefined {
   const { status, data } = parseOrUndefined(record<{ status?: unknown; data?: unknown }>({}), body) ?? {}
   const { code, message } = reasonIn(data)
@@ -137,19 +145,20 @@ function refusalInside(body: unknown): Refusal | undefined {
 
 const isPage = (body: unknown) => typeof body === 'string' && body.trimStart().startsWith('<')
 
-/** Timeout and too many requests: they say nothing about what was requested. */
-const OF_THE_CALL = [408, 429]
+/** Timeout, and too many requests. They say nothing about the content of the request. */
+const NOT_ABOUT_CONTENT = [408, 429]
 
 /**
- * Returns whether the lender rejected the request with a 4xx status. A 401 for a call with a token isn't a refusal: the
- * session has ended.
+ * Returns whether the lender rejected the content of the request with a 4xx status. Returns false if the session has
+ * ended (a 401 for a request with a token), for a timeout (408) or too many requests (429), and if a server in between
+ * has answered.
  */
 export const isRefusal = (reply?: GatewayReply, token?: string) =>
   !!reply &&
   reply.status >= 400 &&
   reply.status < 500 &&
   !(reply.status === 401 && token !== undefined) &&
-  !OF_THE_CALL.includes(reply.status) &&
+  !NOT_ABOUT_CONTENT.includes(reply.status) &&
   !isVpnError(reply) &&
   !isPage(reply.data)
 
@@ -174,12 +183,12 @@ function toFailure(failure: unknown): Failure {
 
 const reason = record<{ code?: number; message?: string }>({ code: optional(numeric), message: optional(text) })
 
-/** Marks a PDF. It must be within the first 1,000 bytes. */
+/** Every PDF contains this text within its first 1,000 bytes. */
 const PDF = '%PDF-'
 
 /**
- * Turns a download into an `Answer` with the PDF as base64 text. A file that isn't a PDF counts as refused, even with
- * status 200.
+ * Waits for the download of a PDF and converts it to an `Answer` with base64 text. An empty file, or one that isn't a
+ * PDF, counts as refused, even with status 200.
  */
 export async function toDocumentAnswer(download: Promise<DownloadedFile | false | Error>): Promise<Answer<string>> {
   const file = await download

@@ -4,11 +4,11 @@ import { HttpService, networkChecking } from './httpService'
 import './testing/localGateway'
 
 test.each([
-  ['asks the lender', async () => (await HttpService().post(API_PATHS.mobile.common.getOptions)).status === 200],
-  ['needs a network', networkChecking],
-  ['sends files', async () => (await HttpService().uploadFormData(API_PATHS.mobile.common.getOptions, {})).status > 0],
-])('whoever %s as the phone wakes up gets on as soon as it finds its network', async (_name, ask) => {
+  ['a request', async () => (await HttpService().post(API_PATHS.mobile.common.getOptions)).status === 200],
+  ['the check of the network', networkChecking],
+  ['an upload', async () => (await HttpService().uploadFormData(API_PATHS.mobile.common.getOptions, {})).status > 0],
+])('%s waits until the phone is online again after the return to the foreground', async (_name, send) => {
   await leaveApp()
   await returnToApp()
-  expect(await ask()).toBe(true)
+  expect(await send()).toBe(true)
 })

@@ -10,10 +10,7 @@ const { common, validServerConnection } = API_PATHS.mobile
 
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 
-/**
- * A list with unchecked rows. Its reader caches it for long, but only if all rows are valid, so it must see the invalid
- * ones too.
- */
+/** Accepts a list with unchecked rows. The sagas check them: they cache a list only if all its rows are valid. */
 const anyRows = nonEmpty(listOf(anything))
 
 /** Requests that several features share. Only the data decides whether a list is good. */
@@ -32,8 +29,8 @@ export const CommonService = {
   isVpnError,
 
   /**
-   * Returns whether the gateway is up. Tries up to three times if it doesn't answer "ok". Rejects if there is no
-   * answer.
+   * Returns whether the gateway answers "ok". Tries three times, with pauses of one and two seconds. Rejects if a
+   * request fails.
    */
   async validServerConnection() {
     for (const pause of [1000, 2000, 0]) {

@@ -6,15 +6,15 @@ import { lender } from './testing/localGateway'
 const path = fillPath(API_PATHS.mobile.getMedia, { lang: 'en', key: 'PRIVACY_POLICY@PDF' })
 const load = () => toDocumentAnswer(HttpService().getFile({ url: path, isGetMethod: true, options: { silent: true } }))
 
-test('a document comes as base64 text', async () => {
+test('returns a PDF as base64 text', async () => {
   expect(await load()).toEqual({ outcome: 'good', data: expect.stringMatching(/^JVBER/) })
 })
 
 test.each([
   ['an empty file', { body: '' }, { outcome: 'refused', isShown: false }],
   ['a web page', { body: '<html></html>' }, { outcome: 'refused', isShown: false }],
-  ['a lender in trouble', { status: 500 }, { outcome: 'lost', isShown: true }],
-])('a document is not %s', async (_name, change, expected) => {
+  ['a server error', { status: 500 }, { outcome: 'lost', isShown: true }],
+])('returns a failure for %s', async (_name, change, expected) => {
   lender.switches.push({ path, ...change })
   expect(await load()).toMatchObject(expected)
 })

@@ -11,15 +11,22 @@ import type { RequestOptions } from './types'
 export type DownloadedFile = { status: number; data: string }
 
 type FileRequest = {
+  /** The path on the gateway. */
   url: string
   httpOptions?: RequestOptions
+  /** Sends a GET request without a body. The default is POST. */
   isGetMethod?: boolean
   body?: object
+  /** The access token of a logged-in customer. */
   zolvaToken?: string
+  /** Adds the device data to the body. Default: true. */
   addDeviceInfoParams?: boolean
 }
 
-/** Downloads a file. Returns false if it is empty, and the error if the download fails. Never throws. */
+/**
+ * Downloads a file from the gateway as base64 text. Returns false if the file is empty. If the download fails, shows an
+ * alert and returns the error. Never rejects.
+ */
 export async function getFileRequest(request: FileRequest): Promise<DownloadedFile | false | Error> {
   const { url, httpOptions, isGetMethod, body, zolvaToken, addDeviceInfoParams = true } = request
   try {
@@ -57,5 +64,6 @@ async function toReadableReply(response: NonNullable<AxiosError<Blob>['response'
   return toReply({ ...response, data: ((await blobToText(response.data)) ?? '') as never })
 }
 
+/** Like `getFileRequest`, but takes the request options as `options`. */
 export const getFile = ({ options, ...request }: Omit<FileRequest, 'httpOptions'> & { options?: RequestOptions }) =>
   getFileRequest({ ...request, httpOptions: options })

@@ -13,59 +13,64 @@ import { DeviceInfoService, type DeviceInfo } from './deviceInfoService'
 import { decodeToken } from './token'
 import type { GatewayReply } from './types'
 
-/** Reports anything that was thrown to Sentry. If it is an object that wraps an error, reports that error. */
+/**
+ * Reports a thrown value to Sentry. Of an object, reports only its `error`, `message` or `originalError`: the first one
+ * that it has. Never throws.
+ */
 export function captureErrorWithExtraData(value: unknown) {
   const { error, message, originalError } = (value ?? {}) as Record<string, unknown>
   captureExceptionToSentry(error ?? message ?? originalError ?? value)
 }
 
-/** The customer was told that the phone is offline, and it hasn't been online since. */
-let isLossKnown = false
+/** The customer has seen that the phone is offline, and it hasn't been online since. */
+let isOfflineShown = false
 
 /**
- * Returns whether the phone is online, and shows an alert if it isn't. With `silent`, for requests that the customer
- * didn't start, the alert appears only once until the phone is online again.
+ * Returns whether the phone is online, and shows an alert if it isn't. `silent` is for requests that the customer
+ * didn't start: then the alert doesn't open again until the phone was online.
  */
 export async function networkChecking(silent = false) {
   await waitForNetwork()
   if (await isConnected()) {
-    isLossKnown = false
+    isOfflineShown = false
     return true
   }
-  if (!silent || !isLossKnown) tell({ message: i18n.t('common:SYSTEM.NO_NETWORK_MSG') })
-  isLossKnown = navigationRef.isReady()
+  if (!silent || !isOfflineShown) showOnce({ message: i18n.t('common:SYSTEM.NO_NETWORK_MSG') })
+  isOfflineShown = navigationRef.isReady()
   return false
 }
 
-const told = new Set<string | undefined>()
+const shownMessages = new Set<string | undefined>()
 
-function tell(alert: PopUpParams) {
-  if (isSaid(alert)) return
-  told.add(alert.message)
+function showOnce(alert: PopUpParams) {
+  if (isOnTop(alert)) return
+  shownMessages.add(alert.message)
   navigate(ROUTES.AlertPopUp, { ...alert, showCloseIcon: false })
 }
 
 /**
- * Returns whether this message is on top already. The caller of the request may have shown it, with a button that leads
- * on.
+ * Returns whether an alert with this message is already on top. The caller of the request may have opened it, with a
+ * button that leads on.
  */
-function isSaid({ message }: PopUpParams) {
+function isOnTop({ message }: PopUpParams) {
   const top = currentRoute()
   return top?.name === ROUTES.AlertPopUp && (top.params as PopUpParams | undefined)?.message === message
 }
 
-/** Closes the alerts about failed requests. Call it once the lender answers again. */
+/**
+ * Closes the alerts about failed requests, unless another route lies above them. Call it once the lender answers again.
+ */
 export function closeFailureAlerts() {
-  for (const _message of told) {
+  for (const _message of shownMessages) {
     const top = currentRoute()
-    if (top?.name === ROUTES.AlertPopUp && told.has((top.params as PopUpParams).message)) goBack()
+    if (top?.name === ROUTES.AlertPopUp && shownMessages.has((top.params as PopUpParams).message)) goBack()
   }
-  told.clear()
+  shownMessages.clear()
 }
 
 /**
- * Returns whether a content delivery network answered instead of the gateway. It does so when it blocks the phone's
- * network.
+ * Returns whether the response comes from a content delivery network and not from the gateway. Such a network answers
+ * when it blocks the phone's IP address, often that of a VPN.
  */
 export function isVpnError(reply: (Pick<GatewayReply, 'headers'> & { data?: unknown }) | undefined) {
   const { headers, data } = reply ?? {}
@@ -74,7 +79,10 @@ export function isVpnError(reply: (Pick<GatewayReply, 'headers'> & { data?: unkn
   return Boolean(headers['akamai-grn']) && typeof data === 'string' && data.includes('Access Denied')
 }
 
-/** Adds the device's id and its push token to `headers`, and returns them. */
+/**
+ * Adds the device's id and, if there is one, its push token to `headers`. Returns the same object. Pass `deviceInfo` if
+ * you already have it.
+ */
 export async function finaliseHeaders(headers: Record<string, string>, deviceInfo?: Pick<DeviceInfo, 'uuid'>) {
   const [info, token] = await Promise.all([
     deviceInfo ?? DeviceInfoService().getDeviceInfo(),
@@ -86,22 +94,24 @@ export async function finaliseHeaders(headers: Record<string, string>, deviceInf
 }
 
 /**
- * Returns whether the lender has processed the request, even if it refused. After a timeout or a server error (5xx) the
- * request may or may not have been carried out.
+ * Returns whether a response with this status proves that the lender has processed the request, even if it refused.
+ * Returns false after a timeout (408), a server error (5xx) or without a response: then the request may or may not have
+ * been carried out.
  */
 export const isConclusive = (status?: number) => !!status && status < 500 && status !== 408
 
 const endedSessions = new Set<string>()
 
 /**
- * Hides the failures of requests that still run with this token. Call it when the customer logs out, or logs in to
+ * Hides the alerts about failed requests with this token from now on. Call it when the customer logs out, or logs in to
  * another account.
  */
 export const silenceCallsOf = (token: string) => void endedSessions.add(token)
 
 /**
- * Shows the customer why a request failed. If a request that `commits` may have been carried out, its caller shows that
- * instead.
+ * Reports a failed request to Sentry, and shows an alert why it failed. `reply` is undefined if there was no response.
+ * With `isSilent`, only the alert that the phone is offline may appear. With `commits`, shows nothing if the request
+ * may have been carried out: `commit` does that.
  */
 export async function errorHandling(reply?: GatewayReply, isSilent = false, commits = false, token = '') {
   captureExceptionToSentry(describeReply(reply))
@@ -110,13 +120,14 @@ export async function errorHandling(reply?: GatewayReply, isSilent = false, comm
   if (!(await networkChecking(silent)) || silent) return
   if (reply?.status === 401) return showSessionEnded(token, reply.headers.date)
   const notice = isVpnError(reply) ? await readVpnNotice() : undefined
-  tell(notice ?? { message: i18n.t('common:SERVER_ERROR') })
+  showOnce(notice ?? { message: i18n.t('common:SERVER_ERROR') })
 }
 
 /**
- * Tells the customer that the session has ended: the token expired, or there was a login on another phone.
- * `lenderTime` is the `Date` header of the lender's response. It decides whether the token has expired, because the
- * phone's clock may be wrong. `answeredByLink`: a link may close the alert.
+ * Shows an alert that the session has ended, because the token expired or there was a login on another phone. Its
+ * button logs out and opens the login. `lenderTime` is the `Date` header of the response. It decides whether the token
+ * has expired, because the phone's clock may be wrong. With `answeredByLink`, a link may close the alert of an expired
+ * token.
  */
 export function showSessionEnded(token: string, lenderTime = '', answeredByLink = false) {
   const { exp = Infinity } = decodeToken(token) ?? {}

@@ -26,6 +26,11 @@ export {
 } from './failures'
 export type { GatewayReply, RequestOptions } from './types'
 
+/**
+ * Sends a request with the device data, and returns the response. If it fails, shows an alert (see `RequestOptions`)
+ * and rejects. `isV2Api`: the body gets no device data, and the promise rejects with the `GatewayReply` in place of the
+ * error.
+ */
 async function request(
   method: Method,
   path: string,
@@ -56,7 +61,7 @@ async function request(
       }),
     )
   } catch (failure) {
-    // Not awaited: the caller gets the error at once, and the alert opens above what the caller shows.
+    // Not awaited, so that the caller gets the error at once. The alert then opens above what the caller shows.
     const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
     const isForCaller = !!options.callerShowsRefusal && isRefusal(reply, token)
     void errorHandling(reply, options.silent || isForCaller, options.commits, token)

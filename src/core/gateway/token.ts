@@ -3,11 +3,14 @@ import { number, optional, parseOrUndefined, record, text, type Infer } from '@/
 /** `exp` is in seconds since 1970. */
 const claims = record({ exp: optional(number), userName: optional(text) })
 
-/** Returns the claims of an access token, or undefined if it isn't one. The signature isn't checked. */
+/**
+ * Returns the expiry time and the username in an access token. Undefined if the token can't be decoded. The signature
+ * isn't checked.
+ */
 export function decodeToken(token: string): Infer<typeof claims> | undefined {
   try {
-    const letters = atob((token.split('.')[1] ?? '').replaceAll('-', '+').replaceAll('_', '/'))
-    const bytes = [...letters].map(letter => `%${letter.charCodeAt(0).toString(16).padStart(2, '0')}`)
+    const characters = atob((token.split('.')[1] ?? '').replaceAll('-', '+').replaceAll('_', '/'))
+    const bytes = [...characters].map(character => `%${character.charCodeAt(0).toString(16).padStart(2, '0')}`)
     return parseOrUndefined(claims, JSON.parse(decodeURIComponent(bytes.join(''))))
   } catch {
     return undefined

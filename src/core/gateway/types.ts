@@ -7,21 +7,21 @@ export type GatewayReply = {
   data: unknown
   method?: string
   path?: string
-  /** The caller must show this refusal (see `callerShowsRefusal`). */
+  /** False if the caller must show this refusal (see `callerShowsRefusal`). */
   isShown?: false
 }
 
 export type RequestOptions = {
-  /** Show no alert if the request fails, except that the phone is offline. */
+  /** Shows no alert if the request fails, except that the phone is offline. */
   silent?: boolean
   timeoutInMs?: number
-  /** The caller shows a refusal itself, because only it knows what it means. */
+  /** If the lender refuses the request, the caller shows why, and the client shows no alert. */
   callerShowsRefusal?: boolean
   /**
-   * The request moves money, signs or submits something. Without an answer it may have been carried out: then `commit`
-   * shows an alert instead of the client.
+   * The request moves money, signs or submits something. If no answer comes, it may have been carried out. So the
+   * client shows no alert, and `commit` shows one that leads to the current state.
    */
   commits?: boolean
-  /** Send no `Authorization` header, even with a token. */
+  /** Sends no `Authorization` header, even if a token is given. */
   noAuth?: boolean
 }

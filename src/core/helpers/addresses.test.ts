@@ -28,7 +28,7 @@ const residence = {
   districtAndArea: place,
 }
 
-test('an office on three lines', () => {
+test('formats an office address in three lines', () => {
   i18n.changeLanguage('tc')
   const rest = '\n8, Example Road\nSha Tin, New Territories'
   expect(formattedCompanyInfo(office, 'en')).toBe(`Room 12, 3/F, B, Harbour Centre${rest}`)
@@ -36,7 +36,7 @@ test('an office on three lines', () => {
   expect(formattedCompanyInfo({ officeBuilding: 'Harbour Centre' }, 'en')).toBe('Harbour Centre\n\n')
 })
 
-test('an office on one line', () => {
+test('formats an office address in one line', () => {
   expect(formattedCompanyAddress(office)).toBe(
     'Room/Flat 12, 3/F, B, Harbour Centre, 8 Example Road, Sha Tin, New Territories',
   )
@@ -53,15 +53,15 @@ test.each([
   ['Garden Estate', 'Garden Estate, '],
   [', Garden Estate', ', Garden Estate, '],
   ['', ''],
-])('a residence in the estate "%s"', (estateOrGarden, written) => {
+])('formats a home address in the estate "%s"', (estateOrGarden, written) => {
   expect(formattedResidentialAddress({ ...residence, estateOrGarden })).toBe(
     `Room/Flat A, 5/F, Block/Tower 2, ${written}8 Example Road, Sha Tin, New Territories`,
   )
 })
 
-test('no residence, no address', () => expect(formattedResidentialAddress(undefined)).toBe(''))
+test('returns an empty text without a home address', () => expect(formattedResidentialAddress(undefined)).toBe(''))
 
-test('a chosen district goes into the form with its English names', () => {
+test('sets the form field to the chosen district with its English names', () => {
   const districtList = {
     NT: [{ areaCode: 'NT', districtCode: 'ST', districtDescriptionEng: 'Sha Tin', districtDescriptionChi: '沙田' }],
   }
@@ -86,4 +86,4 @@ test.each([
   [getGivenNameByLang('tc', { sex: 'F', givenNameChi: '大文' }), '大文Ms.'],
   [getGivenNameByLang('tc', { givenNameEn: 'Tai Man' }), ' Tai Man'],
   [getGivenNameByLang('en', { sex: 'U' as never, givenNameEn: 'Tai Man' }), ' Tai Man'],
-])('a job or a name reads "%s"', (written, expected) => expect(written).toBe(expected))
+])('formats a job or a name as "%s"', (written, expected) => expect(written).toBe(expected))

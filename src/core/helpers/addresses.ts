@@ -6,14 +6,17 @@ import { i18n, type LanguageCode } from '@/i18n/translator'
 
 type Residence = ApplicationForms['residentialValues']
 type Office = Omit<ApplicationForms['employmentValues'], 'companyName' | 'officeTel'>
-/** Beware: `district` is the large area, such as the New Territories, and `area` is the district in it. */
+/** Beware: `district` is one of the three large areas, such as the New Territories. `area` is the district in it. */
 export type DistrictAndArea = NonNullable<Residence['districtAndArea']>
 type Job = NonNullable<ApplicationForms['occupationValues']['employmentDetail']>
 
-/** Returns the text between `before` and `after`, or '' if it is empty. */
+/** Returns the text between `before` and `after`. Returns '' if the text is empty. */
 const part = (text: string | null | undefined, after = ', ', before = '') => (text ? before + text + after : '')
 
-/** Formats an office address in three lines. */
+/**
+ * Formats an office address in three lines: room to building, street, and district. `language` applies only to the
+ * labels of room and floor.
+ */
 export function formattedCompanyInfo(office: Office, language: LanguageCode) {
   const lng = language === 'en' ? language : undefined
   const room = lng
@@ -27,7 +30,7 @@ export function formattedCompanyInfo(office: Office, language: LanguageCode) {
   ].join('\n')
 }
 
-/** Formats an office address in one English line. */
+/** Formats an office address in one English line. `beforeRoom` is the text before the room number. */
 export const formattedCompanyAddress = (office: Office, beforeRoom = 'Room/Flat ') =>
   part(office.officeRoom, ', ', beforeRoom) +
   part(office.officeFloor, '/F, ') +
@@ -38,7 +41,7 @@ export const formattedCompanyAddress = (office: Office, beforeRoom = 'Room/Flat 
   part(office.officeDistrictAndArea?.areaEN) +
   part(office.officeDistrictAndArea?.districtEN, '')
 
-/** Formats a home address in one English line. */
+/** Formats a home address in one English line. Returns '' if there is none. */
 export const formattedResidentialAddress = (residence: Residence | null | undefined) =>
   residence
     ? part(residence.flatOrRoom, ', ', 'Room/Flat ') +
@@ -64,21 +67,27 @@ type Code = string | null | undefined
 
 const findArea = (code: Code) => areaDropDown.find(({ value }) => value === code)
 
-/** Returns the name of a large area from its code: "NT", "KL" or "HK". */
+/** Returns the name of one of the three large areas from its code: "NT", "KL" or "HK". */
 export const getDistrictNameByLang = (language: LanguageCode = 'en', code?: Code) =>
   findArea(code)?.[language === 'tc' ? 'labelChi' : 'label']
 
-/** Returns the English names of a district, which an address keeps in every language. */
+/**
+ * Returns the English names for two codes: of the large area as `districtEN`, and of the district in it as `areaEN`.
+ * Addresses contain them in every language.
+ */
 export const getEnglishDistrictNames = (areaCode: Code, districtCode: Code, districtList: DistrictList) => ({
   districtEN: findArea(areaCode)?.label,
   areaEN: districtList[areaCode ?? '']?.find(district => district.districtCode === districtCode)
     ?.districtDescriptionEng,
 })
 
-/** The choice in the district sheet: names as they were shown, and codes. */
+/** What the customer has chosen in the district sheet: the names in the app's language, and the codes (`…Value`). */
 type ChosenDistrict = { district: string; area: string; districtValue: string; areaValue: string }
 
-/** Writes a chosen district into a form field, with its English names. */
+/**
+ * Sets the form field `fieldName` to the district that the customer has chosen, and validates it. Adds the English
+ * names, which it finds in `districtList`.
+ */
 export function setDistrictAndArea<FieldName extends string>(
   { district, area, districtValue, areaValue }: ChosenDistrict,
   districtList: DistrictList,
@@ -89,13 +98,19 @@ export function setDistrictAndArea<FieldName extends string>(
   setFieldValue(fieldName, { district, area, districtValue, areaValue, ...names }, true)
 }
 
-/** Formats a job as "industry - occupation - position". */
+/**
+ * Formats a job as "industry - occupation - position". Leaves out missing parts, but a job without an industry starts
+ * with " - ".
+ */
 export const jobFormatter = (job: Job | null | undefined) =>
   job ? (job.industry ?? '') + part(job.occupation, '', ' - ') + part(job.position, '', ' - ') : ''
 
 const TITLES: Record<string, string> = { M: 'Mr.', F: 'Ms.' }
 
-/** Returns the name that greets a customer, such as "Mr. Tai Man". */
+/**
+ * Returns the name for the greeting of a customer: "Mr. Tai Man" in English, "大文Mr." in Chinese. Returns the English
+ * form too if neither the Chinese name nor the sex is known.
+ */
 export function getGivenNameByLang(language: LanguageCode, user: Partial<ZolvaUserInfo>) {
   const title = TITLES[user.sex ?? ''] ?? ''
   const chinese = (user.givenNameChi ?? '') + title

@@ -3,7 +3,7 @@ import * as secrets from '@/platform/secureStore'
 import * as texts from '@/platform/storage'
 import { makeSecretsUnreadable } from '@/platform/testing/nativeModules'
 
-/** The app starts anew; the phone remembers what it has taken. */
+/** Starts the app again: the memory is empty, but the phone's storage stays. */
 async function start() {
   jest.resetModules()
   jest.doMock('@/platform/secureStore', () => secrets)
@@ -14,11 +14,11 @@ async function start() {
 const first = { referenceNumber: 'SW1', customerId: 'A123456-3' }
 const next = { referenceNumber: 'SW2', customerId: 'A123456-3' }
 
-test('a record that the phone can no longer read counts as none, and makes way for the next', async () => {
+test('ignores a record that the phone can no longer read, and replaces it by the next', async () => {
   let record = await start()
   await record.write(first)
   makeSecretsUnreadable()
-  // Nobody is to send it twice who has seen it until now.
+  // The app has read the record before, so it keeps it in memory. The customer must not send the application twice.
   expect(await record.read()).toEqual(first)
   record = await start()
   expect([await record.read(), await record.readUnconfirmed()]).toEqual([null, null])
@@ -27,7 +27,7 @@ test('a record that the phone can no longer read counts as none, and makes way f
   expect(await record.read()).toEqual(next)
 })
 
-test('on a phone without room an application counts as sent, or as ended, until the app ends or there is room again', async () => {
+test('keeps changes in memory while the storage is full, and stores them once there is space', async () => {
   const record = await start()
   await record.remove()
   phone.set({ isStorageFull: true })
@@ -46,7 +46,7 @@ test('on a phone without room an application counts as sent, or as ended, until 
   phone.set({ isStorageFull: false })
 })
 
-test('the record of an earlier version is known, though there is no room to hide it', async () => {
+test('reads the record of an earlier version even if the storage is too full to move it', async () => {
   await (await start()).remove()
   await texts.storage.set('LOAN_APPLICATION_DATA', JSON.stringify(first))
   phone.set({ isStorageFull: true })

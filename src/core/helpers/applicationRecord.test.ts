@@ -7,7 +7,7 @@ import { applicationRecord, calculateProgress, type ApplicationRecord } from './
 const KEY = STORAGES.LOAN_APPLICATION_DATA
 const plain = () => storage.get(KEY)
 
-test('the record of an earlier version leaves the plain storage before anything is done with it', async () => {
+test('moves the record of an earlier version out of plain storage before the first change', async () => {
   await storage.set(KEY, '{"referenceNumber":"SW1","nonce":"n","progress":60}')
   await Promise.all([applicationRecord.merge({ stage: 'LOAN_OFFER_STAGE' }), applicationRecord.merge({ progress: 80 })])
   expect(await applicationRecord.read()).toEqual({
@@ -19,7 +19,7 @@ test('the record of an earlier version leaves the plain storage before anything 
   expect(await plain()).toBeNull()
 })
 
-test('a record is written whole, merged and removed, never in plain storage', async () => {
+test('writes, merges and removes the record, and never uses plain storage', async () => {
   await applicationRecord.write({ referenceNumber: 'SW2' })
   await applicationRecord.merge({ loanAccountNo: '10980000001' })
   expect(await applicationRecord.read()).toEqual({ referenceNumber: 'SW2', loanAccountNo: '10980000001' })
@@ -28,7 +28,7 @@ test('a record is written whole, merged and removed, never in plain storage', as
   expect(await applicationRecord.read()).toBeNull()
 })
 
-test('an application without a number counts once the lender has its form, and for a week', async () => {
+test('returns an application without a reference number for a week, once the lender has received it', async () => {
   const sentDaysAgo = async (days: number) => {
     await applicationRecord.write({ formId: 'F1', sentAt: new Date(Date.now() - days * 86_400_000).toISOString() })
     expect(await applicationRecord.read()).toBeNull()
@@ -38,12 +38,12 @@ test('an application without a number counts once the lender has its form, and f
     ])
     return !!(await applicationRecord.read())
   }
-  // Or the phone's clock was wrong.
+  // A date far in the future means that the phone's clock was wrong.
   expect([await sentDaysAgo(6), await sentDaysAgo(8), await sentDaysAgo(-30)]).toEqual([true, false, false])
   expect(await applicationRecord.readFor(undefined)).toBeNull()
 })
 
-test('a phone that never heard the number of its application learns it from whoever applied, once it has arrived', async () => {
+test('adds a missing reference number for the same customer, once the lender has received the application', async () => {
   const sent = { formId: 'F1', sentAt: new Date().toISOString(), customerId: 'A123456-3' }
   const key = { referenceNumber: 'SW3', nonce: 'n', nonceCreateDate: sent.sentAt.slice(0, 10) }
   const arrived = { ...sent, hasArrived: true }
@@ -57,7 +57,7 @@ test('a phone that never heard the number of its application learns it from whoe
   const older = { ...key, nonceCreateDate: new Date(Date.now() - 2 * 86_400_000).toISOString() }
   expect(await afterLearning(arrived, sent.customerId, older)).toEqual(arrived)
   expect(await afterLearning({ ...sent, referenceNumber: 'SW2' })).toEqual({ ...sent, referenceNumber: 'SW2' })
-  // It may be another application of theirs that has a number.
+  // Until the lender confirms the receipt, the number may belong to another application of this customer.
   expect(await afterLearning(sent)).toBeNull()
   await applicationRecord.confirmReceipt('F1')
   expect(await applicationRecord.read()).toMatchObject(key)
@@ -66,7 +66,7 @@ test('a phone that never heard the number of its application learns it from whoe
   expect(await applicationRecord.read()).toBeNull()
 })
 
-test('an unreadable record counts as none, and its report does not quote it', async () => {
+test('ignores a damaged record, and reports it without its content', async () => {
   phone.crashReports.length = 0
   await secureStore.set(KEY, 'A123456-3')
   expect(await applicationRecord.read()).toBeNull()
@@ -74,7 +74,7 @@ test('an unreadable record counts as none, and its report does not quote it', as
   expect(JSON.stringify(phone.crashReports)).not.toContain('A123')
 })
 
-test('the progress never goes down', async () => {
+test('never decreases the progress', async () => {
   expect(await calculateProgress('LOAN_OFFER_STAGE')).toBe(0)
   await applicationRecord.write({ referenceNumber: 'SW1', progress: 60 })
   expect(await calculateProgress('LOAN_PROCESSING_STAGE')).toBe(60)

@@ -19,20 +19,21 @@ export type ApplicationRecord = {
   /** In percent. It never decreases. */
   progress?: number
   stage?: StlStage
-  /** The last stage that a popup told the customer. */
+  /** The last stage that a popup has shown. */
   previousStage?: StlStage
   loanAccountNo?: string
   /**
-   * The id of the submitted form, and when it was sent. If the answer got lost, there is no reference number, only
-   * these.
+   * The id of the submitted form. If the answer to the submission got lost, the record has this and `sentAt`, but no
+   * reference number.
    */
   formId?: string
+  /** When the form was sent, in ISO 8601. */
   sentAt?: string
-  /** The lender has confirmed later that it received the form. */
+  /** The answer to the submission got lost, but the lender has confirmed later that it received the form. */
   hasArrived?: boolean
   /**
-   * The reference number and nonce of an application of the same customer. They belong to this one if the lender
-   * confirms that it received the form.
+   * The reference number and nonce of an application by the same customer. They belong to this application if the
+   * lender confirms that it received the form.
    */
   learnt?: Key
 }
@@ -42,12 +43,15 @@ type Key = Pick<ApplicationRecord, 'referenceNumber' | 'nonce' | 'nonceCreateDat
 const DAY_IN_MS = 86_400_000
 
 /**
- * How long an application without a reference number is kept. The phone can't ask for its stage, and by then the lender
+ * How long an application without a reference number counts. The app can't request its stage, and by then the lender
  * has contacted the applicant.
  */
 const WITHOUT_NUMBER_IN_MS = 7 * DAY_IN_MS
 
-/** Uses the absolute difference, because the phone's clock may have been set back. */
+/**
+ * Returns whether the form was sent within the last week. Uses the absolute difference, because the phone's clock may
+ * have been set back.
+ */
 const isRecent = ({ sentAt = '' }: ApplicationRecord) =>
   Math.abs(Date.now() - Date.parse(sentAt)) < WITHOUT_NUMBER_IN_MS
 
@@ -82,7 +86,7 @@ async function openStore() {
 
 /** The record as it was last read or written, in memory. Undefined before the first access. */
 let known: string | null | undefined
-/** The phone has stored what is in memory. */
+/** The record in memory is also stored on the phone. */
 let isKept = true
 
 async function keep(text: string | null) {
@@ -108,8 +112,9 @@ async function find() {
 }
 
 /**
- * Falls back to memory when the phone's secure store fails. So the customer can go on, but can't send the same
- * application twice. This lasts until the app ends. If nothing was read before the failure, the phone counts as new.
+ * Stores the record in the phone's secure store. If that fails, the record stays in memory until the app ends. So the
+ * customer can go on, but can't send the same application twice. If nothing was read before the failure, there is no
+ * record.
  */
 const recordStore = createKeyValueStore({
   async get() {
@@ -138,17 +143,19 @@ async function readStored() {
  * it must never be in plain storage.
  */
 export const applicationRecord = {
+  /** Returns the record if the lender has received the application. Otherwise null. */
   async read(): Promise<ApplicationRecord | null> {
     const record = await readStored()
-    // Otherwise the lender may not have the application, or these fields were merged after it had ended.
+    // Without a reference number, the lender may not have the application. Or a late answer was merged into a record
+    // that had been removed.
     return record && (record.referenceNumber || (record.hasArrived && isRecent(record))) ? record : null
   },
-  /** Returns an application whose submission got no answer, so that the lender may or may not have it. */
+  /** Returns the record if the submission got no answer in the last week, so that the lender may or may not have it. */
   async readUnconfirmed() {
     const record = await readStored()
     return record && !record.referenceNumber && !record.hasArrived && isRecent(record) ? record : null
   },
-  /** Returns the record if it has this reference number. The phone may also show loans of other people. */
+  /** Returns the record if it has this reference number. The app may also show loans of other people. */
   async readFor(referenceNumber: string | undefined) {
     const record = await applicationRecord.read()
     return referenceNumber && record?.referenceNumber === referenceNumber ? record : null
@@ -161,21 +168,26 @@ export const applicationRecord = {
     return isOwn
   },
   /**
-   * Adds the reference number and nonce of an application, once the customer has proved that it is theirs. The record
-   * lacks them if the answer to the submission got lost. Without them the phone can't ask for the stage.
+   * Adds the reference number and nonce to a record that lacks them, because the answer to the submission got lost.
+   * Without them the app can't request the stage. Call it once the customer `customerId` has proved who they are. Does
+   * nothing if the record is another customer's, or if `key` belongs to an earlier application.
    */
   async addReference(customerId: string | undefined, key: Key) {
     const record = (await applicationRecord.read()) ?? (await applicationRecord.readUnconfirmed())
     if (!record || record.referenceNumber || record.customerId !== customerId || isOlder(key, record)) return
     await applicationRecord.merge(record.hasArrived ? key : { learnt: key })
   },
+  /** Replaces the whole record. */
   write: (application: ApplicationRecord) => recordStore.set(KEY, JSON.stringify(application)),
   /** Merges the fields into the record, or creates it. */
   merge: (fields: Partial<ApplicationRecord>) => recordStore.merge(KEY, fields),
   remove: () => recordStore.remove(KEY),
 }
 
-/** Returns the application's progress in percent. A stage without a value of its own doesn't change it. */
+/**
+ * Returns the progress of the submitted application in percent, now that it has reached `stage`. The progress never
+ * decreases: the stored one counts if it is higher. Returns 0 if there is no record. Doesn't store the result.
+ */
 export async function calculateProgress(stage: StlStage) {
   const { progress } = (await applicationRecord.read()) ?? {}
   return progress ? Math.max(progress, STL_STATUS_PROGRESS[stage] ?? 0) : 0

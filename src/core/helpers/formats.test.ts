@@ -36,17 +36,17 @@ test.each([
   [formatDollars(0), 'HK$ 0'],
   [formatDollars(null), 'N/A'],
   [formatDollars(NaN, 2), 'N/A'],
-])('an amount reads %s', (written, expected) => expect(written).toBe(expected))
+])('formats an amount as "%s"', (written, expected) => expect(written).toBe(expected))
 
 describe('dates and times', () => {
-  test('a date stays the day that it names, in every time zone', () => {
+  test('formats a date without a change of the day, in every time zone', () => {
     expect(formatDate('2024-03-01')).toBe('2024/03/01')
     expect(formatDate('2024-03-01T23:59:59.000Z')).toBe('2024/03/01')
     expect(formatDate('20240301')).toBe('2024/03/01')
     expect(formatDateWithHyphen('2024/3/1')).toBe('2024-03-01')
   })
 
-  test('times are those of the device', () => {
+  test('formats times in the time zone of the phone', () => {
     const midnight = new Date(2024, 0, 5, 0, 30, 9)
     expect(formatDateWithDetail(midnight.toISOString())).toBe('2024-01-05 00:30')
     expect(formatDateWithLanguageDetail(midnight, 'en')).toBe('05 Jan, 2024 - 12:30:09 AM')
@@ -54,11 +54,11 @@ describe('dates and times', () => {
     expect(formatDateWithLanguageDetail(new Date(2024, 0, 5, 12), 'tc')).toBe('2024年01月05日 -  下午 12時00分00 秒')
   })
 
-  test('a time of Hong Kong is the same everywhere', () => {
+  test('formats times in the time zone of Hong Kong', () => {
     expect(formatHongKongTime('2024-12-31T16:30:05.000Z')).toBe('2025-01-01 00:30:05')
   })
 
-  test('without a date or a time there is no text', () => {
+  test('returns an empty text for a missing or invalid time', () => {
     for (const format of [formatDate, formatDateWithHyphen, formatDateWithDetail, formatHongKongTime]) {
       expect([format(''), format(undefined), format('soon')]).toEqual(['', '', ''])
     }
@@ -79,7 +79,7 @@ describe('dates and times', () => {
     [8 * DAY, '1 week ago', '1星期前'],
     [31 * DAY, '1 month ago', '1個月前'],
     [800 * DAY, '2 years ago', '2年前'],
-  ])('what is %d ms old reads %s or %s, in every time zone', (age, ...texts) => {
+  ])('describes an age of %d ms as "%s" or "%s"', (age, ...texts) => {
     jest.useFakeTimers({ now: Date.UTC(2024, 5, 1) })
     const time = new Date(Date.now() - age).toISOString()
     const read = (language: LanguageCode) => {
@@ -90,7 +90,7 @@ describe('dates and times', () => {
     jest.useRealTimers()
   })
 
-  test('what is no time has no age', () => {
+  test('returns no age for a missing or invalid time', () => {
     expect([timeDifference(undefined), timeDifference('soon')]).toEqual([undefined, undefined])
   })
 })
@@ -113,7 +113,7 @@ test.each([
   [formattedResidentialPhone({ residentialPhoneNo: '20000001' }), '+852 2000 0001'],
   [formattedResidentialPhone({ residentialPhoneNo: '2000000' }), ''],
   [formattedResidentialPhone({ residentialPhoneNo: '20000001' }, { residentialPhoneNo: 'wrong' }), ''],
-])('a phone number reads "%s"', (written, expected) => expect(written).toBe(expected))
+])('formats a phone number as "%s"', (written, expected) => expect(written).toBe(expected))
 
 test.each([
   [formatHKID('A1234563'), 'A123456-3'],
@@ -125,10 +125,10 @@ test.each([
   [bankNameDisplayFormat({ bankCode: 'other', bankName: 'Harbour Bank' }), 'Harbour Bank'],
   [bankNameDisplayFormat({ bankCode: '000' }), ''],
   [[true, 'yes', 'Y', 'N', 'no', false, undefined].map(booleanConvert).join(), 'yes,yes,yes,no,no,no,no'],
-])('a number or name reads "%s"', (written, expected) => expect(written).toBe(expected))
+])('formats a number or name as "%s"', (written, expected) => expect(written).toBe(expected))
 
 describe('placeholders', () => {
-  test('every place of a known name is filled, and what holds nothing leaves nothing', () => {
+  test('are replaced by their values, and null by an empty text', () => {
     const loan = { borrowerName: 'CHAN {{dob}}', thirdReferralName: null, cost: '$&', numberOfInstalment: 12 }
     expect(replaceVariable('{{borrowerName}}, {{borrowerName}}', loan)).toBe('CHAN {{dob}}, CHAN {{dob}}')
     expect(replaceVariable('[{{thirdReferralName}}] {{cost}} {{numberOfInstalment}}', loan)).toBe('[] $& 12')
@@ -136,13 +136,13 @@ describe('placeholders', () => {
     expect(replaceVariable(undefined, loan)).toBeUndefined()
   })
 
-  test('or they become lines to write on, in a text of one line', () => {
+  test('are replaced by lines to write on, and line breaks by spaces', () => {
     expect(htmlReplace('I, {{name}},\r\nagree on {{date}}.')).toBe('I, ____, agree on ____.')
     expect(htmlReplace('one\ntwo')).toBe('one\ntwo')
   })
 })
 
-test('a compact record has no empty fields, and the original keeps them', () => {
+test('compact removes empty fields, and leaves the original unchanged', () => {
   const record = { a: null, b: undefined, c: 0, d: { e: null }, list: [null, { f: null }] }
   expect(Object.entries(compact(record))).toEqual([
     ['c', 0],

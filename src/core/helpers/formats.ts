@@ -5,8 +5,8 @@ import { i18n, type LanguageCode } from '@/i18n/translator'
 type Text = string | null | undefined
 
 /**
- * Formats a number with thousands separators and a fixed number of decimals. Returns '' if it isn't a number. Don't
- * pass '' for a missing amount: it would read 0.
+ * Formats a number with thousands separators, and rounds it to `decimals`: "1,234". Returns '' if `amount` isn't a
+ * number. Beware: an empty text becomes "0".
  */
 export function formatAmount(amount: number | string, decimals = 0) {
   const number = Number(amount)
@@ -17,20 +17,21 @@ export function formatAmount(amount: number | string, decimals = 0) {
 let exactFormat: Intl.NumberFormat | undefined
 
 /**
- * Formats an amount with the decimals that it has. The locale is fixed, because the phone's own may use other
- * separators.
+ * Formats a number with thousands separators and up to three decimals: "1,234.5". The locale is fixed, because that of
+ * the phone may have other separators.
  */
 export const formatExactAmount = (amount: number) => (exactFormat ??= new Intl.NumberFormat('en-US')).format(amount)
 
 /**
- * Formats an amount with its currency: with fixed `decimals`, or with those that it has. A missing amount is "N/A",
- * never 0.
+ * Formats an amount with its currency: "HK$ 1,234.5". Rounds it to `decimals`, or shows up to three if that is missing.
+ * Returns "N/A" for a missing amount.
  */
 export const formatDollars = (amount: number | null | undefined, decimals?: number) =>
   amount == null || Number.isNaN(amount)
     ? 'N/A'
     : `HK$ ${decimals === undefined ? formatExactAmount(amount) : formatAmount(amount, decimals)}`
 
+/** Formats a number with thousands separators and two decimals: "1,234.00". */
 export const formatAmountToFixed = (amount: number | string, decimals = 2) => formatAmount(amount, decimals)
 
 /**
@@ -40,17 +41,17 @@ export const formatAmountToFixed = (amount: number | string, decimals = 2) => fo
 const DAY = /^(\d{4})(?:(\d\d)(\d\d)|\D(\d{1,2})\D(\d{1,2})(?!\d))/
 const dayOf = (date: Text) => (date?.match(DAY)?.slice(1) ?? []).flatMap(part => (part ? part.padStart(2, '0') : []))
 
-/** Formats the gateway's YYYY-MM-DD as YYYY/MM/DD, as forms have it. */
+/** Formats a date, such as the gateway's YYYY-MM-DD, as YYYY/MM/DD for forms. Returns '' if it isn't a date. */
 export const formatDate = (date: Text) => dayOf(date).join('/')
+/** Formats a date as YYYY-MM-DD. Returns '' if it isn't a date. */
 export const formatDateWithHyphen = (date: Text) => dayOf(date).join('-')
 
-/**
- * Returns whether a day exists, given as YYYY/MM/DD. Tests noon, because some days had no midnight when summer time
- * began.
- */
-export const isCalendarDay = (date: string) => dayjs(`${date} 12:00`).format('YYYY/MM/DD') === date
+/** Returns whether a text is an existing day in the form YYYY/MM/DD. */
+export const isCalendarDay = (date: string) =>
+  // At noon, because some days had no midnight when summer time began.
+  dayjs(`${date} 12:00`).format('YYYY/MM/DD') === date
 
-/** `dayjs(undefined)` would be the current time. */
+/** Returns an invalid time if `time` is missing. `dayjs(undefined)` would be the current time. */
 const readTime = (time: ConfigType) => dayjs(time || null)
 
 function formatTime(time: ConfigType, pattern: string) {
@@ -58,9 +59,13 @@ function formatTime(time: ConfigType, pattern: string) {
   return moment.isValid() ? moment.format(pattern) : ''
 }
 
+/** Formats a time as YYYY-MM-DD HH:mm, in the phone's time zone. Returns '' if it is invalid. */
 export const formatDateWithDetail = (time: ConfigType) => formatTime(time, 'YYYY-MM-DD HH:mm')
 
-/** Formats a time with its seconds, in the given language. */
+/**
+ * Formats a time with its seconds, in the given language and the phone's time zone: "05 Jan, 2024 - 12:30:09 AM".
+ * Returns '' if it is invalid.
+ */
 export function formatDateWithLanguageDetail(time: ConfigType, language: LanguageCode) {
   if (language !== 'tc') return formatTime(time, 'DD MMM, YYYY - hh:mm:ss A')
   return formatTime(time, 'YYYY年MM月DD日 -  A hh時mm分ss 秒').replace('AM', '上午').replace('PM', '下午')
@@ -68,7 +73,9 @@ export function formatDateWithLanguageDetail(time: ConfigType, language: Languag
 
 const HONG_KONG_AHEAD = 8 * 60
 
-/** Formats a time in Hong Kong's time zone, wherever the phone is. */
+/**
+ * Formats a time as YYYY-MM-DD HH:mm:ss in Hong Kong's time zone, wherever the phone is. Returns '' if it is invalid.
+ */
 export function formatHongKongTime(time: ConfigType) {
   const moment = readTime(time)
   return moment.isValid() ? moment.add(HONG_KONG_AHEAD, 'minute').toISOString().slice(0, 19).replace('T', ' ') : ''
@@ -84,7 +91,7 @@ const AGES = [
   { unit: 31_536_000, text: 'age.years' },
 ] as const
 
-/** Returns how long ago a time was, in words. Undefined if the time is invalid. */
+/** Returns how long ago a time was, in the app's language: "5 mins ago". Undefined if the time is invalid. */
 export function timeDifference(time: ConfigType) {
   const moment = readTime(time)
   if (!moment.isValid()) return undefined
@@ -93,73 +100,96 @@ export function timeDifference(time: ConfigType) {
   return reached ? i18n.t(reached.text, { count: Math.trunc(age / reached.unit) }) : i18n.t('age.now')
 }
 
-/** Lets a long address break before "@" and before each dot. */
+/** Inserts invisible characters into an email address, so that a long one can break before "@" and each dot. */
 export const toBreakableEmail = (address: Text) => address?.replace(/(?=[@.])/g, '\u200b') ?? ''
 
 const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
 
-/** Returns a phone number without country code, spaces and hyphens. It may be partly masked. */
+/**
+ * Returns a phone number without its country code, spaces and hyphens. `countryCode` is the code to remove, such as
+ * "852". Some digits of the number may be masked.
+ */
 export function localNumber(number: string, countryCode: string) {
   const code = countryCode.replace(/\D/g, '') || '852'
   return number.replace(new RegExp(`^(\\+${code}|${code}[ -]|852(?=.{8}$))`), '').replace(/[ -]/g, '')
 }
 
-/** Formats a phone number with its country code, in groups of four digits. `masked` hides the last four. */
+/**
+ * Formats a phone number as "+852 2000 0001". `number` has no country code. `masked` replaces its last four digits by
+ * "XXXX".
+ */
 export function formatPhone(number: Text, countryCode = '+852', masked = false) {
   if (!number) return ''
   const code = countryCode && `${countryCode.startsWith('+') ? '' : '+'}${countryCode} `
   return code + inGroupsOfFour(masked ? `${number.slice(0, -4)}XXXX` : number)
 }
 
+/** Formats the phone number of an office as "+852 2000 0001". `prefix` is the country code. */
 export const formatCompanyPhone = (number: Text, prefix = '+852') =>
   number ? prefix + number.replace(/\d{4}(?=.)/g, ' $& ') : ''
 
 /** Returns the first four digits, followed by "XXXX". */
 export const maskedPhone = (number: Text) => (number ? `${number.slice(0, 4)}XXXX` : '')
 
-/** Returns '' while the number is incomplete or invalid. */
+/**
+ * Formats a home phone number as "+852 2000 0001". Returns '' if it hasn't eight digits or if `errors` has an entry for
+ * it.
+ */
 export const formattedResidentialPhone = (
   { residentialPhoneNo }: { residentialPhoneNo?: string | null },
   errors: { residentialPhoneNo?: unknown } = {},
 ) => (residentialPhoneNo?.length === 8 && !errors.residentialPhoneNo ? formatPhone(residentialPhoneNo) : '')
 
-/** Formats the number of an identity card for the gateway, with a hyphen before the check character. */
+/** Formats the number of an identity card for the gateway, with a hyphen before the check character: "A123456-3". */
 export const parseHKID = ({ idNum, checksum }: HkidValue) => `${idNum}-${checksum}`
-/** Like `parseHKID`, but returns undefined while a part is missing. */
+/** Formats the number of an identity card for the gateway: "A123456-3". Returns undefined if a part is missing. */
 export const toCustomerId = ({ idNum, checksum }: Partial<HkidValue> = {}) =>
   idNum && checksum ? parseHKID({ idNum, checksum }) : undefined
-/** Like `parseHKID`, for a number as text in any other notation. */
+/** Formats the number of an identity card for the gateway: "A123456(3)" or "A1234563" becomes "A123456-3". */
 export function formatHKID(number: string) {
   const characters = number.replace(/[^a-z\d]/gi, '')
   return `${characters.slice(0, -1)}-${characters.slice(-1)}`
 }
 
+/** Formats an account number of 11 digits as "1098 000 0001". Returns others unchanged. */
 export const accountNumberDisplayFormat = <Account extends Text>(account: Account) =>
   account?.length === 11 ? `${account.slice(0, 4)} ${account.slice(4, 7)} ${account.slice(7)}` : account
 
-/** Formats a bank as "code - name". */
+/**
+ * Formats a bank as "code - name". Leaves out the code if it is missing or "other". Returns '' if the bank has no name.
+ */
 export function bankNameDisplayFormat({ bankCode, bankName }: { bankCode?: string | null; bankName?: string | null }) {
   if (!bankName) return ''
   return bankCode && bankCode !== 'other' ? `${bankCode} - ${bankName}` : bankName
 }
 
-/** Converts the lender's ways to write yes (true, "yes", "Y") to "yes", and everything else to "no". */
+/** Converts the values with which the lender says yes (true, "yes", "Y") to "yes", and all others to "no". */
 export const booleanConvert = (answer: unknown) =>
   answer === true || answer === 'yes' || answer === 'Y' ? 'yes' : 'no'
 
+/** Returns the gateway's code for a language. */
 export const covertToBackendLangCode = (language: LanguageCode = 'tc') => (language === 'tc' ? 'zh_tw' : 'en_US')
 
-/** Returns whether people with this employment status have an industry, an occupation and a position. */
+/**
+ * Returns whether the form asks for industry, occupation and position. It does so for employed and self-employed
+ * applicants.
+ */
 export const checkShouldShowEmploymentDetail = (status: Text) =>
   status === 'selfEmployed' || status === 'employedFT' || status === 'employedPT'
 
-/** Fills placeholders such as "{{name}}". Those without a value stay. */
+/**
+ * Replaces each placeholder, such as "{{name}}", by the value of that name. Placeholders without an entry in `values`
+ * stay.
+ */
 export const replaceVariable = <Content extends Text>(content: Content, values: object) =>
   content?.replace(/{{([^{}]+)}}/g, (placeholder, name: string) =>
     Object.hasOwn(values, name) ? String((values as Record<string, unknown>)[name] ?? '') : placeholder,
   )
 
-/** Replaces each placeholder by a line to fill in by hand. */
+/**
+ * Replaces each placeholder, such as "{{name}}", by "____", and line breaks by spaces. Returns a text without
+ * placeholders unchanged.
+ */
 export function htmlReplace<Content extends Text>(content: Content) {
   const line = content?.replace(/\r\n|\n|\r/g, ' ')
   const filled = line?.replace(/{{.*?}}/g, '____')
@@ -169,7 +199,10 @@ export function htmlReplace<Content extends Text>(content: Content) {
 const isRecord = (value: unknown): value is object =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype
 
-/** Copies a record without its null and undefined fields, and the records in it likewise. Lists stay as they are. */
+/**
+ * Returns a copy of a record without its null and undefined fields, and does the same with the records in it. Lists
+ * stay as they are.
+ */
 export const compact = <Fields extends object>(record: Fields): Partial<Fields> =>
   Object.fromEntries(
     Object.entries(record)

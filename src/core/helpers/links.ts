@@ -6,7 +6,7 @@ import { links } from '@/platform/links'
 
 const withoutBlanks = (link: string) => link.replace(/\s/g, '')
 
-/** Opens a link, if an app on the phone can. Never throws. */
+/** Opens a link, despite its name. Does nothing if the phone has no app for the link. Never rejects. */
 export async function canOpenURL(link: string) {
   const url = withoutBlanks(link)
   try {
@@ -16,12 +16,12 @@ export async function canOpenURL(link: string) {
   }
 }
 
-/** Returns whether a link starts a call or a message. */
+/** Returns whether a link starts a phone call, an email or a WhatsApp message. */
 export const isContactLink = (address: string) => /^(tel|mailto|whatsapp):/i.test(address)
 
 /**
- * Opens a link from a text of the lender. Allows web, contact and app links only, so that no text starts another app or
- * a script.
+ * Opens a link from the lender's content. Ignores all links except web pages, contact links (`isContactLink`) and links
+ * to this app. So no content can run a script or start another app.
  */
 export async function openLenderLink(address: string) {
   const url = withoutBlanks(address)
@@ -31,6 +31,7 @@ export async function openLenderLink(address: string) {
 /** Matches the link in a payment reminder, and captures its account number. Inbox messages contain such links too. */
 export const zolvaDueRegex = new RegExp(`${WEB_PATHS.due}/?(\\d{0,11})`)
 
+/** Opens the phone app with a Hong Kong number. */
 export const openPhoneCall = (number: string) => canOpenURL(`tel:+852${number}`)
 
 const pages = API_PATHS.mobile.inAppBrowser

@@ -8,6 +8,6 @@ test.each([
   ['10120000001', '12', 'E'],
   ['123', '', 'E'],
   [undefined, '', 'E'],
-])('the loan account %s has the prefix "%s" of group %s', (account, prefix, group) => {
+])('loan account %s has the prefix "%s" of group %s', (account, prefix, group) => {
   expect([getLoanPrefix(account), getLoanPrefixGroup(account)]).toEqual([prefix, group])
 })

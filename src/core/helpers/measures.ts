@@ -1,12 +1,13 @@
 type Size = { width: number; height: number }
 export type ScrollEvent = { layoutMeasurement: Size; contentOffset: { x: number; y: number }; contentSize: Size }
 
-/** In points. Ignores differences that are too small to see, because phones round what they measure. */
+/** In points. Smaller differences are ignored, because phones round what they measure. */
 const UNSEEN = 2
 
-export const fitsInto = (room: number, content: number) => content <= room + UNSEEN
+/** Returns whether content fits into the available space. Both are heights or widths, in points. */
+export const fitsInto = (available: number, content: number) => content <= available + UNSEEN
 
-/** Returns whether a view is scrolled to its end, or to within `margin` points of it. */
+/** Returns whether a scroll view is scrolled to its end. `margin` is how many points may be missing. */
 export const isCloseToBottom = ({ layoutMeasurement, contentOffset, contentSize }: ScrollEvent, margin = UNSEEN) =>
   layoutMeasurement.height + contentOffset.y >= contentSize.height - margin
 

@@ -17,7 +17,7 @@ beforeEach(() => {
   phone.set({ permissions: granted })
 })
 
-test('every Android asks for the camera alone or with the microphone, and one refusal refuses both', async () => {
+test('Android asks for the camera alone or with the microphone, and one refusal counts for both', async () => {
   phone.set({ device: 'android-phone', systemVersion: '9' })
   expect(await requestCameraPermission()).toBe(true)
   expect(requestAll).toHaveBeenLastCalledWith(['camera'])
@@ -31,7 +31,7 @@ test.each([
   ['unavailable', false],
   ['denied', true],
   ['blocked', true],
-] as const)('iOS answers for the camera with "%s"; refused: %s', async (camera, refused) => {
+] as const)('iOS returns the status "%s" for the camera; refused: %s', async (camera, refused) => {
   phone.set({ device: 'ios-phone', permissions: { ...granted, camera } })
   const answer = await requestCameraPermission(true)
   expect(answer).toBe(camera)
@@ -44,7 +44,7 @@ test.each([
   ['ios-phone', 'camera', /^ACCESS YOUR CAMERA: .* "TALLYRA" > Allow app to access Camera$/],
   ['ios-phone', 'cameraAndMicrophone', /^ACCESS YOUR CAMERA: .* "TALLYRA" > Allow app to access Camera$/],
   ['ios-phone', 'photos', /^ACCESS YOUR PHOTOS: .* > Photos > Allow app to add photos$/],
-] as const)('whoever refused reads what is missing on their phone: %s, %s', async (model, refused, words) => {
+] as const)('explains how to grant a refused permission: %s, %s', async (model, refused, words) => {
   phone.set({ device: model })
   await i18n.changeLanguage('en')
   const openSettings = jest.spyOn(links, 'openSettings').mockResolvedValue()
@@ -56,7 +56,7 @@ test.each([
   expect(goBack).toHaveBeenCalledTimes(1)
 })
 
-test('links open without blanks when the phone can open them', async () => {
+test('opens links without spaces, if the phone has an app for them', async () => {
   phone.opened.length = 0
   phone.set({ refusedLinks: ['nobody:'] })
   await canOpenURL(' https://lender.example/\n a ')

@@ -10,17 +10,20 @@ import {
   type PermissionStatus,
 } from '@/platform/permissions'
 
-/** Android returns a boolean, iOS a status. */
+/** Whether the user granted a permission: a boolean on Android, a status on iOS. */
 export type PermissionResult = boolean | PermissionStatus
 
 const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denied']
 
+/**
+ * Returns whether the user refused a permission, now or earlier. `result` is what `requestPermissions` has returned.
+ */
 export const isPermissionRefused = (result: PermissionResult) =>
   result === false || PERMISSION_FAILED_STATUS.includes(result)
 
 /**
- * Requests all permissions on Android, and only the first on iOS. Files need no permission: see `NOT_FOR_LENDERS` in
- * app.config.ts.
+ * Asks the user for permissions: for all of them on Android, and only for the first on iOS. In browsers, returns true
+ * without a question.
  */
 export async function requestPermissions(permissions: Permission[]): Promise<PermissionResult> {
   const [first] = permissions
@@ -29,12 +32,13 @@ export async function requestPermissions(permissions: Permission[]): Promise<Per
   return device.platform === 'ios' ? requestIosPermission(first) : true
 }
 
+/** Asks the user for access to the camera. `withMicrophone` asks for the microphone too, but only on Android. */
 export const requestCameraPermission = (withMicrophone = false) =>
   requestPermissions(withMicrophone ? ['camera', 'microphone'] : ['camera'])
 
 /**
- * The texts that explain how to grant a refused permission. On iOS the settings that open have the switches themselves,
- * and no microphone is requested. Only iOS requests access to photos.
+ * The parts of translation keys for a refused permission. The texts explain how to grant it in the phone's settings.
+ * Only iOS requests access to photos, and it requests no microphone.
  */
 const WORDS = {
   camera: { android: 'camera_failed', ios: 'camera_failed_ios' },
@@ -42,7 +46,7 @@ const WORDS = {
   photos: { android: 'photos_failed', ios: 'photos_failed' },
 } as const
 
-/** Shows how to grant a refused permission, with a button that opens the phone's settings. */
+/** Opens a popup that explains how to grant a refused permission. Its button opens the phone's settings. */
 export function onPermissionDenied(refused: keyof typeof WORDS) {
   const words = WORDS[refused][device.platform === 'ios' ? 'ios' : 'android']
   const t = (text: 'title' | 'message' | 'primary_btn' | 'secondary_btn') =>

@@ -64,12 +64,12 @@ export const SECTION_CONFIG: Readonly<Record<SectionName, SectionConfig>> = {
 
 const sections = Object.values(SECTION)
 
-const pick = <Field extends keyof SectionConfig>(field: Field) =>
+const mapSections = <Field extends keyof SectionConfig>(field: Field) =>
   Object.fromEntries(sections.map(section => [section, SECTION_CONFIG[section][field]])) as Readonly<
     Record<SectionName, SectionConfig[Field]>
   >
 
-export const SECTION_FORM_MAP = pick('formIds')
+export const SECTION_FORM_MAP = mapSections('formIds')
 
 /** The sections that each kind of applicant fills in, in order. */
 export const FLOW_SECTIONS: Readonly<Record<ResumeFlow, readonly SectionName[]>> = {
@@ -87,18 +87,21 @@ export const FLOW_SECTIONS: Readonly<Record<ResumeFlow, readonly SectionName[]>>
   [RESUME_FLOW.ZOLVA]: [SECTION.CONTACT, SECTION.LOAN, SECTION.HKID, SECTION.PROMO, SECTION.EXPENSE, SECTION.TNC],
 }
 
-/** Returns the progress in percent. `max` is the number of steps. */
+/** Returns the progress in percent. `current` is the number of finished steps, `max` that of all steps. */
 export const getFormProgress = ({ current, max = 12 }: { current: number; max?: number }) => (current / max) * 100
 
-/** Returns the section of a saved step. The step may be named by key or by route, in any letter case. */
+/**
+ * Returns the section of the loan application that a step belongs to. `stepName` is a key or a value of `SECTION`, in
+ * any letter case. Undefined for other names.
+ */
 export function stepNameToSection(stepName: string | null | undefined) {
   const name = stepName?.trim().toLowerCase()
   return Object.entries(SECTION).find(entry => entry.some(known => known.toLowerCase() === name))?.[1]
 }
 
 /**
- * Returns the ids of the forms up to the saved step. A step outside of this flow comes after it, so then all forms are
- * returned.
+ * Returns the ids of the forms that an applicant had reached when the application was saved at `stepName`. If that step
+ * isn't in this flow, it comes after the flow, so all forms are returned.
  */
 export function getAllowedForms(flow: ResumeFlow, stepName: string | null | undefined) {
   const flowSections = FLOW_SECTIONS[flow] ?? []

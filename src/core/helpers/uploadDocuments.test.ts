@@ -11,14 +11,15 @@ test.each([
   ['proof.PDF', 'application/pdf'],
   ['my.card.JPG', 'image/jpg'],
   ['photo.jpeg', 'image/jpeg'],
-])('%s is sent as %s', (fileName, type) => {
+])('uploads %s as %s', (fileName, type) => {
   const model = convert2UploadDocumentModel({ name: '', fileName, content: 'AAAA' })
   expect(toArrayBuffer([model])).toEqual([{ content: 'AAAA', name: fileName, type }])
 })
 
-test('nothing to upload stays nothing', () => expect([toArrayBuffer([]), toArrayBuffer()]).toEqual([[], undefined]))
+test('returns an empty list or undefined unchanged', () =>
+  expect([toArrayBuffer([]), toArrayBuffer()]).toEqual([[], undefined]))
 
-test('captures are sent without line breaks, with what the gateway must know of them', () => {
+test('converts photos without line breaks, and adds the data that the gateway needs', () => {
   const capture = {
     base64Str: 'AA\r\nAA\n',
     fileName: 'front.jpg',
@@ -41,7 +42,7 @@ test('captures are sent without line breaks, with what the gateway must know of 
   expect(Object.keys(selfie.request)).toEqual(['fileName', 'type', 'sdkVersion', 'ecoTrxId', 'ecoAuthToken'])
 })
 
-test('pictures from text, data addresses and bytes', async () => {
+test('returns an image source for base64 text, data URLs and bytes', async () => {
   const address = (await blobToBase64(new Blob(['hello'], { type: 'image/png' })))!
   expect(getImageSource(address)).toEqual({ uri: 'data:image/png;base64,aGVsbG8=' })
   expect(getImageSource('aGVsbG8=')).toEqual({ uri: 'data:image/jpeg;base64,aGVsbG8=' })

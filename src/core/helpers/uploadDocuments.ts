@@ -18,19 +18,24 @@ const toModel = (name: string, content: string, type: string): UploadDocumentMod
   obj: { base: content, type, display: '', path: '' },
 })
 
-/** Returns the whole name if it has no dot. */
+/** Returns the file extension. Returns the whole name if it has no dot. */
 const extensionOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLowerCase()
 
+/** Converts a file to a document for a form. `content` is base64 text. */
 export const toUploadDocumentModel = ({ fileName, content }: { fileName: string; content: string }) =>
   toModel(fileName, content, extensionOf(fileName))
 
+/** Converts a file, named by `name` or `fileName`, to a document for a form. `content` is base64 text. */
 export const convert2UploadDocumentModel = (file: { content: string; name?: string; fileName?: string }) =>
   toUploadDocumentModel({ fileName: file.name || file.fileName || '', content: file.content })
 
 const captureToModel = ({ base64Str, fileName }: CapturedPicture) =>
   toModel(fileName, removeLineBreaks(base64Str), fileName.slice(Math.max(fileName.lastIndexOf('.'), 0)))
 
-/** Converts a photo of an identity card to the file to upload, and the data that goes with it. */
+/**
+ * Converts a photo of an identity card for its upload. Returns the file as `document`, and the data that the gateway
+ * needs about it as `request`.
+ */
 export const dslEcoUploadModel2UploadDocumentModel = (
   capture: CapturedPicture,
   ecoTrxId?: string,
@@ -48,7 +53,10 @@ export const dslEcoUploadModel2UploadDocumentModel = (
   document: captureToModel(capture),
 })
 
-/** Converts a selfie in the same way. */
+/**
+ * Converts a selfie for its upload. Returns the file as `document`, and the data that the gateway needs about it as
+ * `request`.
+ */
 export const senseTimeEcoUploadModel2UploadDocumentModel = (
   capture: CapturedPicture,
   ecoTrxId?: string,
@@ -60,7 +68,7 @@ export const senseTimeEcoUploadModel2UploadDocumentModel = (
 
 const mimeTypeOf = (extension: string) => (extension === 'pdf' ? 'application/pdf' : `image/${extension}`)
 
-/** Converts documents to what the upload functions take. */
+/** Converts documents to the files that the upload functions take. Despite its name, it returns no array buffer. */
 export const toArrayBuffer = (documents?: UploadDocumentModel[]): FileEntry[] | undefined =>
   documents?.map(({ content, name, obj }) => ({ content, name, type: mimeTypeOf(obj.type.replace('.', '')) }))
 
@@ -73,11 +81,15 @@ const readBlob = (blob: Blob, kind: 'readAsDataURL' | 'readAsText') =>
     reader[kind](blob)
   })
 
-/** Returns a data URL, or null if the blob can't be read. */
+/** Returns a blob as a data URL with base64 text. Null if it can't be read. */
 export const blobToBase64 = (blob: Blob) => readBlob(blob, 'readAsDataURL')
+/** Returns the text in a blob. Null if it can't be read. */
 export const blobToText = (blob: Blob) => readBlob(blob, 'readAsText')
 
-/** Returns the `source` of an image from base64 text, a data URL or bytes. Null for anything else. */
+/**
+ * Returns the prop `source` for an image, from a data URL, base64 text or a list of bytes. Text and bytes must be a
+ * JPEG. Returns null for any other value.
+ */
 export function getImageSource(image: unknown) {
   if (!image) return null
   if (typeof image === 'string') return { uri: image.startsWith('data:') ? image : JPEG + image }

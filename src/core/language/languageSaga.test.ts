@@ -14,24 +14,24 @@ import { store as appStore } from '@/core/store'
 import { changeLanguage } from './languageSlice'
 import { LANGUAGE_OVERLAY } from './switchLanguage'
 
-const isCovered = () => loadingSelector(appStore.getState())
+const isOverlayVisible = () => loadingSelector(appStore.getState())
 const terms = (store: ReturnType<typeof startContentSagas>) => store.getState().cms.languageJson.APP_USAGE_TNC
 
-async function startIn(language: 'en' | 'tc') {
+async function startInLanguage(language: 'en' | 'tc') {
   const store = startContentSagas()
   store.dispatch(changeLanguage(language))
   await eventually(() => expect(store.getState().option.bankList).not.toEqual([]))
   return store
 }
 
-test('a switch brings texts, branches and banks in the new language and drops the old files', async () => {
-  const store = await startIn('tc')
+test('a change of the language loads texts, branches and banks again, and removes the files', async () => {
+  const store = await startInLanguage('tc')
   const chinese = { terms: terms(store), banks: store.getState().option.bankList }
   store.dispatch(getMediaFileSuccess({ 'PRIVACY_POLICY@PDF': 'old' }))
   holdOverlay(LANGUAGE_OVERLAY)
   store.dispatch(changeLanguage('en'))
 
-  await eventually(() => expect(isCovered()).toBe(false))
+  await eventually(() => expect(isOverlayVisible()).toBe(false))
   expect(i18n.languages[0]).toBe('en')
   expect(terms(store)).toBeTruthy()
   expect(terms(store)).not.toBe(chinese.terms)
@@ -41,7 +41,7 @@ test('a switch brings texts, branches and banks in the new language and drops th
   await eventually(() => expect(store.getState().option.branches.en).not.toEqual([]))
 })
 
-test('what comes too late, in the language before, is dropped', async () => {
+test('ignores texts and banks in the old language that arrive after the change', async () => {
   const answer = changeAnswers({ held: true, times: 1 }, 'media/getzh_hkJson', 'api/common/getAllBankModels')
   const store = startContentSagas()
   store.dispatch(changeLanguage('tc'))
@@ -54,18 +54,18 @@ test('what comes too late, in the language before, is dropped', async () => {
 
   answer()
   await waitForAnswers()
-  await eventually(() => expect(isCovered()).toBe(false))
+  await eventually(() => expect(isOverlayVisible()).toBe(false))
   expect({ terms: terms(store), banks: store.getState().option.bankList }).toEqual(english)
 })
 
-test('without the gateway the app speaks the new language and keeps the texts that it has', async () => {
-  const store = await startIn('tc')
+test('changes the language without the gateway too, and keeps the old texts of the lender', async () => {
+  const store = await startInLanguage('tc')
   const chinese = terms(store)
   changeAnswers({ status: 503 }, '*')
   holdOverlay(LANGUAGE_OVERLAY)
   store.dispatch(changeLanguage('en'))
 
-  await eventually(() => expect(isCovered()).toBe(false))
+  await eventually(() => expect(isOverlayVisible()).toBe(false))
   expect(store.getState().language.lang).toBe('en')
   expect(i18n.languages[0]).toBe('en')
   expect(terms(store)).toBe(chinese)

@@ -14,7 +14,10 @@ export function* rootLanguageSaga() {
   yield* onEvery(changeLanguage, changeLang)
 }
 
-/** Replaces everything that was loaded in the old language. The loading overlay waits only for the texts. */
+/**
+ * Changes the language of the app's own texts, and loads the lender's texts, branches and banks again. The loading
+ * overlay waits only for the texts.
+ */
 function* changeLang({ payload }: ReturnType<typeof changeLanguage>) {
   try {
     i18n.changeLanguage(payload)

@@ -8,7 +8,10 @@ export const languageSlice = createSlice({
   name: 'language',
   initialState: languageState,
   reducers: {
-    /** Also starts the saga that reloads what depends on the language. */
+    /**
+     * Changes the language. A saga then loads the lender's texts again. Use `switchLanguage` to cover the app
+     * meanwhile.
+     */
     changeLanguage(state, { payload }: PayloadAction<LanguageCode>) {
       state.lang = payload
     },

@@ -3,10 +3,13 @@ import { store } from '@/core/store'
 import type { LanguageCode } from '@/i18n/translator'
 import { changeLanguage } from './languageSlice'
 
-/** Identifies the hold on the loading overlay, which the language saga releases. */
+/** The name under which `switchLanguage` holds the loading overlay. The language saga releases it. */
 export const LANGUAGE_OVERLAY = 'language'
 
-/** Changes the language. The loading overlay covers the app until the new texts have loaded. */
+/**
+ * Changes the app's language. The loading overlay covers the app until the lender's texts have loaded in that language,
+ * or have failed to.
+ */
 export function switchLanguage(language: LanguageCode) {
   holdOverlay(LANGUAGE_OVERLAY)
   store.dispatch(changeLanguage(language))

@@ -17,6 +17,6 @@ test.each([
   ['no opening hours', 'en', english.replace(/<br.>Mon.*/, ''), { ...contact, openingHours: noHours }],
   ['a phone only', 'en', 'Phone: 0000', { phone: '0000', fax: '', openingHours: noHours }],
   ['nothing', 'tc', '', { phone: '', fax: '', openingHours: noHours }],
-] as const)('a detail text with %s', (_case, language, text, expected) => {
+] as const)('reads a detail text with %s', (_case, language, text, expected) => {
   expect(readBranchDetail(text, language)).toEqual(expected)
 })

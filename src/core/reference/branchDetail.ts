@@ -2,7 +2,8 @@ import type { LanguageCode } from '@/i18n/translator'
 import type { BranchContact } from './optionSlice'
 
 /**
- * How to split a branch's detail text. It begins with a phone label of fixed length. A marker precedes each other part.
+ * How a branch's detail text is built in each language. It begins with a label of `phoneLabel` characters and the phone
+ * number. The other entries are the words before fax and opening hours.
  */
 const LAYOUTS = {
   en: { phoneLabel: 7, fax: 'Fax', weekdays: 'Mon', weekdayHours: 'Fri', saturday: 'Sat' },
@@ -13,7 +14,10 @@ const PHONE_LENGTH = 9
 const withoutBreakTags = (text: string) => text.replace(/<br\s*\/?>/g, '')
 const withoutLabelColons = (text: string) => text.replace(/:\s/g, '')
 
-/** Returns the text after `marker`, up to the last occurrence of an end marker. Without one, returns all the rest. */
+/**
+ * Returns the text after `marker`, up to the last occurrence of the first end marker that follows. Returns all the rest
+ * if none follows.
+ */
 function cut(text: string, marker: string, ...endMarkers: string[]) {
   const start = text.indexOf(marker)
   if (start < 0) return ''
@@ -22,7 +26,10 @@ function cut(text: string, marker: string, ...endMarkers: string[]) {
   return withoutBreakTags(withoutLabelColons(rest.slice(0, end))).trim()
 }
 
-/** Splits a branch's detail text into phone, fax and opening hours. */
+/**
+ * Finds the phone number, fax number and opening hours in the detail text of a branch. Missing parts become empty
+ * texts.
+ */
 export function readBranchDetail(text: string, language: LanguageCode): BranchContact {
   const { phoneLabel, fax, weekdays, weekdayHours, saturday } = LAYOUTS[language]
   const line = withoutBreakTags(text.replace(/[\r\n]/g, ''))

@@ -48,7 +48,7 @@ export type OptionState = {
   /** The last entry is "other bank". */
   bankList: Bank[]
   branches: Branches
-  /** The last request returned no branches in at least one language. */
+  /** The last request failed, or returned no branches in at least one language. */
   areBranchesMissing?: boolean
   nationalities: Nationality[]
 }

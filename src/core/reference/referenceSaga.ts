@@ -43,10 +43,12 @@ import {
 } from './optionSlice'
 import { district, nationality } from './rows'
 
+/** Runs the saga that loads the districts. */
 export function* rootDistrictSaga() {
   yield* onLatest(getDistrictList, getHkDistrictList)
 }
 
+/** Runs the sagas that load the lists for forms: occupations, banks, branches and nationalities. */
 export function* rootOptionSaga() {
   yield* onLatest(getOptionList, getOccupationOption)
   yield* onLatest(getBankList, getAllBankModels)
@@ -54,10 +56,13 @@ export function* rootOptionSaga() {
   yield* onLatest(getNationalities, getNationalitiesAction)
 }
 
-/** How long a running request is shared. One that takes longer may never end, so later callers start a new one. */
+/** How long a running request is shared. A longer one may never end, so later callers start a new one. */
 const SHARED_FOR_MS = 5000
 
-/** Lets callers share a running request. Start-up, the language switch and several screens request the same lists. */
+/**
+ * Returns a version of `request` whose callers share a running request. The start of the app, a change of the language
+ * and several screens request the same lists.
+ */
 function shared<Answer>(request: () => Promise<Answer>) {
   let last: { answer: Promise<Answer>; time: number } | undefined
   return () => {
@@ -78,10 +83,13 @@ const requestNationalities = shared(CommonService.getNationalities)
 
 const cache = SQLiteService()
 
+/** How to load a list that rarely changes, and how to cache it. */
 type LastingList<Row, Arranged extends object> = {
   request: () => Promise<Answer<unknown[]>>
   row: Shape<Row>
+  /** Converts the valid rows to the form in which the store and the cache have them. */
   arrange: (rows: Row[]) => Arranged
+  /** The shape of what `arrange` returns. */
   arranged: Shape<Arranged>
   read: (db: Database) => Promise<{ value: string }[]>
   insert: (db: Database, content: { list: string }) => Promise<void>
@@ -105,8 +113,8 @@ const NATIONALITIES: LastingList<Nationality, Nationality[]> = {
 }
 
 /**
- * Returns a list that rarely changes, or undefined if it can't be loaded. It is cached until the lender has new
- * content, but only if all its rows are valid.
+ * Returns a list that rarely changes, from the cache or the gateway. Undefined if it can't be loaded. It is cached
+ * until the lender has new content, but only if all its rows are valid.
  */
 function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arranged>) {
   const cached = yield* call(readCachedJson<Arranged>, list.read, list.arranged)
@@ -121,6 +129,7 @@ function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arran
   return arranged
 }
 
+/** Loads the districts of Hong Kong into the store, from the cache or the gateway. */
 export function* getHkDistrictList() {
   const districts = yield* loadLasting(DISTRICTS)
   yield* put(districts ? getDistrictListSuccess(districts) : getDistrictListFailure('NO_DISTRICTS'))
@@ -132,7 +141,9 @@ function groupByArea(districts: District[]) {
   return list
 }
 
-/** Loads industries, occupations and positions, unless the store has them. */
+/**
+ * Loads industries, occupations, positions and kinds of self-employment into the store. Does nothing if they are there.
+ */
 export function* getOccupationOption() {
   const { industryList, occupationList, positionList } = yield* select(selectOptionState)
   if (industryList.length && occupationList.length && positionList.length) return
@@ -150,7 +161,9 @@ export function* getOccupationOption() {
   ])
 }
 
-/** Loads the banks, unless the store has them. */
+/**
+ * Loads the banks into the store, in the app's language and with "Other" as the last. Does nothing if they are there.
+ */
 export function* getAllBankModels() {
   if ((yield* select(bankListSelector)).length) return
   const language = yield* select(languageSelector)
@@ -162,7 +175,7 @@ export function* getAllBankModels() {
 
 const otherBank = (): Bank => ({ bankCode: 'other', bankDesc: '', bankName: i18n.t('loanOffer:other'), swiftCode: '' })
 
-/** Loads the branches, unless the store has them in both languages. */
+/** Loads the lender's branches into the store, in both languages. Does nothing if they are there. */
 export function* getBranchesAction() {
   const known = yield* select(branchesSelector)
   if (known.tc.length && known.en.length) return
@@ -176,6 +189,7 @@ export function* getBranchesAction() {
 const withContacts = (language: LanguageCode, rows: BranchRow[] = []): Branch[] =>
   rows.map(row => ({ ...row, ...readBranchDetail(row.branchDetail ?? '', language) }))
 
+/** Loads the nationalities into the store, from the cache or the gateway. */
 export function* getNationalitiesAction() {
   const nationalities = yield* loadLasting(NATIONALITIES)
   yield* put(nationalities ? setNationalities(nationalities) : getNationalitiesFailure())

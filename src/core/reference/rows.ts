@@ -2,7 +2,10 @@ import { numeric, optional, parseOrUndefined, record, validItemsOf, text, nonBla
 import type { District } from './districtSlice'
 import type { Bank, BranchRow, Nationality, Option } from './optionSlice'
 
-/* The fields that each row must have. Without them a choice would have no label, or couldn't be sent. */
+/*
+ * The shapes of the rows in the gateway's lists. They check only the fields without which a choice would have no label,
+ * or couldn't be sent.
+ */
 
 export const district = record<District>({
   areaCode: text,
@@ -16,7 +19,7 @@ export const option = record<Option>({
   val2: text,
   type: text,
   level: numeric,
-  // The lender may leave it out if there is none.
+  // The lender may leave this field out if the row has no parent.
   parent: given => parseOrUndefined(nonBlankText, given) ?? null,
 })
 export const bank = record<Bank>({ bankCode: text, bankName: text })

@@ -109,10 +109,10 @@ export const maritalMapper: Readonly<Record<string, string>> = {
   P: 'separated',
 }
 
-/** Converts a form's value to the gateway's. */
+/** Returns the gateway's value (`dbValue`) for a form's value. Undefined if `choices` doesn't contain it. */
 export const convertDbValueByFieldValue = (value: string | null | undefined, choices: readonly Choice[]) =>
   choices.find(choice => choice.value === value)?.dbValue
 
-/** Converts the gateway's value to the form's. */
+/** Returns the form's value for the gateway's value (`dbValue`). Undefined if `choices` doesn't contain it. */
 export const fromDbValue = (choices: readonly Choice[], dbValue: string | null | undefined) =>
   choices.find(choice => choice.dbValue === dbValue)?.value

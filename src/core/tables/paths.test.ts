@@ -2,7 +2,7 @@ import { API_PATHS, fillPath } from './paths'
 
 const { getMedia, getLanguageJson, getNotifications, loanOffer } = API_PATHS.mobile
 
-test('values take the places of their names', () => {
+test('replaces each placeholder by its value', () => {
   expect(fillPath(getLanguageJson, { language: 'zh_hk' })).toBe('/ovfmobilegateway/media/getzh_hkJson')
   expect(fillPath(getMedia, { lang: 'en', key: 'PRIVACY_POLICY@PDF' })).toBe(
     '/ovfmobilegateway/media/en/PRIVACY_POLICY@PDF',
@@ -13,7 +13,7 @@ test('values take the places of their names', () => {
 })
 
 test.each(['../../user/signOut', 'x/../../y', '7?admin=1', '7#', '%2e%2e', '{id}', '$&'])(
-  'the id %s stays one segment of its path',
+  'encodes the id %s as one segment',
   id => {
     const { origin, pathname, search, hash } = new URL(
       fillPath(`${getNotifications}/{id}`, { id }),
@@ -26,6 +26,6 @@ test.each(['../../user/signOut', 'x/../../y', '7?admin=1', '7#', '%2e%2e', '{id}
   },
 )
 
-test.each(['.', '..'])('the id %s is refused', id => {
+test.each(['.', '..'])('throws for the id %s', id => {
   expect(() => fillPath(`${getNotifications}/{id}`, { id })).toThrow()
 })

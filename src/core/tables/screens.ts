@@ -3,7 +3,7 @@ import { ROUTES, type RouteName } from './routes'
 type Kind =
   /** Lies above a screen, and closes with it. */
   | 'popup'
-  /** Only informs. Opening it never closes a form. */
+  /** Shows information. Opening it never closes a form. */
   | 'reading'
   /**
    * The customer fills in, signs or submits something. Starts the session timer, which ends a flow after a while
@@ -14,19 +14,19 @@ type Kind =
   | 'step'
   /** The end of a flow, or home. Stops the session timer. */
   | 'end'
-  /** The same in the account area. The timer goes on if a flow of a visitor is still open. */
+  /** Like `end`, for the account area. The session timer continues if a flow that needs no login is still open. */
   | 'rest'
   /**
-   * Belongs to one request, such as a one-time password. It always opens anew, because the next request may be another
-   * person's.
+   * Belongs to one request, such as that of a one-time password. Each request opens a new screen, because the next one
+   * may be for another person.
    */
   | 'request'
   /** Neither starts nor stops the session timer. */
   | 'other'
 
 /**
- * Who can open a screen by a link or a push message: 'app' everybody, 'account' customers after their login, 'login'
- * only visitors. Without a value it can't be opened so. Some screens act as soon as they open, others need the step
+ * Who can open a screen by a link or a push message. 'app': all users. 'account': customers after their login. 'login':
+ * only visitors. Without a value, no link can open the screen, because it acts as soon as it opens or needs the step
  * before.
  */
 type OpenTo = 'app' | 'account' | 'login'
@@ -208,23 +208,31 @@ const SCREENS: { readonly [route in RouteName]: readonly [Kind, OpenTo?] } = {
   [ROUTES.ZolvaUploadBankProofSuc]: ['rest'],
 }
 
-const thatAre = (...kinds: Kind[]) =>
+/** Returns the routes of these kinds. */
+const routesOfKind = (...kinds: Kind[]) =>
   (Object.keys(SCREENS) as RouteName[]).filter(route => kinds.includes(SCREENS[route][0]))
 
-export const POPUPS: readonly string[] = thatAre('popup')
-export const INFO_SCREENS: readonly string[] = thatAre('reading')
-export const SINGLE_REQUEST_SCREENS: readonly string[] = thatAre('request')
+export const POPUPS: readonly string[] = routesOfKind('popup')
+export const INFO_SCREENS: readonly string[] = routesOfKind('reading')
+export const SINGLE_REQUEST_SCREENS: readonly string[] = routesOfKind('request')
 
-export const applicationSteps: readonly RouteName[] = thatAre('step')
-export const startTimerRoutes: readonly string[] = thatAre('step', 'form')
-export const accountStopTimerRoutes: readonly string[] = thatAre('rest')
-export const stopTimerRoutes: readonly string[] = thatAre('end')
+export const applicationSteps: readonly RouteName[] = routesOfKind('step')
+export const startTimerRoutes: readonly string[] = routesOfKind('step', 'form')
+export const accountStopTimerRoutes: readonly string[] = routesOfKind('rest')
+export const stopTimerRoutes: readonly string[] = routesOfKind('end')
 
+/**
+ * Returns whether a link or a push message can open this screen. Some screens also need a login, or open only without
+ * one.
+ */
 export const canOpenFromOutside = (route: string): route is RouteName =>
   Object.hasOwn(SCREENS, route) && !!SCREENS[route as RouteName][1]
 
-/** Returns whether the screen opens in the account area, either after a login or instead of one. */
+/**
+ * Returns whether a link opens this screen in the account area: after a login ('account'), or for visitors only
+ * ('login').
+ */
 export const isInAccountArea = (route: RouteName) => SCREENS[route][1] === 'account' || isVisitorOnly(route)
 
-/** Returns whether the screen is only for visitors. */
+/** Returns whether a link opens this screen only for visitors, such as the login. */
 export const isVisitorOnly = (route: RouteName) => SCREENS[route][1] === 'login'

@@ -94,9 +94,11 @@ const OUTLIVING: readonly string[] = [
 /** Prefixes. 'phone.' marks the keys that belong to the phone itself. */
 const OUTLIVING_BEGINNINGS = [PASSKEY_PROMPTED_AT, BIOMETRY_PROMPTED, 'phone.']
 
+/** Returns whether a logout keeps what is stored with this key. */
 export const outlivesLogout = (key: string) =>
   OUTLIVING.includes(key) || OUTLIVING_BEGINNINGS.some(beginning => key.startsWith(beginning))
 
+/** The tables of the database that caches the lender's content. */
 export const SQLITE_TABLE = {
   CAROUSEL_IMAGES: 'CAROUSEL_IMAGES',
   LANGUAGE_JSON: 'LANGUAGE_JSON',

@@ -1,8 +1,8 @@
 // Plain JavaScript, because the build reads it too.
 
 /**
- * The parts of the lender's web site that the app opens itself, below the language of their pages: what `linkRules`
- * recognises, and all that Android asks the app for.
+ * The beginnings of the paths on the lender's website that open in the app. They follow the language: "/", "/tc/" or
+ * "/en/". `linkRules` finds the screen for each, and the Android build registers them as links to the app.
  */
 exports.WEB_PATHS = /** @type {const} */ ({
   retakeIdv: 'retake-idv/',
