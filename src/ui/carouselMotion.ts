@@ -16,7 +16,7 @@ export type CarouselSettings = {
   /** Ignores drags until the carousel rests. */
   lockScrollWhileSnapping: boolean
   scrollEnabled: boolean
-  /** A drag of more points than this always turns the page. */
+  /** A drag of more points than this turns the page, even if it covers less than half of the page. */
   swipeThreshold: number
   /** Called before each automatic turn. If it returns false, the carousel stays at its page and tries again later. */
   canAutoplay: () => boolean

@@ -18,7 +18,7 @@ export function openHtmlLink(href: string) {
 
 /**
  * Opens the account area, and in it the details of a loan account. Without a number, or with an unknown one, they show
- * the active account. Works from any screen, for a customer who is logged in.
+ * the active account. Call it only if the customer is logged in.
  */
 export const openAccountDetails = (loanAccountNo?: string) =>
   navigate(ROUTES.Zolva, {
