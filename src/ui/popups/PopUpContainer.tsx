@@ -18,8 +18,12 @@ const SLIDE_IN_MS = isAndroid ? 500 : 0
 type PopUpContainerProps = {
   children: ReactNode
   role?: 'dialog' | 'alertdialog'
-  /** What the popup is about, and how to close it. Only for popups without a `PopUpHeader`. */
+  /** What the popup is about, for screen readers. Only for popups without a `PopUpHeader`. */
   label?: string
+  /**
+   * Called when the user presses the Escape key, or makes a screen reader's gesture for going back. Only for popups
+   * without a close button.
+   */
   onClose?: () => void
 }
 

@@ -22,6 +22,7 @@ type PopUpHeaderProps = {
   onPressClose?: () => void
 }
 
+/** Shows the title of a popup, with an icon above it and a close button. */
 export function PopUpHeader({
   headerText,
   icon,

@@ -8,7 +8,8 @@ type Press = { currentTarget?: FocusTarget | null }
 
 /**
  * Returns a press handler that calls `action`, and then ignores further presses for `time` milliseconds. Set `commits`
- * if the action sends, signs, pays or gives up something.
+ * if the action sends, signs, pays or gives up something. Also records the press for `core/lastPress`, and the control
+ * for the screen reader's focus.
  */
 export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK, commits = false) {
   const run = useLatestCallback(action)
@@ -29,6 +30,7 @@ export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TI
 /**
  * Returns a press handler that calls `action` at once, but only for the first of several quick presses. The next press
  * counts after `time` milliseconds without one. Set `commits` if the action sends, signs, pays or gives up something.
+ * Also records the press for `core/lastPress`.
  */
 export function useDebouncedPress(action?: () => void, time = 200, commits = false) {
   const run = useLatestCallback(action)

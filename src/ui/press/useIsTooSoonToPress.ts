@@ -11,11 +11,11 @@ const NEXT_LOOK_MS = 50
  * Returns true while a button must ignore presses, because the user can't have read its screen yet. A second press of
  * the previous button could otherwise send something unread.
  *
- * This lasts half a second after the screen comes to the front, or a second after the last press if that was just
- * before. If the user keeps tapping the same place, it lasts a second longer, but only once.
+ * This lasts half a second after the screen has come to the front, or a whole second if the user had pressed a button
+ * just before. If they keep tapping the same place meanwhile, it lasts up to a second longer.
  *
- * It applies to buttons that `commits` marks, and to a button that closes a message: pass its ref as `messageButton`.
- * There the last press only counts if it was at the same place. For all other buttons the result is always false.
+ * Only applies to a button that `commits`, and to one that closes a message: pass that button's ref as `messageButton`.
+ * For the latter, the press before only counts if it was at the same place. For all other buttons, returns false.
  */
 export function useIsTooSoonToPress(commits: boolean, messageButton?: RefObject<View | null>) {
   const waits = commits || !!messageButton

@@ -12,7 +12,8 @@ type ErrorBoundaryProps = {
 }
 
 /**
- * Catches errors while a page renders, and shows a retry button and a way home instead. The rest of the app goes on.
+ * Catches errors while a page renders, and reports them. Instead of the page it shows a button that tries again and one
+ * that leads home. The rest of the app goes on.
  */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false }
