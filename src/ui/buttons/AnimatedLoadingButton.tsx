@@ -34,15 +34,18 @@ type AnimatedLoadingButtonProps = {
   /** See `DebouncedTouchableOpacityProps`. */
   commits?: boolean
   /**
-   * True: the animation ends by itself, and `onPress` is called at its end. False: `onPress` is called when the button
-   * has shrunk to a circle. The caller then sets `runTransition` if the work is done, or `reset` if it has failed.
+   * True: the animation ends by itself. False: the caller ends it. It sets `runTransition` when the work is done, or
+   * `reset` when it has failed.
    */
   autoStop?: boolean
   /** If false, a press only calls `onPress`, without any animation. */
   validationPassed?: boolean
   /** When it turns true, the button gets its normal look back at once. */
   reset?: boolean
-  /** The animation ends with a circle that grows over the screen. */
+  /**
+   * The animation ends with a circle that grows over the screen. With `autoStop`, `onPress` is called only then. In all
+   * other cases it is called when the button has shrunk to a circle.
+   */
   runTransition?: boolean
   /**
    * Called when the circle covers the screen, or when another page covers the button before. With `autoStop`, it

@@ -25,7 +25,7 @@ type SplashProps = {
   isMaintenance: boolean
 }
 
-/** Covers the app from its first frame until it is loaded, and during maintenance. */
+/** Covers the app from its first frame until it is loaded and any maintenance is over. */
 export function Splash({ isLoaded, isMaintenance }: SplashProps) {
   const style = useStyle()
   const { progress, isOpening, launches } = useLaunch(isMaintenance)
