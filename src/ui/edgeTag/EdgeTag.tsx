@@ -7,8 +7,8 @@ import { DebouncedPressable } from '../press/DebouncedPressable'
 import { useEdgeTag } from './useEdgeTag'
 
 /**
- * Limits the tag's position. In points from the top of the screen: its upper edge lies below `below`, and its lower
- * edge above `above`.
+ * Limits the tag's position, in points from the top of the screen. Its upper edge is never higher than `minTop`, and its
+ * lower edge ends above `maxBottom` if there is room.
  */
 export type EdgeTagPlace = {
   below?: number

@@ -15,7 +15,7 @@ import { SecondaryButton } from './actions'
 import { PopUpMessage, linkPhoneNumbers } from './PopUpMessage'
 import { PopUpContainer } from './PopUpContainer'
 import { PopUpHeader } from './PopUpHeader'
-import { useClosePopUp, usePopUpParams, useCloseIfBlocked } from './popUpRoute'
+import { useClosePopUp, usePopUpParams, useCloseIfAlertWaits } from './popUpRoute'
 import { useStyle } from './style'
 
 /**
@@ -98,7 +98,7 @@ let isAnswering = false
  */
 function useAnswer(mustBeAnswered: boolean, comesAgain: boolean) {
   const navigation = useNavigation()
-  const closeIfBlocked = useCloseIfBlocked()
+  const closeIfAlertWaits = useCloseIfAlertWaits()
   const release = useRef<() => void>(undefined)
   const letGo = useCallback(() => {
     release.current?.()
@@ -120,7 +120,7 @@ function useAnswer(mustBeAnswered: boolean, comesAgain: boolean) {
     }
   }, [navigation, mustBeAnswered, comesAgain, letGo])
   return (act: () => void) =>
-    closeIfBlocked(() => {
+    closeIfAlertWaits(() => {
       letGo()
       isAnswering = true
       try {
