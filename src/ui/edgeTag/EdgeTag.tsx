@@ -7,8 +7,8 @@ import { DebouncedPressable } from '../press/DebouncedPressable'
 import { useEdgeTag } from './useEdgeTag'
 
 /**
- * Limits the tag's position, in points from the top of the screen. Its upper edge is never higher than `minTop`, and its
- * lower edge ends above `maxBottom` if there is room.
+ * Limits the tag's position, in points from the top of the screen. The tag begins below `minTop`, and ends above
+ * `maxBottom` if there is room.
  */
 export type EdgeTagPlace = {
   below?: number

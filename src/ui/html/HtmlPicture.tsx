@@ -14,7 +14,7 @@ export function HtmlPicture({ source, label, style }: HtmlPictureProps) {
     )
   }, [source])
   if (!size) return null
-  // Phones calculate an image's height from the width it asks for, not from the width it gets. So the view around it
+  // Phones calculate an image's height from the width in its style, not from its real width. So the view around it
   // sets the width.
   return (
     <View style={[{ width: size.width, maxWidth: '100%' }, style]}>

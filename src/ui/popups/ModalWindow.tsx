@@ -40,7 +40,7 @@ export function ModalWindow({ onClose = nothing, ignoresBack = false, fades = fa
   )
 }
 
-/** Whether the window's screen is in front. A window outside of the screens always is. */
+/** Returns whether the screen that contains the window is in front. Always true for a window outside of the screens. */
 function useIsInFront() {
   const screen = useContext(NavigationContext)
   const subscribe = useCallback(

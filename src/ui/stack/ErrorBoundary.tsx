@@ -7,7 +7,7 @@ import { RetryNotice, RetryPage } from '../feedback/RetryPage'
 
 type ErrorBoundaryProps = {
   children: ReactNode
-  /** Whether the page has a header. */
+  /** True if the page has a header, below which the buttons must stay. */
   hasHeader?: boolean
 }
 

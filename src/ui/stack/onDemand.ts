@@ -3,7 +3,7 @@ import { loadModule } from '@/platform/sharedCode'
 
 const PAUSE_MS = 1000
 
-/** Whether the browser could not load the code. A module that fails while it runs is a different error. */
+/** Returns whether the browser couldn't load the code. A module that fails while it runs is a different error. */
 const isOutOfReach = (error: unknown) => error instanceof Error && error.name === 'AsyncRequireError'
 
 /**
