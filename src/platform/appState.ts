@@ -6,9 +6,10 @@ export type AppPhase = 'active' | 'inactive' | 'background'
 const phaseOf = (status: AppStateStatus): AppPhase =>
   status === 'background' || status === 'inactive' ? status : 'active'
 
-/** Whether the app is in the foreground. */
+/** Reports whether the app is in the foreground. */
 export const appState = {
   current: () => phaseOf(AppState.currentState),
+  /** Calls `listener` with each new phase. Returns a function that removes the listener. */
   onChange(listener: (phase: AppPhase) => void): () => void {
     const subscription = AppState.addEventListener('change', status => listener(phaseOf(status)))
     return () => subscription.remove()

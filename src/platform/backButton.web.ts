@@ -19,7 +19,8 @@ function onBack() {
 
 /**
  * Calls `handler` when the user presses the browser's back button. The handler that was added last is called first.
- * Once one returns true, no other is called. If none does, the browser leaves the app.
+ * Once one returns true, no other is called. If none does, the browser leaves the app. Returns a function that removes
+ * the handler.
  */
 export const onBackButton: typeof onPhoneButton = handler => {
   if (!hasDocument()) return () => undefined

@@ -6,10 +6,7 @@ export const removeLineBreaks = (base64: string) => base64.replaceAll('\n', '').
 
 const SLICE = 2 ** 20
 
-/**
- * Decodes base64 text. `type` is the blob's media type. It decodes in slices, so that a large file doesn't block the
- * app.
- */
+/** Decodes base64 text. `type` is the blob's media type. The app stays responsive meanwhile, even with a large file. */
 export async function base64ToBlob(base64: string, type?: string): Promise<Blob> {
   const text = removeLineBreaks(base64)
   const parts: BlobPart[] = []
@@ -23,7 +20,7 @@ export async function base64ToBlob(base64: string, type?: string): Promise<Blob>
   return new Blob(parts, { type })
 }
 
-/** Returns the content of a blob as base64 text. */
+/** Returns the content of a blob as base64 text. Rejects if it can't be read. */
 export const blobToBase64 = (blob: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()

@@ -2,7 +2,10 @@ import type { copyText as onPhone } from './clipboard'
 import { hasDocument } from './htmlDocument'
 import { phone } from './simulatedPhone'
 
-/** Copies text to the browser's clipboard, and to `phone.copied`, where tests can read it. */
+/**
+ * Copies text to the browser's clipboard, and to `phone.copied`, where tests can read it. Rejects if the browser
+ * refuses.
+ */
 export const copyText: typeof onPhone = async text => {
   if (hasDocument()) await navigator.clipboard.writeText(text)
   phone.copied = text

@@ -15,8 +15,8 @@ const textOf = (value: unknown) =>
 const withoutQueries = (text: string) => text.replace(/(\/[^\s?#]*)[?#]\S*/g, '$1')
 
 /**
- * Converts any thrown value to a crash report. Copies only the fields that `CrashReport` lists, and removes the queries
- * of addresses.
+ * Converts any thrown value to a crash report without personal data. Copies only the fields that `CrashReport` lists,
+ * and removes the queries of addresses from them.
  */
 export function toCrashReport(value: unknown): CrashReport {
   const fields = (value && typeof value === 'object' ? value : { message: value }) as Record<string, unknown>
@@ -53,8 +53,8 @@ export function removePersonalData({
 }
 
 /**
- * Keeps the breadcrumbs about opened screens and touched controls, without their data. Returns null for all others,
- * such as requests and console output.
+ * Decides what a crash report says about the steps before the crash. Returns breadcrumbs about opened screens and
+ * touched controls, without their data. Returns null for all others, such as requests and console output.
  */
 export const filterBreadcrumb = ({ category, type, level, message, timestamp }: Breadcrumb): Breadcrumb | null =>
   category === 'navigation' || category === 'touch' ? { category, type, level, message, timestamp } : null

@@ -10,7 +10,7 @@ let isOn = false
 const send = (report: CrashReport) =>
   fetchFromGateway('/crash-reports', { method: 'POST', body: JSON.stringify(report), keepalive: true })
 
-/** Starts to report errors to the local gateway, uncaught ones included. */
+/** Starts to report errors to the local gateway: uncaught ones, and those that `captureExceptionToSentry` gets. */
 export function sentrySetup() {
   if (isOn) return
   isOn = true

@@ -25,7 +25,10 @@ export type Database = {
 
 const opened = new Map<string, Promise<Database>>()
 
-/** Opens a database, and creates it if it doesn't exist. Returns the same connection for the same name. */
+/**
+ * Opens a database, and creates it if it doesn't exist. Replaces a damaged file with an empty one. Returns the same
+ * connection for the same name. Rejects if the file can't be opened.
+ */
 export function openDatabase(name: string): Promise<Database> {
   const existing = opened.get(name)
   if (existing) return existing

@@ -3,7 +3,8 @@ import { openBrowserStore } from './browserStore'
 
 export type { Database, Row } from './database'
 
-// It doesn't use SQLite, whose code would be loaded at every start. That is more data than the app stores in it.
+// Browsers don't use SQLite here: its code would be loaded at every start, and is larger than all data that the app
+// stores.
 const files = openBrowserStore('tables')
 const opened = new Map<string, Promise<Database>>()
 

@@ -12,5 +12,8 @@ export function hasFirebase() {
   }
 }
 
-/** Returns whether Firebase can send push messages to this phone. On Android this requires Google Play services. */
+/**
+ * Returns whether this phone can get push messages from Firebase. On Android this requires Google Play services. Always
+ * false if the build contains no Firebase files.
+ */
 export const hasPlayServices = async () => hasFirebase() && (await getUtils().getPlayServicesStatus()).isAvailable

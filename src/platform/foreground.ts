@@ -10,10 +10,11 @@ const AWAY_MS = 30_000
 
 /**
  * Calls `refresh` when the user returns to the app after at least 30 seconds, if the phone is online. `isActive` is
- * read when the user leaves the app, because a link may open another screen at the return. If it returns false,
- * `refresh` isn't called. Returns a function that removes the listener.
+ * called when the user leaves the app. If it returns false, the next return doesn't call `refresh`. Returns a function
+ * that removes the listener.
  */
 export function onForeground(refresh: () => void, isActive = () => true): () => void {
+  // `isActive` is read when the user leaves, because a link may open another screen at the return.
   let leftAt: number | undefined
   let isStopped = false
   const stop = appState.onChange(async phase => {

@@ -2,8 +2,8 @@ import { device } from './device'
 import { settings } from './settings'
 
 /**
- * Sends a request to the local gateway. In browsers the gateway replaces services that phones reach on the internet,
- * such as the remote configuration.
+ * Browsers only: sends a request to the local gateway, and returns the response. The gateway replaces services that
+ * phones reach on the internet, such as the remote configuration. Rejects if there is no response.
  */
 export async function fetchFromGateway(path: string, options?: RequestInit) {
   return fetch(settings.host + path, { ...options, headers: { 'X-DEVICE-ID': await device.uniqueId() } })

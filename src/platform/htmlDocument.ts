@@ -10,8 +10,8 @@ export function setDocumentLanguage(code: string) {
 }
 
 /**
- * Returns the text in the language of the HTML document. It is for texts of the simulated phone, which aren't part of
- * the app.
+ * Returns the English or the Chinese text, by the language of the HTML document. Use it for texts of the simulated
+ * phone, which aren't part of the app.
  */
 export const inDocumentLanguage = (english: string, chinese: string) =>
   document.documentElement.lang.startsWith('zh') ? chinese : english

@@ -13,8 +13,8 @@ export type KeyValueStore = {
 export type StorageBackend = Pick<KeyValueStore, 'get' | 'set' | 'remove'>
 
 /**
- * Creates a store that runs the operations of `backend` one after the other. So a merge can't restore a value that was
- * removed in the meantime.
+ * Creates a key-value store whose operations run one after the other. `backend` reads and writes the texts. Without
+ * this order, a merge could restore a value that was removed in the meantime.
  */
 export function createKeyValueStore(backend: StorageBackend): KeyValueStore {
   let last: Promise<unknown> = Promise.resolve()

@@ -30,4 +30,5 @@ export function useKeyboard(): KeyboardState {
 
 export const dismissKeyboard = () => Keyboard.dismiss()
 
+/** Returns whether the keyboard is visible now. `useKeyboard` also follows changes. */
 export const isKeyboardVisible = () => Keyboard.isVisible()

@@ -17,4 +17,5 @@ export function dismissKeyboard() {
   if (activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement) activeElement.blur()
 }
 
+/** Always returns false, like `useKeyboard`. */
 export const isKeyboardVisible = () => false

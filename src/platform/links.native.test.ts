@@ -24,14 +24,14 @@ test('opens the app that an intent link names, on Android only', async () => {
 
 test('reports the answer of iAM Smart until the listener is removed', () => {
   const answer = { businessID: '1', state: 'sign', code: '2' }
-  const hear = jest.fn()
-  const stop = links.onIamSmartReturn(hear)
+  const listener = jest.fn()
+  const stop = links.onIamSmartReturn(listener)
   const event = isAndroid ? 'onIamSmartReturn' : 'IAMSmartDeepLinkEvent'
   DeviceEventEmitter.emit(event, answer)
-  expect(hear.mock.calls).toEqual([[answer]])
+  expect(listener.mock.calls).toEqual([[answer]])
   stop()
   DeviceEventEmitter.emit(event, answer)
-  expect(hear).toHaveBeenCalledTimes(1)
+  expect(listener).toHaveBeenCalledTimes(1)
 })
 
 describe('each link is reported once, by the app or with its target by the attribution service:', () => {
@@ -81,12 +81,12 @@ describe('each link is reported once, by the app or with its target by the attri
     const listen = jest.spyOn(Linking, 'addEventListener').mockClear()
     const initial = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(start?.opens ?? null)
     const reported: string[] = []
-    const hear = (link: string | null) => void (link && reported.push(link))
+    const record = (link: string | null) => void (link && reported.push(link))
     const answer = ({ leadsTo }: Moment) => leadsTo && tell.mock.lastCall![0](leadsTo)
-    links.onAttributionLink(hear)
-    links.onLink(hear)
+    links.onAttributionLink(record)
+    links.onLink(record)
     await answer(start!)
-    hear(await links.getInitialLink())
+    record(await links.getInitialLink())
 
     for (const moment of moments) {
       jest.advanceTimersByTime(moment.after ?? 0)

@@ -87,6 +87,7 @@ export const links = {
       Airbridge.setOnDeeplinkReceived(() => {})
     }
   },
+  /** Returns whether another app is installed. iOS and Android find only apps that this build lists. */
   isAppInstalled: async ({ packageName, urlScheme }: AppIdentifiers): Promise<boolean> =>
     otherApps ? otherApps.has(packageName) : Linking.canOpenURL(urlScheme),
   /**

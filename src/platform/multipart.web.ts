@@ -3,8 +3,9 @@ import { escapeMultipartName } from './multipartNames'
 import type { MultipartPart, MultipartResponse, MultipartRequest } from './multipart'
 
 /**
- * Sends a POST request with several parts, such as files. Resolves with the response for every HTTP status. It builds
- * the body itself, because a browser's `FormData` can't set the content type of a text.
+ * Sends a POST request with several parts, such as files. Resolves with the response for every HTTP status. Rejects if
+ * there is no response, and with the message "TIMEOUT" if the time is up. It builds the body itself, because a
+ * browser's `FormData` can't set the content type of a text.
  */
 export async function sendMultipart({
   url,

@@ -17,16 +17,16 @@ appState.onChange(phase => {
 })
 
 /**
- * Waits until the phone reports correctly whether it is offline. That takes two seconds after the app has returned to
- * the foreground, because the phone may still be searching for its network. At all other times it resolves at once.
+ * Waits until the phone reports correctly whether it is online. It may search for its network for two seconds after the
+ * app has returned to the foreground. At all other times this resolves at once.
  */
 export async function waitForNetworkSearch() {
   while (search) await search
 }
 
 /**
- * Waits until the phone is online again after the app has returned to the foreground. Resolves after two seconds even
- * if it is still offline. At all other times it resolves at once.
+ * Waits until the phone is online again, after the app has returned to the foreground. Resolves two seconds after the
+ * return even if the phone is still offline. At all other times it resolves at once.
  */
 export async function waitForNetwork() {
   if (!search || (await isConnected())) return

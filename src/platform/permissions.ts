@@ -9,12 +9,15 @@ const ANDROID = {
   microphone: PermissionsAndroid.PERMISSIONS.RECORD_AUDIO,
 }
 
-/** Android only: requests several permissions together. Returns true if the user has granted all of them. */
+/** Android only: asks the user for several permissions together. Returns true if all of them are granted. */
 export async function requestAndroidPermissions(permissions: Permission[]): Promise<boolean> {
   const answers = await PermissionsAndroid.requestMultiple(permissions.map(permission => ANDROID[permission]))
   return Object.values(answers).every(answer => answer === PermissionsAndroid.RESULTS.GRANTED)
 }
 
-/** iOS only: requests one permission. */
+/**
+ * iOS only: asks the user for one permission, and returns its status. The system asks only once, and later returns the
+ * user's first answer.
+ */
 export const requestIosPermission = (permission: Permission): Promise<PermissionStatus> =>
   request(PERMISSIONS.IOS[permission === 'camera' ? 'CAMERA' : 'MICROPHONE'])

@@ -26,8 +26,9 @@ export type PhotoOptions = {
 }
 
 /**
- * Opens the camera and returns the photo, scaled down for the lender. `isSelfie` chooses the front camera. Returns
- * undefined if the user cancels, and rejects if the phone fails. Request the permission for the camera first.
+ * Opens the camera and returns the photo as a `PickedFile`, scaled down for the lender. `isSelfie` chooses the front
+ * camera. Returns undefined if the user cancels, and rejects if the phone fails. Request the permission for the camera
+ * first.
  */
 export async function takePhoto({ quality, isSelfie }: PhotoOptions & { isSelfie?: boolean }) {
   const { launchCamera } = await loadModule(() => import('react-native-image-picker'))
@@ -36,8 +37,8 @@ export async function takePhoto({ quality, isSelfie }: PhotoOptions & { isSelfie
 }
 
 /**
- * Lets the user choose a photo from the library, and returns it scaled down for the lender. Returns undefined if the
- * user cancels, and rejects if the phone fails. Needs no permission.
+ * Lets the user choose a photo from the library, and returns it as a `PickedFile`, scaled down for the lender. Returns
+ * undefined if the user cancels, and rejects if the phone fails. Needs no permission.
  */
 export async function pickPhoto({ quality }: PhotoOptions) {
   const { launchImageLibrary } = await loadModule(() => import('react-native-image-picker'))

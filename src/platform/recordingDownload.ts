@@ -46,9 +46,9 @@ async function download(address: string, signal: AbortSignal, isSecondTry = fals
 }
 
 /**
- * Starts to download a recording. `uri` resolves to the address of the file. If the download fails, it resolves to the
- * original address, from which the player may still play. A full storage is one reason for that. `discard` stops the
- * download and deletes the file.
+ * Starts to download a recording, and keeps the phone awake meanwhile. `uri` resolves to the address of the file, or to
+ * `address` if the download fails: the player may still be able to stream it. `discard` stops the download and deletes
+ * the file. If it stops a download, `uri` rejects.
  */
 export function downloadRecording(address: string) {
   deleteOldRecordings()

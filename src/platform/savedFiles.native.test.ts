@@ -5,7 +5,7 @@ import { getFileUris, readFile } from './testing/fileModules'
 
 const statement = { base64: 'JVBERg==', fileName: 'statement.pdf', mimeType: 'application/pdf' }
 
-test('saves to the downloads folder on Android, and opens the share sheet on iOS and if the folder is closed', async () => {
+test('saves to the downloads folder on Android, and opens the share sheet on iOS and if the app cannot write to that folder', async () => {
   await saveFile(statement)
   const isAndroid = Platform.OS === 'android'
   expect(getFileUris()[0]).toMatch(isAndroid ? /Download\/statement\.pdf$/ : /documents\/statement\.pdf$/)

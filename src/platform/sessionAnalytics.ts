@@ -13,6 +13,7 @@ export const sessionAnalytics = {
   async setScreenName(name: string) {
     await (await clarity()).setCurrentScreenName(name)
   },
+  /** Ends the current recording and starts a new one. `callback` gets the ID of the new session. */
   async startNewSession(callback: (id: string) => void) {
     await (await clarity()).startNewSession(id => callback(String(id)))
   },

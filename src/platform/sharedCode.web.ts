@@ -9,7 +9,9 @@ let arrival: Promise<void> | undefined
  */
 const findSharedCode = () => (hasDocument() ? document.querySelector<HTMLLinkElement>('#shared-code') : null)
 
-/** Lets the browser download the code that several screens share, while it has nothing else to do. */
+/**
+ * Tells the browser to download the code that several screens share, once it has nothing else to do. Nothing runs yet.
+ */
 export const prefetchSharedCode: typeof aheadOnPhone = () => {
   const link = findSharedCode()
   if (link) link.rel = 'prefetch'

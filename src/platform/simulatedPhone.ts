@@ -57,7 +57,7 @@ export type ScreenShortcut = {
   screen: string
 }
 
-/** What the user answers when the phone asks something. */
+/** The user's possible answers to the dialogs of the simulated phone. */
 export type PhoneAnswers = {
   /** Answers the camera, the photo library and the file picker. Null: the user cancels. An error: the phone fails. */
   file: File | Error | null

@@ -11,7 +11,7 @@ const testOnIPhones = Platform.OS === 'ios' ? test : test.skip
 
 async function until(isSo: () => boolean) {
   for (let looks = 0; !isSo(); looks++) {
-    if (looks > 1000) throw new Error(`It never came to ${isSo}`)
+    if (looks > 1000) throw new Error(`This never became true: ${isSo}`)
     await new Promise(go => setTimeout(go, 10))
   }
 }

@@ -1,6 +1,6 @@
 import type { Sound } from './sound'
 
-/** Creates a sound and starts to load it. */
+/** Creates a sound and starts to load it. Call `release` when it is no longer needed. */
 export function createSound(address: string): Sound {
   const audio = new Audio(address)
   audio.preload = 'auto'

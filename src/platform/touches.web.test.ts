@@ -11,7 +11,7 @@ test('while touches are blocked, no key presses a button, but text can be typed'
   const opening = performance.now()
   const arrives = (target: string, key: string, ms = 0) => {
     const event = new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true })
-    // Browsers count it from the start of the page, and jsdom doesn't.
+    // In browsers `timeStamp` starts with the page, in jsdom it doesn't.
     Object.defineProperty(event, 'timeStamp', { value: opening + ms })
     return document.querySelector(target)?.dispatchEvent(event)
   }
@@ -31,7 +31,7 @@ const press = jest.fn()
 const label = (id: string) => createElement(Pressable, { id, key: id, tabIndex: -1, onPress: () => press(id) })
 const Boxes = () => createElement(TouchGate, { onTouch: jest.fn(), children: ['first', 'second'].map(label) })
 
-test('a touch presses a label only if it began there, and a touch that scrolls is cleared', async () => {
+test('a touch presses only the element on which it began, and a touch that scrolls presses nothing', async () => {
   blockTouches(0)
   const rootTag = document.body.appendChild(document.createElement('div'))
   AppRegistry.registerComponent('Boxes', () => Boxes)

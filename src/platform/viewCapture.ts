@@ -2,7 +2,7 @@ import type { RefObject } from 'react'
 import type { View } from 'react-native'
 import { loadModule } from './sharedCode'
 
-/** Draws a view as a PNG picture, and returns the address of the file. The file is temporary. */
+/** Saves a picture of a view as a temporary PNG file, and returns the address of the file. */
 export async function captureView(view: RefObject<View | null>): Promise<string> {
   const { captureRef } = await loadModule(() => import('react-native-view-shot'))
   const path = await captureRef(view, { format: 'png', result: 'tmpfile' })

@@ -1,7 +1,7 @@
 import { loadModule } from './sharedCode'
 import type { captureView as onPhone } from './viewCapture'
 
-/** Draws a view as a PNG picture, and returns it as a data URL. */
+/** Returns a picture of a view as the data URL of a PNG image. */
 export const captureView: typeof onPhone = async view => {
   const { captureRef } = await loadModule(() => import('react-native-view-shot'))
   // Browsers may set Chinese brackets closer together. In the picture they would overlap the characters beside them.

@@ -44,7 +44,7 @@ test('each .web file exports the same names as the file for phones', () => {
   expect(faults).toEqual([])
 })
 
-test('every export of src/platform is used: a provider that is missing would break phones only', () => {
+test('every export of src/platform is used, so no provider for phones is missing', () => {
   const code = files
     .filter(file => !/\.test\.|testing\//.test(file))
     .map(file => ({

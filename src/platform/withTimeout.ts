@@ -1,6 +1,6 @@
 /**
- * Returns the result of `promise`, or rejects with "TIMEOUT" if it takes too long. The operation behind the promise
- * isn't stopped.
+ * Settles like `promise`, or rejects with the message "TIMEOUT" if that takes more than `limitInMs` milliseconds. The
+ * operation behind the promise isn't stopped.
  */
 export async function withTimeout<T>(limitInMs: number, promise: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined

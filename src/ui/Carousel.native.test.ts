@@ -9,7 +9,7 @@ import { Carousel } from './Carousel'
 beforeAll(installFakeClock)
 
 test.each(Object.entries(SCREEN_SIZES))(
-  'a finger turns pages, and presses the one that it sees: %s',
+  'a swipe turns the page, and a tap presses the visible one: %s',
   async (_name, phone) => {
     setScreenSize(phone)
     const press = jest.fn()

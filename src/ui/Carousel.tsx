@@ -29,7 +29,7 @@ type CarouselProps<Item> = Partial<Omit<CarouselSettings, 'count' | 'canAutoplay
   activeSlideAlignment?: 'center' | 'start'
   inactiveSlideOpacity?: number
   inactiveSlideScale?: number
-  /** How far the slides beside the centred one are moved down. */
+  /** How many points the slides beside the centred one are moved down. */
   inactiveSlideShift?: number
   containerCustomStyle?: StyleProp<ViewStyle>
   contentContainerCustomStyle?: StyleProp<ViewStyle>
@@ -37,10 +37,13 @@ type CarouselProps<Item> = Partial<Omit<CarouselSettings, 'count' | 'canAutoplay
   ref?: Ref<CarouselHandle>
 }
 
-/** The fewest slides that fill both sides of the centred one while a loop turns. Fewer items are repeated. */
+/**
+ * A loop needs at least this many slides to fill both sides of the centred one. With fewer items, each is shown more
+ * than once.
+ */
 const FEWEST_IN_LOOP = 4
 
-/** Shows items side by side and snaps to one at a time. */
+/** Shows items side by side, and always comes to rest at one of them. */
 export function Carousel<Item>({
   data = [],
   renderItem = () => null,
@@ -92,7 +95,7 @@ export function Carousel<Item>({
   const [motion] = useState(() => createCarouselMotion(firstItem, () => latest.current))
   useImperativeHandle(ref, () => motion.handle, [motion])
   useEffect(() => {
-    motion.wait()
+    motion.scheduleAutoplay()
     return motion.stop
   }, [motion, count])
 
@@ -131,7 +134,7 @@ export function Carousel<Item>({
   )
 }
 
-/** Returns how many pages a slide lies to the right of the centred one. In a loop the shorter way round counts. */
+/** Returns how many pages a slide lies to the right of the centred one. In a loop, the shorter way round counts. */
 function distanceOf(slide: number, position: Animated.Value, loopLength?: number) {
   const distance = Animated.subtract(slide, position)
   if (!loopLength) return distance

@@ -3,6 +3,7 @@ import { Animated, View, type ViewStyle } from 'react-native'
 import { useNativeDriver } from '@/platform/nativeDriver'
 
 type RisingBarProps = {
+  /** False hides the bar. It slides up when this turns true. */
   isUp?: boolean
   /** Called with the bar's height, also while the bar is still hidden. */
   onMeasure?: (height: number) => void
@@ -13,15 +14,19 @@ const DEPTH = 120
 const RISE_IN_MS = 150
 
 /**
- * For a text that must be read before the bar appears. Returns the bar's props, and as `roomBelow` the height that
- * the bar will cover.
+ * For a bar of buttons that is hidden until the user has read the text above it. Returns the bar's props, and
+ * `roomBelow`: how many points of the text the bar will cover when it appears. Pass `roomBelow` to the `ScrollSection`
+ * with the text.
  */
 export function useRisingBar(isUp: boolean) {
   const [height, onMeasure] = useState(0)
   return { bar: { isUp, onMeasure }, roomBelow: isUp ? 0 : height }
 }
 
-/** Slides up when `isUp` turns true. Before that it is measured, but hidden. */
+/**
+ * Shows a bar that slides up when `isUp` turns true. Before that it is hidden and takes no room, but its height is
+ * measured.
+ */
 export const RisingBar = ({ isUp = true, onMeasure, children }: RisingBarProps) =>
   isUp ? (
     <Rising onMeasure={onMeasure}>{children}</Rising>
@@ -48,7 +53,7 @@ function Rising({ onMeasure, children }: Omit<RisingBarProps, 'isUp'>) {
   )
 }
 
-/** The hidden bar takes no room, and the keyboard can't focus it. */
+/** Takes no room, and the keyboard can't focus anything in it. */
 const hidden = { height: 0, overflow: 'hidden', visibility: 'hidden' } as ViewStyle
 /** Phones make a view no higher than its parent, here 0, unless it is positioned absolutely. */
 const measured = { position: 'absolute', left: 0, right: 0 } as const

@@ -9,6 +9,7 @@ export type TextProps = NativeTextProps & {
   variant?: TextVariant
   /** Font size in the design. It is scaled to the device. */
   size?: number
+  /** Multiplies the font size, after it was scaled to the device. */
   scale?: number
   /** A multiple of the font size. */
   lineHeight?: number
@@ -22,7 +23,10 @@ export type TextProps = NativeTextProps & {
 /** Chinese characters need two more points to be as readable as Latin letters. */
 const CHINESE_EXTRA = 2
 
-/** Returns the font size on this device for a size in the design. Use it for text and for inputs. */
+/**
+ * Returns the font size on this device for `size`, a font size in the design. `scale` multiplies it. Chinese text is 2
+ * points larger. Use it for inputs: `Text` already does this.
+ */
 export function useFontSize(size: number, scale = 1) {
   const { responsiveSize } = useDimensions()
   return responsiveSize(size) * scale + (useLanguage() === 'tc' ? CHINESE_EXTRA : 0)

@@ -2,34 +2,43 @@ import { Animated, Easing, PanResponder } from 'react-native'
 import { ignoreClickAfterDrag } from '@/platform/mouseAndKeyboard'
 import { useNativeDriver } from '@/platform/nativeDriver'
 
-/** The carousel's settings, as of its latest render. */
+/** The carousel's settings. They are read anew for each movement. */
 export type CarouselSettings = {
   count: number
+  /** In points. */
   itemWidth: number
   loop: boolean
   autoplay: boolean
+  /** In milliseconds. */
   autoplayInterval: number
+  /** A fast swipe carries on after the finger is lifted, and can turn more than one page. */
   enableMomentum: boolean
+  /** Ignores drags until the carousel rests. */
   lockScrollWhileSnapping: boolean
   scrollEnabled: boolean
+  /** A drag of more points than this turns the page, even if it covers less than half of the page. */
   swipeThreshold: number
+  /** Called before each automatic turn. If it returns false, the carousel stays at its page and tries again later. */
   canAutoplay: () => boolean
   onScroll?: () => void
+  /** Called with the index of the page to which the carousel is about to move. */
   onBeforeSnapToItem?: (index: number) => void
+  /** Called with the index of the page at which the carousel has come to rest. */
   onSnapToItem?: (index: number) => void
 }
 
 const SNAP_IN_MS = 300
-/** A flick carries on by its speed times this many milliseconds. */
+/** With `enableMomentum`, a swipe carries on as far as it would move at its last speed in this many milliseconds. */
 const CARRIED = 150
 
 /**
- * Creates the part of a carousel that drags, snaps and plays. `position` is the index of the centred page. It has
- * fractions between two pages, and in a loop goes on beyond both ends.
+ * Creates the part of a carousel that drags, snaps and plays by itself. Spread `handlers` on the view that takes the
+ * touches. `position` is the index of the page in the centre. It is a fraction between two pages, and in a loop it goes
+ * on beyond both ends.
  */
-export function createCarouselMotion(first: number, getSettings: () => CarouselSettings) {
-  const position = new Animated.Value(first)
-  let current = first
+export function createCarouselMotion(firstItem: number, getSettings: () => CarouselSettings) {
+  const position = new Animated.Value(firstItem)
+  let current = firstItem
   let snapsTo: number | undefined
   let isPlaying = getSettings().autoplay
   let timer: ReturnType<typeof setTimeout> | undefined
@@ -51,7 +60,7 @@ export function createCarouselMotion(first: number, getSettings: () => CarouselS
     return loop ? place : Math.max(0, Math.min(count - 1, place))
   }
 
-  /** Returns the position at which a page is shown. In a loop that is the nearest one. */
+  /** Returns the position at which a page is shown. In a loop it is the one nearest to the current position. */
   const placeOf = (index: number) => {
     const { loop, count } = getSettings()
     if (!loop) return within(index)
@@ -60,14 +69,14 @@ export function createCarouselMotion(first: number, getSettings: () => CarouselS
     return here + (ahead > count / 2 ? ahead - count : ahead)
   }
 
-  function wait() {
+  function scheduleAutoplay() {
     clearTimeout(timer)
     if (isPlaying && getSettings().count > 1) timer = setTimeout(advance, getSettings().autoplayInterval)
   }
   function advance() {
     const next = within(Math.round(current) + 1)
     if (getSettings().canAutoplay() && next !== Math.round(current)) snapTo(next)
-    else wait()
+    else scheduleAutoplay()
   }
 
   function snapTo(place: number, isAnimated = true) {
@@ -81,11 +90,11 @@ export function createCarouselMotion(first: number, getSettings: () => CarouselS
       snapsTo = undefined
       current = place
       getSettings().onSnapToItem?.(indexOf(place))
-      wait()
+      scheduleAutoplay()
     })
   }
 
-  /** Counts from the page that is still sliding in, so that two quick calls move by two pages. */
+  /** Moves by some pages. Counts from the page that is still sliding in, so that two quick calls move by two pages. */
   const step = (by: number) => {
     const from = snapsTo ?? Math.round(current)
     const next = within(from + by)
@@ -125,7 +134,8 @@ export function createCarouselMotion(first: number, getSettings: () => CarouselS
   return {
     position,
     handlers: drag.panHandlers,
-    wait,
+    /** Starts the time until the next automatic turn anew. */
+    scheduleAutoplay,
     stop() {
       clearTimeout(timer)
       position.stopAnimation()
@@ -140,7 +150,7 @@ export function createCarouselMotion(first: number, getSettings: () => CarouselS
       snapToPrev: () => step(-1),
       startAutoplay() {
         isPlaying = true
-        wait()
+        scheduleAutoplay()
       },
       stopAutoplay() {
         isPlaying = false

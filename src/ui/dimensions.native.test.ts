@@ -7,11 +7,11 @@ import type * as Kit from './dimensions'
 
 type Size = readonly [width: number, height: number]
 const pixels = ([width, height]: Size) => ({ width, height, scale: 1, fontScale: 1 })
-const hold = (screen: Size, window = screen) =>
+const setSizes = (screen: Size, window = screen) =>
   Dimensions.set({ screenPhysicalPixels: pixels(screen), windowPhysicalPixels: pixels(window) })
 
-test('what was open when the app started is a tablet in half of its screen too, and a phone once it was closed', async () => {
-  hold([707, 823])
+test('a foldable phone that is open at the start counts as a tablet, also in split screen, until it is folded', async () => {
+  setSizes([707, 823])
   Object.assign(requireNativeModule<object>('ExpoDevice'), { deviceType: 2 })
   const { useDimensions } = jest.requireActual<typeof Kit>('./dimensions')
   let isTablet = false
@@ -20,7 +20,7 @@ test('what was open when the app started is a tablet in half of its screen too, 
     return null
   }
   const isTabletOn = async (...sizes: [screen: Size, window?: Size]) => {
-    hold(...sizes)
+    setSizes(...sizes)
     await waitForRendering()
     return isTablet
   }

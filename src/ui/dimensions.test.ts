@@ -9,7 +9,10 @@ type Sizes = ReturnType<typeof Kit.useDimensions>
 type Size = [width: number, height: number]
 type Server = { renderToString: (view: React.ReactElement) => string }
 
-/** Starts the app on a device, and answers what a view on it reads, now or after the window has changed. */
+/**
+ * Starts the app on a simulated device. `read` returns the dimensions that a view gets. `resize` changes the size of
+ * the window.
+ */
 function startOn([width, height]: Size, { kind = 'ios-phone' as Phone.PhoneKind, hasNotch = false } = {}) {
   jest.resetModules()
   const { Dimensions }: typeof Native = require('react-native')
@@ -44,13 +47,13 @@ const phones: [size: Size, small: number, header: number, headerWithNotch: numbe
   [[360, 800], 13, 67, 53.6],
   [[414, 896], 15, 77, 61.6],
 ]
-test.each(phones)('a phone of %j scales sizes by its narrower side', (size, small, header, headerWithNotch) => {
+test.each(phones)('a phone of %j scales the design by its shorter side', (size, small, header, headerWithNotch) => {
   const { responsiveSize, HEADER_HEIGHT, formWidth } = startOn(size).read()
   expect([responsiveSize(14), HEADER_HEIGHT, formWidth]).toEqual([small, header, size[0]])
   expect(startOn(size, { hasNotch: true }).read().HEADER_HEIGHT).toBeCloseTo(headerWithNotch)
 })
 
-test('a tablet has a column in its middle', () => {
+test('on a tablet the content is a column, and sizes are scaled to that column', () => {
   const { responsiveSize, formWidth, tabletFormSpacing, icons } = startOn([800, 1280], {
     kind: 'android-tablet',
   }).read()
@@ -58,7 +61,7 @@ test('a tablet has a column in its middle', () => {
   expect(icons.ICON_SIZE_M.width).toBe(39)
 })
 
-test('a turned screen has the sizes of one that was never turned, a keyboard changes none', () => {
+test('after a rotation, sizes are as if the app had started that way; a keyboard changes only the height', () => {
   const sizes = ({ responsiveSize, verticalScale, moderateScale, HEADER_HEIGHT, windowWidth, height }: Sizes) => [
     ...[responsiveSize(100), verticalScale(100), moderateScale(22), HEADER_HEIGHT],
     ...[windowWidth, height],
@@ -74,7 +77,7 @@ test('a turned screen has the sizes of one that was never turned, a keyboard cha
   expect(turned).toEqual(sizes(startOn([1180, 820], { kind: 'ios-tablet' }).read()))
 })
 
-test('a phone on its side has letters as large as upright', () => {
+test('font sizes on a phone are the same in landscape and portrait', () => {
   const phone = startOn([390, 844])
   const upright = phone.read()
   phone.resize([844, 390])
@@ -83,7 +86,7 @@ test('a phone on its side has letters as large as upright', () => {
   expect(turned.HEADER_HEIGHT).toBe(upright.HEADER_HEIGHT)
 })
 
-test('half points are rounded up, on both sides of nought', () => {
+test('rounds half points up, for negative sizes too', () => {
   const { responsiveSize } = startOn([375, 667]).read()
   expect([responsiveSize(2.5), responsiveSize(-11.5)]).toEqual([3, -11])
 })

@@ -1,9 +1,10 @@
 /**
- * Returns the props of a scroll view that snaps to its items, which all have the same size. `snapToInterval` won't
- * do: Android drops its fraction of a pixel, and the error grows with each item.
+ * Returns the props of a scroll view that snaps to its items. `itemSize` is the size of each item along the scroll
+ * direction, in points. Don't use `snapToInterval`: Android drops its fraction of a pixel, and the error grows with
+ * each item.
  */
-export const getSnapProps = (count: number, size: number) =>
+export const getSnapProps = (itemCount: number, itemSize: number) =>
   ({
-    snapToOffsets: Array.from({ length: count }, (_row, index) => index * size),
+    snapToOffsets: Array.from({ length: itemCount }, (_row, index) => index * itemSize),
     decelerationRate: 'fast',
   }) as const

@@ -16,7 +16,10 @@ const files = {
   'Lato-Thin': thin,
 }
 
-/** Lato has no Chinese characters. Browsers would show them in the system's lightest font, even in headings. */
+/**
+ * The fonts for bold texts. Lato has no Chinese characters, and browsers would show them in the system's lightest font.
+ * So these fonts get the system's bold Chinese characters.
+ */
 const strong = ['Lato-SemiBold', 'Lato-Bold', 'Lato-Black', 'Lato-ExtraBold']
 const strongChinese = [
   'PingFangHK-Semibold',
@@ -28,7 +31,7 @@ const strongChinese = [
 ]
 const chinese = 'U+2E80-9FFF, U+F900-FAFF, U+FE30-FE4F, U+FF00-FFEF, U+20000-2FFFF'
 
-/** Declares the fonts. The browser loads each one when a text first needs it. */
+/** Adds the app's fonts to the page. The browser loads each file when a text first needs it. */
 export function loadFonts() {
   const sheet = document.createElement('style')
   const local = strongChinese.map(name => `local('${name}')`).join(', ')

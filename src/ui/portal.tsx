@@ -15,7 +15,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** Renders its children above every screen. */
+/** Renders its children above every screen, while it is mounted. */
 export function Portal({ children }: { children: ReactNode }) {
   const id = useId()
   useLayoutEffect(() => {
@@ -28,14 +28,17 @@ export function Portal({ children }: { children: ReactNode }) {
 
 let count = 0
 
-/** Renders content above every screen, for code that isn't a component. Call the returned function to remove it. */
+/**
+ * Renders content above every screen. For code that isn't a component: components use `Portal`. Returns a function that
+ * removes the content.
+ */
 export function renderInPortal(content: ReactNode) {
   const id = `drawn ${++count}`
   show([...layers, [id, content]])
   return () => show(layers.filter(([known]) => known !== id))
 }
 
-/** Shows the content of all portals. The app's root has one, above the navigator. */
+/** Shows the content of all portals. The app has one, above all screens. */
 export function PortalHost() {
   const current = useSyncExternalStore(
     subscribe,

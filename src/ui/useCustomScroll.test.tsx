@@ -29,7 +29,7 @@ function show(options: Parameters<typeof useCustomScroll>[0]) {
   }
 }
 
-test('the indicator follows the text, and learns at its end how long the way was', () => {
+test('the indicator follows the text, and measures the way when the end is reached', () => {
   const onEndReached = jest.fn()
   const text = show({ onEndReached })
   expect(text.scrollTo(350)).toEqual([50, 700])
@@ -40,12 +40,12 @@ test('the indicator follows the text, and learns at its end how long the way was
   expect(text.scrollTo(-20)).toEqual([0, 520])
 })
 
-test('without a listener for the end, or with an initialised indicator, the end changes less', () => {
+test('does not jump to 100 without `onEndReached` or with `initialized`', () => {
   expect(show({}).scrollTo(520)).toEqual([74, 700])
   expect(show({ onEndReached: jest.fn(), initialized: true }).scrollTo(520)).toEqual([74, 520])
 })
 
-test('a text that does not scroll leaves the indicator at its beginning', () => {
+test('stays at 0 for a text that does not scroll', () => {
   const text = show({ onEndReached: jest.fn() })
   text.measure(0)
   expect(text.scrollTo(0, 300)).toEqual([0, 0])

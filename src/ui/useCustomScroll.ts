@@ -6,20 +6,24 @@ import { isScrolledToEnd } from './endOfText'
 type Options = {
   /** Called by every scroll event at the end of the text. */
   onEndReached?: () => void
-  /** If true, reaching the end doesn't change the indicator. */
+  /** If true, the indicator doesn't jump to 100 at the end of the text. */
   initialized?: boolean
 }
 
-/** Used until the text is measured. */
+/** In points. Used until the text is measured. */
 const SUPPOSED_HEIGHT = 700
 
 const percentOf = (offset: number, height: number) =>
   Math.min(100, Math.max(0, Math.trunc((offset / height) * 100))) || 0
 
-/** Moves a scroll indicator along with a long text, and calls `onEndReached` when the text was read to its end. */
+/**
+ * Returns the state of a scroll indicator beside a long text. Set `scrollViewRef` and `onScroll` on the scroll view.
+ * `indicatorValue` is the position, from 0 to 100. `contentHeight` is the way to the end in points: an estimate until
+ * the caller sets it, or the user reaches the end.
+ */
 export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
   const scrollViewRef = useRef<ScrollView>(null)
-  /** The scroll offset at which the indicator shows 100. */
+  /** The scroll offset at which the indicator shows 100, in points. */
   const [contentHeight, setContentHeight] = useState(SUPPOSED_HEIGHT)
   const [indicatorValue, setIndicatorValue] = useState(0)
 

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { splashAnimationFinishedSelector } from '@/core/appSlice'
 import { useAppSelector } from '@/core/store'
 
-/** Whether this screen is visible: no other screen lies over it, and neither does the splash. */
+/** Returns whether this screen is in front, and the splash screen no longer covers it. */
 export function useIsScreenVisible() {
   const isUncovered = useAppSelector(splashAnimationFinishedSelector)
   return useIsFocused() && isUncovered

@@ -1,6 +1,9 @@
 import { useCallback, useLayoutEffect, useRef } from 'react'
 
-/** Returns a function that always stays the same. It calls the `action` of the latest render, without arguments. */
+/**
+ * Returns a function that never changes, for the dependencies of an effect. It calls the `action` of the latest render,
+ * without arguments.
+ */
 export function useLatestCallback(action?: () => void): () => void {
   const latest = useRef(action)
   useLayoutEffect(() => {

@@ -3,8 +3,8 @@ import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 
 import { isScrolledToEnd, fitsWithoutScrolling } from './endOfText'
 
 /**
- * Tells whether the end of a page is visible (`isAtEnd`), or has ever been (`hasReached`). A page that needs no
- * scrolling counts too. Spread `handlers` on its scroll view.
+ * Returns whether the end of a scrollable page is visible now (`isAtEnd`), and whether it ever was (`hasReached`). Both
+ * are true for a page that needs no scrolling. Spread `handlers` on the scroll view.
  */
 export function useReachedEnd() {
   const [isAtEnd, setAtEnd] = useState(false)

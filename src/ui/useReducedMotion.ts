@@ -17,7 +17,10 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** Whether the phone is set to reduce motion. Moving things make some people dizzy. */
+/**
+ * Returns whether the user has chosen reduced motion in the settings of the system. Renders the component again when
+ * that changes.
+ */
 export const useReducedMotion = () =>
   useSyncExternalStore(
     subscribe,

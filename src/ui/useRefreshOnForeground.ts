@@ -4,9 +4,9 @@ import { onForeground } from '@/platform/foreground'
 import { useLatestCallback } from './useLatestCallback'
 
 /**
- * For a page that loads its data once and stays open. Calls `refresh` when the app returns to the foreground after a
- * while. If another page is in front by then, it waits until that closes. A push message may have opened it, and
- * nothing should cover what the customer reads.
+ * Calls `refresh` when the user returns to the app after at least 30 seconds, if the phone is online. If another screen
+ * is in front, it waits until this one is in front again. Use it on a screen that stays open and loads its data only
+ * once.
  */
 export function useRefreshOnForeground(refresh: () => void) {
   const { isFocused } = useNavigation()

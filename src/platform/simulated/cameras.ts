@@ -67,7 +67,10 @@ async function takePictures(scene: 'identityCard' | 'face', kinds: string[]): Pr
   }))
 }
 
-/** Opens the simulated camera. Returns a JPEG photo with this quality from 0 to 1, or null if the user cancels. */
+/**
+ * Opens the simulated camera. Returns a JPEG photo, or null if the user cancels. `quality` is the quality of the
+ * compression, from 0 to 1. `isSelfie` shows a face in place of documents.
+ */
 export async function openCamera(quality: number, isSelfie = false): Promise<File | null> {
   const scene = await openViewfinder({
     title: inDocumentLanguage('Camera', '相機'),

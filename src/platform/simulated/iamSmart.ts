@@ -6,8 +6,9 @@ const LOGO = `<svg viewBox="0 0 24 24" width="72" height="72"><rect x="2" y="2" 
   <path d="M12 6a3 3 0 1 1 0 6 3 3 0 1 1 0-6zM6 18.500c.4-3.500 2.500-5 6-5s5.600 1.500 6 5z" fill="${GREEN}"/></svg>`
 
 /**
- * Simulates the iAM Smart app: it asks for the user's consent, and returns to the app with the answer. `address` is the
- * link that opened it. The answer comes as a link if `address` contains a return address, and otherwise as an event.
+ * Simulates the iAM Smart app: leaves Tallyra, asks for the user's consent, and returns with the answer. `address` is
+ * the link that opened iAM Smart. The answer comes as a link if `address` contains a return address, and otherwise as
+ * an event. If the user only goes back, there is no answer.
  */
 export async function simulateIamSmart(address: string) {
   const request = new URLSearchParams(address.slice(address.indexOf('?')))

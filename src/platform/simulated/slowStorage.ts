@@ -2,7 +2,8 @@ import { phone } from '../simulatedPhone'
 import type { StorageBackend } from '../keyValueStore'
 
 /**
- * Returns a storage that is as slow as the simulated phone's, and rejects changes while the phone's storage is full.
+ * Wraps a storage, so that it behaves like the simulated phone's: each access takes `memoryDelay` milliseconds, and
+ * changes are rejected while the storage is full.
  */
 export const withPhoneConditions = (backend: StorageBackend): StorageBackend => ({
   async get(key) {

@@ -34,8 +34,8 @@ const textButton = (label: string) =>
   )
 
 /**
- * Shows a simulated camera over the whole screen, until the user takes a picture or leaves it. Returns the answer that
- * belongs to the button.
+ * Shows a simulated camera over the whole screen. When the user takes a picture or leaves the camera, returns the
+ * answer that `shutter` or `exits` gives for the pressed button.
  */
 export function openViewfinder<Answer>({ title, hint, scenes, frame, shutter, exits }: View<Answer>) {
   const view = createHtmlElement('div', { flex: '1', minHeight: '0' })

@@ -5,7 +5,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { AnimatedLoadingButton, type AnimatedLoadingButtonHandle } from './AnimatedLoadingButton'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
-// Under test all motion is skipped, and this is about motion.
+// All other tests skip animations.
 const { default: moving } = jest.requireActual<{ default: object }>(
   'react-native-web/dist/vendor/react-native/Animated/AnimatedImplementation',
 )
@@ -18,34 +18,37 @@ jest.mock('@react-navigation/native', () => ({
 jest.mock('../feedback/FullScreenTransition', () => ({ FullScreenTransition: () => null }))
 jest.useFakeTimers()
 
-test.each([200, 600, 1000, 1600])('a button that is hidden after %i ms finishes its animation later', async ms => {
-  const send = jest.fn()
-  let setHidden = (_: boolean) => {}
-  function App() {
-    const [isHidden, set] = useState(false)
-    setHidden = set
-    return (
-      <Activity mode={isHidden ? 'hidden' : 'visible'}>
-        <AnimatedLoadingButton label="Send" autoStop={false} onPress={send} />
-      </Activity>
-    )
-  }
-  AppRegistry.registerComponent('App', () => App)
-  const rootTag = document.body.appendChild(document.createElement('div'))
-  const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
-  await act(async () => AppRegistry.runApplication('App', { rootTag }))
-  await wait(2000)
-  await act(async () => rootTag.querySelector<HTMLElement>('[role=button]')!.click())
-  await wait(ms)
-  await act(async () => setHidden(true))
-  await wait(5000)
-  await act(async () => setHidden(false))
-  await wait(5000)
-  expect(send).toHaveBeenCalledTimes(1)
-  expect(rootTag.querySelector('#tickIcon')).toBeTruthy()
-})
+test.each([200, 600, 1000, 1600])(
+  'hidden %i ms after the press, the button finishes its animation once it is visible again',
+  async ms => {
+    const send = jest.fn()
+    let setHidden = (_: boolean) => {}
+    function App() {
+      const [isHidden, set] = useState(false)
+      setHidden = set
+      return (
+        <Activity mode={isHidden ? 'hidden' : 'visible'}>
+          <AnimatedLoadingButton label="Send" autoStop={false} onPress={send} />
+        </Activity>
+      )
+    }
+    AppRegistry.registerComponent('App', () => App)
+    const rootTag = document.body.appendChild(document.createElement('div'))
+    const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
+    await act(async () => AppRegistry.runApplication('App', { rootTag }))
+    await wait(2000)
+    await act(async () => rootTag.querySelector<HTMLElement>('[role=button]')!.click())
+    await wait(ms)
+    await act(async () => setHidden(true))
+    await wait(5000)
+    await act(async () => setHidden(false))
+    await wait(5000)
+    expect(send).toHaveBeenCalledTimes(1)
+    expect(rootTag.querySelector('#tickIcon')).toBeTruthy()
+  },
+)
 
-test.each([0, 2500])('a button whose page is covered %i ms after the work was done tells of its end', async ms => {
+test.each([0, 2500])('calls `onStop` if another page covers the button %i ms after the work was done', async ms => {
   const stop = jest.fn()
   const button = createRef<AnimatedLoadingButtonHandle>()
   let draw = (_: number) => {}

@@ -34,17 +34,23 @@ type AnimatedLoadingButtonProps = {
   /** See `DebouncedTouchableOpacityProps`. */
   commits?: boolean
   /**
-   * The animation ends by itself. If false, `onPress` runs at once, and the caller then sets `runTransition` (done)
-   * or `reset` (failed).
+   * True: the animation ends by itself. False: the caller ends it. It sets `runTransition` when the work is done, or
+   * `reset` when it has failed.
    */
   autoStop?: boolean
   /** If false, a press only calls `onPress`, without any animation. */
   validationPassed?: boolean
   /** When it turns true, the button gets its normal look back at once. */
   reset?: boolean
-  /** Ends with a circle that grows over the screen. With `autoStop`, `onPress` is called only then. */
+  /**
+   * The animation ends with a circle that grows over the screen. With `autoStop`, `onPress` is called only then. In all
+   * other cases it is called when the button has shrunk to a circle.
+   */
   runTransition?: boolean
-  /** Called instead of `onPress` once the circle covers the screen. */
+  /**
+   * Called when the circle covers the screen, or when another page covers the button before. With `autoStop`, it
+   * replaces `onPress`.
+   */
   onStop?: () => void
   /** A press only calls `onPress`. The caller controls the animation through the ref. */
   manualControl?: boolean
@@ -54,7 +60,10 @@ type AnimatedLoadingButtonProps = {
 const CIRCLE = 48
 const Touchable = Animated.createAnimatedComponent(PlainTouchable)
 
-/** The submit button of important steps. It animates progress and outcome, and blocks all touches meanwhile. */
+/**
+ * The submit button of important steps. It shows progress and success as an animation, and blocks all touches
+ * meanwhile.
+ */
 export function AnimatedLoadingButton({
   onPress,
   label,
@@ -77,7 +86,9 @@ export function AnimatedLoadingButton({
   const button = useRef<View>(null)
   const transition = useRef<FullScreenTransitionHandle>(null)
   const isIdle = phase === 'idle'
-  /** False while an alert lies over the screen. The shield goes then, so that the alert can be answered at once. */
+  /**
+   * False while an alert lies over the screen. The shield is removed then, so that the alert can be answered at once.
+   */
   const isInFront = useIsFocused()
 
   /** One press calls `onPress` once, however the animation ends. */

@@ -18,8 +18,8 @@ type FloatButtonProps = {
   /** See `DebouncedTouchableOpacityProps`. */
   commits?: boolean
   /**
-   * The button skips a question. It ignores a slow second press of the button that opened this page, which would skip
-   * it unseen.
+   * The button skips the question on this page. It ignores a second press at the same place within a second, because
+   * the first one may have opened this page. The question would be skipped unseen.
    */
   skips?: boolean
   buttonStyle?: StyleProp<ViewStyle>

@@ -9,7 +9,9 @@ import { useDimensions } from '../dimensions'
 import { FloatButton } from './FloatButton'
 
 type FloatButtonPairsProps = {
+  /** Called by the reset button. */
   clearField?: () => void
+  /** Called by the confirm button. */
   saveField?: () => void
   showReset?: boolean
   enableConfirm?: boolean

@@ -10,21 +10,24 @@ export type LoadingPhase = 'idle' | 'shrinking' | 'working' | 'finishing' | 'tic
 
 /** Radius of the dot's orbit. */
 const RADIUS = 48
-/** The dot circles for at least this long, however fast the work is done. */
+/** The dot circles for at least this many milliseconds, however fast the work is done. */
 const WORK_IN_MS = 1500
 
 type Timing = Omit<Animated.TimingAnimationConfig, 'toValue' | 'useNativeDriver'> & { useNativeDriver?: boolean }
 
-/** Creates the animation of an `AnimatedLoadingButton`. `tell` is called with each new phase. */
-export function createLoadingAnimation(tell: (phase: LoadingPhase) => void) {
+/**
+ * Creates the animation of an `AnimatedLoadingButton`. Returns its animated values, and functions that start and end
+ * it. `onPhase` is called with each new phase.
+ */
+export function createLoadingAnimation(onPhase: (phase: LoadingPhase) => void) {
   /** 0 is the full button, 1 the circle. It changes the layout, which the native driver can't animate. */
   const shape = new Animated.Value(0)
-  /** How far the orbit's centre lies below the button's. At `RADIUS` the dot is hidden behind the button. */
+  /** How many points the orbit's centre lies below the button's. At `RADIUS` the dot is hidden behind the button. */
   const depth = new Animated.Value(RADIUS)
   const orbit = new Animated.Value(0)
   let ready = Promise.resolve()
   let timer: ReturnType<typeof setTimeout> | undefined
-  /** Set while the button is hidden. Holds functions that complete the animations that were stopped for that. */
+  /** Set while the button is hidden. Each function completes one of the animations that were stopped by `hide`. */
   let unseen: (() => void)[] | undefined
 
   /**
@@ -47,11 +50,11 @@ export function createLoadingAnimation(tell: (phase: LoadingPhase) => void) {
   const reshape = (toValue: number) => move(shape, toValue, { duration: 500, useNativeDriver: false })
 
   async function shrink(whenShrunk?: () => void) {
-    tell('shrinking')
+    onPhase('shrinking')
     depth.setValue(RADIUS)
     orbit.setValue(0)
     await reshape(1)
-    tell('working')
+    onPhase('working')
     whenShrunk?.()
     await move(depth, 0, { duration: 200 })
     const round = { toValue: 1, duration: 500, easing: Easing.linear, useNativeDriver }
@@ -65,7 +68,7 @@ export function createLoadingAnimation(tell: (phase: LoadingPhase) => void) {
 
   async function grow() {
     await reshape(0)
-    tell('idle')
+    onPhase('idle')
   }
 
   return {
@@ -77,15 +80,18 @@ export function createLoadingAnimation(tell: (phase: LoadingPhase) => void) {
         { translateY: -RADIUS },
       ],
     },
+    /** Shrinks the button, calls `whenShrunk`, and lets the dot circle. */
     start(whenShrunk?: () => void) {
       ready = shrink(whenShrunk)
     },
+    /** Brings the dot back and shows the tick, once the button has shrunk. */
     async finish() {
       await ready
-      tell('finishing')
+      onPhase('finishing')
       await bringDotHome()
-      tell('ticking')
+      onPhase('ticking')
     },
+    /** Brings the dot back and restores the button, once the button has shrunk. */
     async undo() {
       await ready
       await bringDotHome()
@@ -97,7 +103,7 @@ export function createLoadingAnimation(tell: (phase: LoadingPhase) => void) {
       void bringDotHome()
       void grow()
     },
-    /** Runs the action after `WORK_IN_MS`, unless it is called again before. */
+    /** Calls `action` after `WORK_IN_MS`. Another call before that replaces it. */
     later(action: () => void) {
       clearTimeout(timer)
       timer = setTimeout(action, WORK_IN_MS)

@@ -4,7 +4,7 @@ import { createElement } from 'react'
 import { Linking } from 'react-native'
 import { CaptchaFrame } from './CaptchaFrame'
 
-test("what the widget links to opens in the phone's browser", async () => {
+test("opens the widget's links in the phone's browser", async () => {
   jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true)
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
   await render(createElement(CaptchaFrame, { html: '', title: '', onMessage() {} }))

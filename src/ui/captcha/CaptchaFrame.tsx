@@ -6,7 +6,10 @@ import { readCaptchaMessage } from './captchaPage'
 
 export type CaptchaFrameProps = { html: string; title: string; onMessage: (text: string) => void }
 
-/** Shows the captcha's page, and passes on the messages that the page sends. */
+/**
+ * Shows the page of `createCaptchaHtml`. `onMessage` gets each text that the page sends, and "missing" if the phone has
+ * closed the page.
+ */
 export const CaptchaFrame = ({ html, onMessage }: CaptchaFrameProps) => (
   <WebView
     source={{ html, baseUrl: settings.recaptchaBaseUrl }}

@@ -16,14 +16,20 @@ type ReCaptchaV2Props = {
   reCaptchaRef: Ref<ReCaptchaHandle>
   /** Called once for each opening, when the captcha is solved. */
   onSubmit?: () => void
-  /** The form's field for the captcha. It is never filled: the form would then be valid, and be sent twice. */
+  /**
+   * The name of the form's field for the captcha. The field is never filled: the form would then be valid, and be sent
+   * twice.
+   */
   fieldName?: string
 }
 
-/** How long the solved captcha stays visible, in milliseconds. */
+/** How many milliseconds the solved captcha stays visible. */
 const SOLVED_FOR = 1500
 
-/** Shows a captcha, and calls `onSubmit` when it is solved. */
+/**
+ * A captcha in a window above the screen. It opens with `reCaptchaRef.current.show()`, and calls `onSubmit` when the
+ * captcha is solved. If the widget can't be loaded, it offers another try.
+ */
 export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
   const styles = useStyle()
   const t = useTexts()
@@ -43,7 +49,7 @@ export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
   }
   useImperativeHandle(reCaptchaRef, () => ({ show, hide }))
 
-  const hear = (text: string) => {
+  const onMessage = (text: string) => {
     if (['cancel', 'error', 'expired'].includes(text)) return hide()
     if (text === 'missing') return setStage('missing')
     // Stays set until the next opening, so that `onSubmit` is called only once.
@@ -68,7 +74,7 @@ export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
         <CaptchaFrame
           title={t('COMMON_FORM.FIELD_LABEL.CAPTCHA')}
           html={createCaptchaHtml({ language, cancelLabel: t('close') })}
-          onMessage={hear}
+          onMessage={onMessage}
         />
       )}
     </ModalWindow>

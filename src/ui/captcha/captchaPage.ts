@@ -3,7 +3,7 @@ import { COLORS } from '../colors'
 
 type Page = { language: 'zh-HK' | 'en'; cancelLabel: string }
 
-/** Marks the messages of our own page, because other scripts send messages from its frame too. */
+/** Marks the messages of the captcha page, because third-party scripts in it send messages too. */
 const TAG = 'tallyraCaptcha'
 
 /**
@@ -12,12 +12,13 @@ const TAG = 'tallyraCaptcha'
  */
 const NO_CAPTURE = `for (const name of ['mediaDevices', 'getUserMedia', 'webkitGetUserMedia']) delete Navigator.prototype[name]`
 
-/** After this time a widget that hasn't loaded counts as missing. */
+/** A widget that hasn't loaded after this time counts as missing. */
 const LATEST_IN_MS = 20_000
 
 /**
- * Returns the HTML page with the captcha widget. The page sends "cancel", "expired", "error", "missing" if the widget
- * doesn't load, or the token of a solved captcha.
+ * Returns the HTML page with the captcha widget and a cancel button. When something happens, the page sends a message
+ * for `readCaptchaMessage`: the token of a solved captcha, "cancel", "expired", "error", or "missing" if the widget
+ * couldn't be loaded.
  */
 export const createCaptchaHtml = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
 <html lang="${language}">
@@ -56,7 +57,10 @@ export const createCaptchaHtml = ({ language, cancelLabel }: Page) => `<!DOCTYPE
 </body>
 </html>`
 
-/** Returns the text that our page has sent, or undefined if the message is from another script. */
+/**
+ * Returns the text that the captcha page has sent with `message`. Returns undefined if the message is from another
+ * script.
+ */
 export function readCaptchaMessage(message: unknown): string | undefined {
   try {
     const text: unknown = typeof message === 'string' && JSON.parse(message)?.[TAG]

@@ -12,7 +12,7 @@ beforeAll(installFakeClock)
 
 const look = { label: 'Leave', source: SwaTagEnAnimation, redCircle: {}, whiteCircle: {} }
 
-/** Until the phone has moved the tag to its place. */
+/** Renders a tag and waits until it has slid to the edge. */
 async function show(tag: Partial<ComponentProps<typeof EdgeTag>>) {
   const path = { x: 0, y: 0, degrees: 0 }
   const all = createElement(EdgeTag, { ...look, path, edge: 'left', onOpen() {}, ...tag })
@@ -20,10 +20,9 @@ async function show(tag: Partial<ComponentProps<typeof EdgeTag>>) {
   await waitForAnimations()
 }
 
-test('a tag that went along with the page takes a press where it is drawn', async () => {
+test('scrolls with the page, and stops below the header', async () => {
   const scrolled = new Animated.Value(0)
   await show({ below: 1000, scrolled: { by: scrolled, header: 50 } })
-  // Far down it stops under the header.
   for (const [offset, shift] of [
     [120, -120],
     [5000, -950],
@@ -35,28 +34,31 @@ test('a tag that went along with the page takes a press where it is drawn', asyn
   }
 })
 
-test.each(Object.entries(SCREEN_SIZES))('a finger presses a tag, or pulls it out: %s', async (_name, phone) => {
-  setScreenSize(phone)
-  for (const edge of ['left', 'right'] as const) {
-    const inwards = edge === 'left' ? 1 : -1
-    const path = { x: screen.width * inwards, y: 0, degrees: 0 }
-    for (const [part, isFlick, times] of [
-      [0, false, 1],
-      [0.6, false, 1],
-      [0.4, true, 1],
-      [0.15, true, 0],
-      [-0.1, true, 0],
-    ] as const) {
-      const onOpen = jest.fn()
-      await show({ edge, path, onOpen, below: 100, above: 400 })
-      const { x, y, width } = getFrameOnScreen(
-        getAllViews().find(({ props }) => props?.accessibilityLabel === 'Leave')!,
-      )
-      const half = { x: x + width * (edge === 'left' ? 0.75 : 0.25), y: y + 60 }
-      if (part) await drag(half, { by: [part * screen.width * inwards, 5], isFlick })
-      else await tap(half)
-      await waitForAnimations()
-      expect(onOpen).toHaveBeenCalledTimes(times)
+test.each(Object.entries(SCREEN_SIZES))(
+  'opens after a tap, a long drag or a quick swipe inwards, but not after a short one: %s',
+  async (_name, phone) => {
+    setScreenSize(phone)
+    for (const edge of ['left', 'right'] as const) {
+      const inwards = edge === 'left' ? 1 : -1
+      const path = { x: screen.width * inwards, y: 0, degrees: 0 }
+      for (const [part, isFlick, times] of [
+        [0, false, 1],
+        [0.6, false, 1],
+        [0.4, true, 1],
+        [0.15, true, 0],
+        [-0.1, true, 0],
+      ] as const) {
+        const onOpen = jest.fn()
+        await show({ edge, path, onOpen, below: 100, above: 400 })
+        const { x, y, width } = getFrameOnScreen(
+          getAllViews().find(({ props }) => props?.accessibilityLabel === 'Leave')!,
+        )
+        const half = { x: x + width * (edge === 'left' ? 0.75 : 0.25), y: y + 60 }
+        if (part) await drag(half, { by: [part * screen.width * inwards, 5], isFlick })
+        else await tap(half)
+        await waitForAnimations()
+        expect(onOpen).toHaveBeenCalledTimes(times)
+      }
     }
-  }
-})
+  },
+)

@@ -6,13 +6,16 @@ import { Lottie } from '../Lottie'
 import { DebouncedPressable } from '../press/DebouncedPressable'
 import { useEdgeTag } from './useEdgeTag'
 
-/** Where the tag may lie, in distances from the top of the screen: below `below` and above `above`. */
+/**
+ * Limits the tag's position, in points from the top of the screen. The tag begins below `minTop`, and ends above
+ * `maxBottom` if there is room.
+ */
 export type EdgeTagPlace = {
   below?: number
   above?: number
   /**
-   * The page's scroll offset and the header's height. The tag scrolls with the page, so that the page's end is
-   * visible on small phones. It stops below the header.
+   * `by` is the page's scroll offset, and `header` the header's height. With it the tag scrolls with the page, so that
+   * it doesn't hide the page's end on small phones. It stops below the header.
    */
   scrolled?: { by: Animated.Value; header: number }
 }
@@ -21,22 +24,22 @@ type EdgeTagProps = EdgeTagPlace & {
   edge: 'left' | 'right'
   label: string
   source: ComponentProps<typeof Lottie>['source']
-  /** How far the tag has moved and turned when it is pulled out completely. */
+  /** How many points and degrees the tag has moved and turned when it is pulled out completely. */
   path: { x: number; y: number; degrees: number }
   /** Where the two circles start. They grow until they cover the screen. */
   redCircle: ViewStyle
   whiteCircle: ViewStyle
-  /** Starts pulled out, and slides back to the edge when the screen opens. */
+  /** Starts pulled out, and slides back to the edge when the screen becomes visible. */
   beginsOpen?: boolean
   onOpen: () => void
 }
 
-/** The lowest position of the tag's bottom edge, as a part of the screen's height. */
+/** The tag ends above this fraction of the screen's height. */
 const LOWEST = 0.9
 
 /**
- * A tag that half sticks out from the edge of the screen. When it is pressed or pulled out, it covers the screen and
- * calls `onOpen`.
+ * Shows a tag that half sticks out from the edge of the screen. When the user presses it or pulls it out, two growing
+ * circles cover the screen. Then `onOpen` is called.
  */
 export function EdgeTag({
   edge,
@@ -88,7 +91,7 @@ export function EdgeTag({
   )
 }
 
-/** Above the header too. */
+/** Lies above the header too. */
 const OVER_ALL = { position: 'absolute', zIndex: 2 } as const
 
 const useStyle = makeStyle(({ width, responsiveSize }) => {

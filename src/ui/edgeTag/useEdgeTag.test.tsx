@@ -8,10 +8,10 @@ jest.mock('../useIsScreenVisible', () => ({ useIsScreenVisible: jest.fn(() => fa
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
-test('a tag that is pressed while the splash still fades opens all the same', () => {
+test('opens even if it is pressed while the splash screen is still fading', () => {
   let arrive: Animated.EndCallback = () => {}
   const start = (whenEnded: Animated.EndCallback = () => {}) => {
-    // One movement ends the other.
+    // A new animation of a value ends the last one.
     arrive({ finished: false })
     arrive = whenEnded
   }

@@ -8,21 +8,23 @@ import { useLatestCallback } from '../useLatestCallback'
 
 const OPEN_IN_MS = 250
 const REST_IN_MS = 400
-/** A movement of fewer points may still be a press. */
+/** A movement of fewer points still counts as a press. */
 const STILL = 20
 
 type EdgeTag = {
   edge: 'left' | 'right'
   /** The window's width. */
   width: number
-  /** Starts pulled out, and slides back to the edge when the screen opens. */
+  /** Starts pulled out, and slides back to the edge when the screen becomes visible. */
   beginsOpen?: boolean
+  /** Called when the tag is pulled out completely, after a press or a swipe. */
   onOpen: () => void
 }
 
 /**
- * Moves a tag at the edge of the screen. Returns how far it is pulled out (`pull`, from 0 to `width`) and the touch
- * handlers.
+ * Moves a tag that sticks out from the edge of the screen. Returns `pull`, how many points it is pulled out, and
+ * `handlers` for touches. `open` pulls it out, for a press. `picture` is the ref of its Lottie animation, which plays
+ * whenever the tag has returned to the edge.
  */
 export function useEdgeTag({ edge, width, beginsOpen = false, onOpen }: EdgeTag) {
   const picture = useRef<LottieHandle>(null)
@@ -61,7 +63,7 @@ export function useEdgeTag({ edge, width, beginsOpen = false, onOpen }: EdgeTag)
       },
       onPanResponderTerminate: rest,
     })
-    /** Slides the tag to the edge. One that was pressed while the splash still faded goes on opening instead. */
+    /** Slides the tag to the edge. Does nothing if the user has pressed it already, while the splash was fading. */
     const appear = () => isOpening || rest()
     return { pull, handlers: panHandlers, appear, open }
   }, [edge, width, beginsOpen, leave])

@@ -22,10 +22,13 @@ type FullScreenTransitionProps = {
 
 const FULL_SIZE = 50
 const GROWTH_IN_MS = 500
-/** How long the circle goes on covering the screen, while the next one opens. */
+/** How long the circle still covers the screen after that, while the next screen opens. */
 const STAY_IN_MS = 300
 
-/** Covers the screen with a growing red circle, which turns white while the next screen opens. */
+/**
+ * Covers the screen with a growing red circle, which turns white while the next screen opens. Call `start` on the ref
+ * to begin.
+ */
 export function FullScreenTransition({ position, onFinish, onStop, ref }: FullScreenTransitionProps) {
   const style = useStyle()
   const [scale] = useState(() => new Animated.Value(0))

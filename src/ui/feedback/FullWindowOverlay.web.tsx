@@ -1,7 +1,7 @@
 import { useEffect, useState, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 
-/** Covers the whole window. A press that began before still counts, as it does on phones. */
+/** Covers the whole window. If the user is pressing a button when it opens, that press still counts, as on phones. */
 export function FullWindowOverlay({ children }: { children: ReactNode }) {
   const [isPressed, setPressed] = useState(() => !!document.querySelector(':active'))
   useEffect(() => {

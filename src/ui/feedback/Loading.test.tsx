@@ -11,7 +11,7 @@ import { Loading } from './Loading'
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 jest.mock('../Lottie', () => ({ Lottie: () => null }))
 
-test('nobody leaves a screen that waits for an answer', async () => {
+test('the back button does nothing while the app is loading', async () => {
   const leave = jest.fn(() => true)
   onBackButton(leave)
   const App = () => (

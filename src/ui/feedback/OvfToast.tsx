@@ -8,6 +8,7 @@ import { Text } from '../Text'
 
 type OvfToastProps = { type?: 'success' | 'error'; text1: string }
 
+/** Shows one toast. To open a toast, call `toast.show`. */
 export const OvfToast = memo(function Toast({ type = 'success', text1 }: OvfToastProps) {
   const style = useStyle()
   const { ICON_SIZE_S } = useIcons()

@@ -12,18 +12,18 @@ import { Text } from '@/ui/Text'
 type RetryPageProps = {
   message?: TextKey
   onRetry: () => void
-  /** Adds a button that leads home. For pages without another way out. */
+  /** Adds a button for going home. For pages without another way out. */
   onLeave?: () => void
 }
 
-/** Replaces a screen that could not be loaded. */
+/** Shown in place of a screen that couldn't be loaded: a message, and a button that tries again. */
 export const RetryPage = (notice: RetryPageProps) => (
   <Container paddingForTablet>
     <RetryNotice {...notice} />
   </Container>
 )
 
-/** Replaces a part of a screen that could not be loaded. */
+/** Shown in place of a part of a screen that couldn't be loaded: a message, and a button that tries again. */
 export function RetryNotice({ message = 'common:SERVER_ERROR', onRetry, onLeave }: RetryPageProps) {
   const style = useStyle()
   const t = useTexts()

@@ -25,7 +25,7 @@ type SplashProps = {
   isMaintenance: boolean
 }
 
-/** Covers the app from its first frame until it can be used. */
+/** Covers the app from its first frame until it is loaded and any maintenance is over. */
 export function Splash({ isLoaded, isMaintenance }: SplashProps) {
   const style = useStyle()
   const { progress, isOpening, launches } = useLaunch(isMaintenance)
@@ -93,8 +93,9 @@ export function Splash({ isLoaded, isMaintenance }: SplashProps) {
 const OPENING_MS = 1000
 
 /**
- * Plays the launch animation at the start, and again after each maintenance. At its end `isOpening` turns true, and
- * the content behind it shows. Most starts are done before that. `launches` counts the animations that have ended.
+ * Plays the launch animation when the app starts, and again after each maintenance. At its end `isOpening` turns true,
+ * and the splash screen's content appears behind it. Usually the app is loaded before that. `launches` counts the
+ * animations that have ended.
  */
 function useLaunch(isMaintenance: boolean) {
   const [progress] = useState(() => new Animated.Value(0))
@@ -116,8 +117,8 @@ function useLaunch(isMaintenance: boolean) {
 type LoopingBarProps = { launches: number; isLoaded: boolean; onEnd: () => void }
 
 /**
- * Loops until the app is loaded, then calls `onEnd` after the current cycle. It starts again after each launch
- * animation.
+ * Shows a progress bar that loops until the app is loaded, and calls `onEnd` at the end of that cycle. It starts again
+ * after each launch animation.
  */
 function LoopingBar({ launches, isLoaded, onEnd }: LoopingBarProps) {
   const style = useStyle()
@@ -127,8 +128,8 @@ function LoopingBar({ launches, isLoaded, onEnd }: LoopingBarProps) {
   }, [launches])
   useEffect(() => appState.onChange(phase => phase === 'active' && bar.current?.play()), [])
   /**
-   * With animations turned off, Android reports the end at once and never again. So it is remembered until the app is
-   * loaded.
+   * If animations are turned off, Android reports the end at once and never again. So the end is remembered until the
+   * app is loaded.
    */
   const [hasEnded, setEnded] = useState(false)
   useEffect(() => {
@@ -147,7 +148,7 @@ function LoopingBar({ launches, isLoaded, onEnd }: LoopingBarProps) {
   )
 }
 
-/** The notices that the law requires. The lender's content may have newer texts than the app. */
+/** Shows the notices that the law requires. The lender's content may contain newer texts than the app. */
 function Footnotes() {
   const style = useStyle()
   const t = useTexts()

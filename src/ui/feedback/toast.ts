@@ -19,8 +19,8 @@ function subscribe(listener: () => void) {
 }
 
 /**
- * Toasts: short messages at the top of the screen that need no answer. Any code may show one. `text` must be
- * translated.
+ * Shows toasts: short messages at the top of the screen that disappear by themselves. Any code may call it. `text` must
+ * be translated already.
  */
 export const toast = {
   show(text: string, { type = 'success', duration = 3000 }: ToastOptions = {}) {
@@ -31,7 +31,7 @@ export const toast = {
 
 export const removeToast = (id: number) => change(shown.filter(message => message.id !== id))
 
-/** Returns the visible toasts, the newest first. */
+/** Returns the visible toasts, the newest first. Renders the component again when they change. */
 export const useToasts = () =>
   useSyncExternalStore(
     subscribe,

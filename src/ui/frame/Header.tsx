@@ -13,7 +13,7 @@ import { useInitialFocus } from '../stack/PageFocus'
 import { Text } from '../Text'
 import { RIPPLE_TOP, RippleWrapper } from './RippleWrapper'
 
-/** The route parameters by which screens and workflows control the header. */
+/** The route parameters by which screens and sagas control the header. */
 export type HeaderParams = {
   /** Called instead of going back. */
   onPressLeftBtn?: () => void
@@ -92,7 +92,7 @@ function LeftAction({ navigation, back, params, color }: ActionProps & Pick<Head
   const style = useStyle()
   const t = useTexts()
   const { HEADER_ICON_SIZE } = useIcons()
-  // A screen that a link opens is rendered before `back` is set, so this asks `canGoBack` too.
+  // A screen that a link opens is rendered before `back` is set, so `canGoBack` is checked, too.
   const [canGoBack] = useState(() => !!back || navigation.canGoBack())
   const { allowBack = true, onPressLeftBtn = allowBack && canGoBack ? navigation.goBack : undefined } = params
   if (!onPressLeftBtn) return null

@@ -7,8 +7,8 @@ const ScrollHost = createContext<Scroll>(() => undefined)
 export const ScrollHostProvider = ScrollHost.Provider
 
 /**
- * Returns a function that scrolls a view of this screen into sight. If several views ask at once, the topmost is
- * shown.
+ * Returns a function that scrolls the screen until a view is visible. If it is called for several views at once, the
+ * topmost is shown. Does nothing outside of a `ScrollContainer`.
  */
 export const useScrollIntoView = () => useContext(ScrollHost)
 
@@ -35,7 +35,10 @@ async function showTopmost(scrollView: Scroller, targets: View[]) {
   scrollView.scrollTo({ y: Math.max(0, first.top - content.top - MARGIN), animated: true })
 }
 
-/** Returns the function for `ScrollHostProvider`, which scrolls this scroll view. */
+/**
+ * Returns the function that `useScrollIntoView` gives to the views inside this scroll view. Pass it to
+ * `ScrollHostProvider` around the scroll view.
+ */
 export function useScrollHost(scrollView: RefObject<ScrollView | null>): Scroll {
   const targets = useRef<View[]>([])
   return useCallback(

@@ -11,7 +11,7 @@ import type { HtmlStyleSheet } from './useHtmlFonts'
 type HtmlBlockProps = {
   block: Block
   styleSheet: HtmlStyleSheet
-  /** Margin above the block. */
+  /** Margin above the block, in points. */
   above: number
   /** Text styles that the HTML sets on the blocks around this one. */
   authored?: TextStyle
@@ -85,7 +85,10 @@ const partOf = (style: TextStyle, part: 'text' | 'box'): TextStyle =>
     Object.entries(style).filter(([name]) => /^(margin|padding|background)/.test(name) === (part === 'box')),
   )
 
-/** Returns the top or bottom margin of a block. As in CSS, it collapses with that of the first or last block inside. */
+/**
+ * Returns the space above or below a block, in points. As in CSS, the margins of a block and of its first or last inner
+ * block don't add up: the greatest one counts.
+ */
 export function getCollapsedMargin(block: Block, side: 'Top' | 'Bottom', styleSheet: HtmlStyleSheet): number {
   const own = { ...styleOf(block, styleSheet), ...block.style }[`margin${side}`]
   const outermost = block.content.at(side === 'Top' ? 0 : -1)

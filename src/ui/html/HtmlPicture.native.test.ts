@@ -5,7 +5,7 @@ import { HtmlViewer } from './HtmlViewer'
 
 const pictures = () => getAllViews().filter(({ name }) => /Image/.test(name))
 
-test('pictures in a text are shown whole, as wide as they are or as there is room for', async () => {
+test('shows an image in its own size, or scaled down to the width of the text', async () => {
   setScreenSize([900, 1800, 3])
   const html =
     '<p>Rates</p><img src="https://tallyra.example/800x400.png"><ul><li><img src="https://tallyra.example/100x50.png"></li></ul>'

@@ -6,11 +6,11 @@ import { useHtmlStyleSheet, type HtmlStyles } from './useHtmlFonts'
 
 type HtmlViewerProps = {
   html?: string | null
-  /** Replaces the app's own `HTML_TAG_STYLE`. */
+  /** Styles by tag. They replace the app's own tag styles. */
   tagStyles?: HtmlStyles
 }
 
-/** Shows a text from the lender, which is a fragment of HTML. */
+/** Shows an HTML text from the lender. Shows nothing if the text is empty. */
 export const HtmlViewer = memo(function HtmlViewer({ html, tagStyles }: HtmlViewerProps) {
   const styleSheet = useHtmlStyleSheet(tagStyles)
   const text = useMemo(() => (html ? parseHtml(html) : undefined), [html])

@@ -11,6 +11,6 @@ test.each([
   [2, readListNumbering('margin:0; list-style-type: upper-roman'), 'II.'],
   [2, readListNumbering('list-style: lower-alpha inside'), 'b.'],
   [2, readListNumbering('color: red'), '2.'],
-])('item %s of a list that counts by %s', (number, numbering, marker) => {
+])('the marker of item %s in a list of type %s', (number, numbering, marker) => {
   expect(getListMarker(number, numbering)).toBe(marker)
 })

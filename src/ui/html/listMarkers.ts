@@ -20,13 +20,18 @@ const letters = (number: number): string =>
 
 const COUNTS: Record<string, (number: number) => string> = { a: letters, i: roman }
 
-/** Returns the marker of a list item. `numbering` is a or A for letters, and i or I for Roman numerals. */
+/**
+ * Returns the marker of a list item, such as "3." or "c.". `numbering` is the type of an HTML list: 1, a, A, i or I.
+ */
 export function getListMarker(number: number, numbering = '1') {
   const name = COUNTS[numbering.toLowerCase()]?.(number) || String(number)
   return `${numbering === numbering.toLowerCase() ? name : name.toUpperCase()}.`
 }
 
-/** Returns a list's numbering from its style attribute: a, A, i, I, or undefined for figures. */
+/**
+ * Returns the type of an HTML list that its `style` attribute sets: a, A, i or I. Returns undefined if the attribute
+ * sets none of these.
+ */
 export function readListNumbering(css = '') {
   const [, kind, count] = /list-style[^;]*:\s*(lower|upper)-(alpha|latin|roman)/i.exec(css) ?? []
   const letter = count && (count.toLowerCase() === 'roman' ? 'i' : 'a')

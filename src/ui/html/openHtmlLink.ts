@@ -7,8 +7,8 @@ import { ROUTES } from '@/core/tables/routes'
 const ACCOUNT_DETAILS = /zolva\/detail\/?(\d{0,11})/
 
 /**
- * Opens a link of an HTML text. Account details open in the app, if the customer is logged in. The system opens all
- * other links.
+ * Opens a link of an HTML text. A link to account details opens them in the app, and does nothing if the customer isn't
+ * logged in. Other links open outside of the app, if they are web, contact or app links.
  */
 export function openHtmlLink(href: string) {
   const account = ACCOUNT_DETAILS.exec(href)
@@ -16,7 +16,10 @@ export function openHtmlLink(href: string) {
   else if (isLoginSelector(store.getState())) openAccountDetails(account[1])
 }
 
-/** Opens the details of a loan account. The account area opens with them, because the text may be read elsewhere. */
+/**
+ * Opens the account area, and in it the details of a loan account. Without a number, or with an unknown one, they show
+ * the active account. Call it only if the customer is logged in.
+ */
 export const openAccountDetails = (loanAccountNo?: string) =>
   navigate(ROUTES.Zolva, {
     screen: ROUTES.RevolvingLoanDetails,

@@ -1,6 +1,6 @@
 import { parseHtml, type Block, type Paragraph } from './parseHtml'
 
-/** A text in short: blocks in brackets, marks in front of their words. */
+/** Writes a parsed text in short: blocks in brackets, and the tags of words before them. */
 const outline = (part: Block | Paragraph): string =>
   'spans' in part
     ? part.spans.map(({ text, marks }) => marks.map(({ tag }) => `${tag}:`).join('') + text).join('|')
@@ -8,23 +8,23 @@ const outline = (part: Block | Paragraph): string =>
 
 test.each([
   [
-    'blanks as a browser shows them',
+    'spaces as a browser shows them',
     '<p>\n  One\n two </p>  <p> <b>three</b> four</p>\n',
     'div[p[One two] p[b:three| four]]',
   ],
-  ['a break inside a block, not at its end', '<p>one<br>two<br></p><p><br></p>', 'div[p[one\ntwo] p[\u00a0]]'],
-  ['marks around blocks', '<b>one<p>two</p></b>three', 'div[b:one p[b:two] three]'],
+  ['a line break inside a block, but not at its end', '<p>one<br>two<br></p><p><br></p>', 'div[p[one\ntwo] p[\u00a0]]'],
+  ['formatting around blocks', '<b>one<p>two</p></b>three', 'div[b:one p[b:two] three]'],
   ['tags that were never closed', '<ul><li>one<li>two <i>three</ul>four', 'div[ul[li[one] li[two |i:three]] four]'],
-  ['words in tags that it does not know', '<font size="7">one</font><o:p></o:p><x-y>two</x-y>', 'div[onetwo]'],
-  ['entities once', '&lt;b&gt;&amp;amp; &copy;', 'div[<b>&amp; ©]'],
+  ['the text in unknown tags', '<font size="7">one</font><o:p></o:p><x-y>two</x-y>', 'div[onetwo]'],
+  ['HTML entities, decoding them once', '&lt;b&gt;&amp;amp; &copy;', 'div[<b>&amp; ©]'],
   [
-    'nothing of scripts, frames and forms',
+    'nothing in scripts, frames and forms',
     'one<script>two</script><style>three</style><iframe srcdoc="four">five</iframe><svg><a href="x">six</a></svg>' +
       '<select><option>seven</select>',
     'div[one]',
   ],
   [
-    'pictures from the web only',
+    'images from the web only',
     '<img src="file:///a.png"><img src="javascript:a"><img src="https://a.example/b.png">',
     'div[img[]]',
   ],
@@ -32,7 +32,7 @@ test.each([
   expect(outline(parseHtml(html))).toBe(text)
 })
 
-test('a text decides on its colours and spaces, but not on sizes, fonts or its place on the screen', () => {
+test('a `style` attribute sets colours and limited margins, but no font, size or position', () => {
   const [paragraph] = parseHtml(
     `<p onclick="run()" align="CENTER" style="COLOR: #F00 !important; font-size:90px; font-family:x; line-height:9;
       position:fixed; top:0; z-index:9; width:9999px; transform:scale(9); margin:-99px 1em; padding-top:9999px;
@@ -53,12 +53,12 @@ test.each([
   ['blue none repeat', 'blue'],
   ['url(https://a.example/red.png) no-repeat center, RGB(0, 0, 255)', 'rgb(0, 0, 255)'],
   ['none', undefined],
-])('white words on the background "%s" lie on %s', (background, colour) => {
+])('reads the background "%s" as the colour %s', (background, colour) => {
   const [heading] = parseHtml(`<th style="color:white; background:${background}">one</th>`).content
   expect((heading as Block).style).toEqual({ color: 'white', backgroundColor: colour })
 })
 
-test('a text nested without end is still read', () => {
+test('reads a text that is nested thousands of levels deep', () => {
   const depth = (block: Block): number =>
     1 + Math.max(0, ...block.content.map(part => ('spans' in part ? 0 : depth(part))))
   const text = parseHtml('<div>'.repeat(5_000) + 'deep')

@@ -4,17 +4,19 @@ import { readListNumbering } from './listMarkers'
 import { parseStyleAttribute } from './parseStyleAttribute'
 
 type Tag = { tag: string; classes: string[]; style: TextStyle }
-/** Emphasis or a link around some words. */
+/** A tag around some words, such as bold or a link. */
 export type Mark = Tag & { href?: string }
 /** Some words with the same formatting. */
 export type Span = { text: string; marks: readonly Mark[] }
+/** A text between blocks, in spans of equal formatting. */
 export type Paragraph = { spans: Span[] }
+/** A block of the text, such as a list or a table cell. */
 export type Block = Tag & {
   content: (Block | Paragraph)[]
-  /** Number of a list's first item. `numbering` is 1, a, A, i or I. */
+  /** The number of a list's first item. */
   start?: number
   numbering?: string
-  /** How many columns a table cell spans. */
+  /** How many columns a table cell covers. */
   columns?: number
   /** The URL of an image. `label` is its alternative text. */
   source?: string
@@ -39,8 +41,8 @@ const EMPTY = names('hr img li td th')
 const DEEPEST = 40
 
 /**
- * Parses the parts of an HTML text that the app can show. Scripts, frames, event handlers and unknown styles are left
- * out.
+ * Parses the parts of an HTML text that the app can show, and returns them as one `div` block. Scripts, frames, forms,
+ * event handlers and unknown styles are left out.
  */
 export function parseHtml(html: string): Block {
   const root: Block = { tag: 'div', classes: [], style: {}, content: [] }
@@ -92,7 +94,7 @@ export function parseHtml(html: string): Block {
   return tidy(root)
 }
 
-/** Removes what shows nothing: spaces around line breaks, a break at the end, empty blocks. */
+/** Removes everything that shows nothing: extra spaces, a line break at the end, empty blocks. */
 function tidy(block: Block): Block {
   const content = block.content
     .map(part => ('spans' in part ? { spans: tidySpans(part.spans) } : tidy(part)))

@@ -3,7 +3,7 @@ import { LATO_BOLD } from '../fonts'
 
 type Reader = (value: string) => TextStyle
 
-/** Limits margins and paddings, so that a text can't move its blocks off the page or over other content. */
+/** In points. Limits margins and paddings, so that a text can't move its blocks off the page or over other content. */
 const WIDEST = 60
 const UNITS: Record<string, number> = { px: 1, pt: 4 / 3, em: 12, rem: 12 }
 
@@ -44,7 +44,10 @@ const READERS: Record<string, Reader> = {
   ...space('padding'),
 }
 
-/** Converts a `style` attribute to a React Native style. Older texts have an `align` attribute instead. */
+/**
+ * Converts the `style` attribute of an HTML tag to a React Native style. Properties that a text may not set are
+ * ignored, such as font sizes. `align` is the tag's `align` attribute, which older texts have instead.
+ */
 export function parseStyleAttribute(css = '', align = ''): TextStyle {
   const found = [`text-align:${align}`, ...css.split(';')].flatMap(rule => {
     const [name = '', value = ''] = rule

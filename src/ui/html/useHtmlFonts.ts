@@ -5,7 +5,7 @@ import { makeStyle } from '../dimensions'
 import { LATO_BOLD, LATO_REGULAR } from '../fonts'
 
 export type HtmlStyles = Record<string, TextStyle>
-/** The styles of a text, by tag and by the class names that the lender's editors use. */
+/** The styles of HTML texts: by tag, and by the class names that the lender's editors use. */
 export type HtmlStyleSheet = { tags: HtmlStyles; classes: HtmlStyles }
 
 const useTagStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
@@ -39,7 +39,7 @@ const useClassStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
   }
 })
 
-/** Defaults for everything that the styles above leave out. */
+/** Defaults for every tag and property that the tag styles above leave out. */
 const useOtherStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
   const em = responsiveSize(12)
   const apart = { marginTop: em, marginBottom: em }
@@ -78,7 +78,10 @@ const useOtherStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
 /** Returns the app's own styles for the lender's texts. */
 const useHtmlFonts = () => ({ HTML_TAG_STYLE: useTagStyles(), HTML_CLASS_STYLE: useClassStyles() })
 
-/** Returns the styles of an HTML text. `tagStyles` replaces the app's own styles by tag. */
+/**
+ * Returns the styles of an HTML text. `tagStyles` replaces all of the app's own tag styles. The defaults of a browser,
+ * such as the size of headings, still apply.
+ */
 export function useHtmlStyleSheet(tagStyles?: HtmlStyles): HtmlStyleSheet {
   const others = useOtherStyles()
   const { HTML_TAG_STYLE: own, HTML_CLASS_STYLE: classes } = useHtmlFonts()

@@ -15,12 +15,12 @@ import { SecondaryButton } from './actions'
 import { PopUpMessage, linkPhoneNumbers } from './PopUpMessage'
 import { PopUpContainer } from './PopUpContainer'
 import { PopUpHeader } from './PopUpHeader'
-import { useClosePopUp, usePopUpParams, useCloseIfBlocked } from './popUpRoute'
+import { useClosePopUp, usePopUpParams, useCloseIfAlertWaits } from './popUpRoute'
 import { useStyle } from './style'
 
 /**
- * Shows alerts and errors. Phone numbers in the message can be dialled. The buttons wait for a moment, because an
- * alert may appear under a finger that is still tapping.
+ * Shows an alert or an error. Phone numbers in the message can be called. The buttons ignore presses for a moment,
+ * because an alert may appear under a finger that is still tapping.
  */
 export function AlertPopUp() {
   const style = useStyle()
@@ -92,12 +92,13 @@ export function AlertPopUp() {
 let isAnswering = false
 
 /**
- * Keeps an alert open until one of its buttons is pressed, if `mustBeAnswered`. Returns a wrapper for the buttons'
- * handlers. `isToldAgain`: the next request to the lender brings the same alert again.
+ * If `mustBeAnswered`, keeps the alert open and blocks navigation until one of its buttons is pressed. Returns a
+ * wrapper for the handlers of the buttons. `comesAgain`: the next request to the lender would open the same alert
+ * again.
  */
-function useAnswer(mustBeAnswered: boolean, isToldAgain: boolean) {
+function useAnswer(mustBeAnswered: boolean, comesAgain: boolean) {
   const navigation = useNavigation()
-  const closeIfBlocked = useCloseIfBlocked()
+  const closeIfAlertWaits = useCloseIfAlertWaits()
   const release = useRef<() => void>(undefined)
   const letGo = useCallback(() => {
     release.current?.()
@@ -107,19 +108,19 @@ function useAnswer(mustBeAnswered: boolean, isToldAgain: boolean) {
     if (!mustBeAnswered) return
     release.current = blockNavigation()
     const stop = navigation.addListener('beforeRemove', event => {
-      // A button of another alert above may reset the navigation, and then this question is void. Or it may go back
-      // to an earlier page.
+      // A button of another alert above may reset the navigation, or go back to an earlier page. This alert may close
+      // then, but in the second case only if it comes again.
       const { type } = event.data.action
-      if (isAnswering && (type === 'RESET' || (isToldAgain && type === 'POP_TO'))) letGo()
+      if (isAnswering && (type === 'RESET' || (comesAgain && type === 'POP_TO'))) letGo()
       else if (release.current) event.preventDefault()
     })
     return () => {
       stop()
       letGo()
     }
-  }, [navigation, mustBeAnswered, isToldAgain, letGo])
+  }, [navigation, mustBeAnswered, comesAgain, letGo])
   return (act: () => void) =>
-    closeIfBlocked(() => {
+    closeIfAlertWaits(() => {
       letGo()
       isAnswering = true
       try {

@@ -10,12 +10,13 @@ import { ModalWindow } from './ModalWindow'
 import { Text } from '@/ui/Text'
 
 type Mark = {
+  /** The part of the screen that is highlighted. */
   target: RefObject<View | null>
   /** Without a text the part is only highlighted. */
   text?: string
-  /** Puts the text above the part, because another part is close below it. */
+  /** Puts the text above the part. Use it if another part is close below. */
   isAbove?: boolean
-  /** Puts the text right beside the part, because another part leaves little room. */
+  /** Puts the text right beside the part. Use it if there is little room. */
   isClose?: boolean
 }
 type Place = { x: number; y: number; width: number; height: number }
@@ -24,9 +25,9 @@ type CoachMarksProps = {
   marks: readonly Mark[]
   buttonLabel: string
   onPress: () => void
-  /** Called by the back button and the Escape key. */
+  /** Called when the user presses the back button or the Escape key. */
   onDismiss?: () => void
-  /** A press outside of the texts calls `onDismiss` too. */
+  /** If true, a press outside of the texts calls `onDismiss`, too. */
   closesOutside?: boolean
 }
 

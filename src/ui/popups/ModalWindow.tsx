@@ -11,11 +11,14 @@ type ModalWindowProps = {
   /** What the window is about. Screen readers announce it on opening. */
   label: string
   role?: 'dialog' | 'alertdialog'
-  /** Called by the Escape key and the back button. Without it, only the window's own buttons close it. */
+  /**
+   * Called when the user presses the Escape key or the back button. Leave it out if only the window's own buttons may
+   * close it.
+   */
   onClose?: () => void
-  /** The back button does nothing in this window, as on the screens below. */
+  /** The phone's back button does nothing while the window is open. */
   ignoresBack?: boolean
-  /** The window is closing: the keyboard's and the screen reader's focus return to where they were. */
+  /** Set it while the window closes. The focus then returns to where it was. */
   isLeaving?: boolean
   fades?: boolean
   style?: StyleProp<ViewStyle>
@@ -25,8 +28,8 @@ type ModalWindowProps = {
 const nothing = () => undefined
 
 /**
- * Shows a window above every screen and popup while it is mounted, and traps the focus in it. If it belongs to a
- * screen, it is hidden while something else is in front of that screen.
+ * Shows a window above every screen and popup while it is mounted, and keeps the focus in it. If it belongs to a
+ * screen, it is hidden while another screen or popup is in front.
  */
 export function ModalWindow({ onClose = nothing, ignoresBack = false, fades = false, ...rest }: ModalWindowProps) {
   if (!useIsInFront()) return null
@@ -37,7 +40,7 @@ export function ModalWindow({ onClose = nothing, ignoresBack = false, fades = fa
   )
 }
 
-/** Whether the window's screen is in front. A window outside of the screens always is. */
+/** Returns whether the screen that contains the window is in front. Always true for a window outside of the screens. */
 function useIsInFront() {
   const screen = useContext(NavigationContext)
   const subscribe = useCallback(

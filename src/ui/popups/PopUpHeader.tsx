@@ -22,6 +22,7 @@ type PopUpHeaderProps = {
   onPressClose?: () => void
 }
 
+/** Shows the title of a popup, with an icon above it and a close button. */
 export function PopUpHeader({
   headerText,
   icon,
@@ -38,7 +39,7 @@ export function PopUpHeader({
   const onClose = onPressClose ?? close
   const parts = useContext(PopUpPartsContext)
   useLayoutEffect(() => {
-    if (parts) parts.closeButton.current = showIcon ? onClose : undefined
+    if (parts) parts.closeHandler.current = showIcon ? onClose : undefined
   })
   return (
     <View style={style.header}>

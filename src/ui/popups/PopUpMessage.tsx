@@ -7,7 +7,7 @@ import { Text } from '../Text'
 import { PopUpPartsContext } from './popUpRoute'
 import { useStyle } from './style'
 
-/** Shows the text of a popup. It scrolls if it is longer than the screen. */
+/** Shows the text of a popup. It scrolls if there is too little room. */
 export function PopUpMessage({ children }: { children: ReactNode }) {
   const style = useStyle()
   const parts = useContext(PopUpPartsContext)
@@ -20,13 +20,19 @@ export function PopUpMessage({ children }: { children: ReactNode }) {
   )
 }
 
-/** Turns the phone numbers in a message into links. Eight digits in a row are a phone number. */
+/**
+ * Splits a message into texts and links, to be rendered in a `Text`. Each eight digits in a row become a link that
+ * calls this number.
+ */
 export const linkPhoneNumbers = (message = '') =>
   message.split(/(\d{8})/).map((part, index) => (index % 2 ? <PhoneLink key={index} number={part} /> : part))
 
 type PhoneLinkProps = { number: string; children?: string }
 
-/** A link that dials the number. */
+/**
+ * Shows a phone number as a link that calls it. `number` has eight digits. `children` is the text of the link, by
+ * default the formatted number.
+ */
 export function PhoneLink({ number, children = formatPhone(number, '') }: PhoneLinkProps) {
   // Browsers let the keyboard focus a link only if it has an `href`. `onPress` still opens it.
   const address = { href: `tel:+852${number}` }

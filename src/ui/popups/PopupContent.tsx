@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native'
 import { ActiveButton, SecondaryButton } from './actions'
 import { PopUpMessage } from './PopUpMessage'
-import { usePopUpParams, useCloseIfBlocked } from './popUpRoute'
+import { usePopUpParams, useCloseIfAlertWaits } from './popUpRoute'
 import { useStyle } from './style'
 
 /** The body of `PopUp`: its message or content, and up to two buttons. */
@@ -17,7 +17,7 @@ export function PopupContent() {
     secondaryBtnCommits,
   } = usePopUpParams()
   const style = useStyle()
-  const closeIfBlocked = useCloseIfBlocked()
+  const closeIfAlertWaits = useCloseIfAlertWaits()
   return (
     <>
       {content ? (
@@ -29,12 +29,12 @@ export function PopupContent() {
       )}
       <ActiveButton
         label={primaryBtnTitle}
-        onPress={primaryBtnOnClick && closeIfBlocked(primaryBtnOnClick)}
+        onPress={primaryBtnOnClick && closeIfAlertWaits(primaryBtnOnClick)}
         commits={primaryBtnCommits}
       />
       <SecondaryButton
         label={secondaryBtnTitle}
-        onPress={secondaryBtnOnClick && closeIfBlocked(secondaryBtnOnClick)}
+        onPress={secondaryBtnOnClick && closeIfAlertWaits(secondaryBtnOnClick)}
         commits={secondaryBtnCommits}
       />
     </>

@@ -3,26 +3,30 @@ import type { View } from 'react-native'
 import { restorePageFocus } from '../stack/PageFocus'
 import { registerLayer, moveFocusTo, getTopLayer, type FocusTarget } from '../stack/readerFocus'
 
-/** The order of the layers, the lowest first: popup routes, overlays in portals, the splash, native windows. */
+/**
+ * What kind of layer it is, the lowest first: a popup route, an overlay in a portal, the splash screen, a native
+ * window.
+ */
 export type LayerLevel = 'popup' | 'overlay' | 'splash' | 'window'
 
 export type FocusTrapOptions = {
   isOpen: boolean
   level?: LayerLevel
-  /** Called by the Escape key. Leave it out if the layer has no other way to close. */
+  /** Called in browsers when the user presses the Escape key. Leave it out if the key must do nothing. */
   onEscape?: () => void
-  /** Milliseconds for which the layer slides in. Until then, phones hide it from screen readers. */
+  /** How many milliseconds the layer slides in. Phones hide it from screen readers until then, so its focus waits. */
   slideMs?: number
   /**
-   * Returns what the screen reader focuses first, by default the layer. TalkBack can't focus a view as large as the
-   * window.
+   * Phones only. Returns what the screen reader focuses first, by default the layer. TalkBack can't focus a view as
+   * large as the window.
    */
   findInitialFocus?: () => FocusTarget | null
 }
 
 /**
- * Traps the focus of screen readers, and in browsers of the keyboard, in a layer that covers others. When the layer
- * closes, the focus returns to where it was. Set the returned ref on the layer's outermost view.
+ * Moves the focus of screen readers, and in browsers of the keyboard, into a layer that covers others, and keeps it
+ * there. When the layer closes, the focus returns to where it was. Set the returned ref on the outermost view of the
+ * layer.
  */
 export function useFocusTrap({ isOpen, level, slideMs = 0, findInitialFocus }: FocusTrapOptions) {
   const view = useRef<View>(null)

@@ -12,6 +12,10 @@ const REACHABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tab
 /** The open layers, the topmost last. */
 const layers: Layer[] = []
 
+/**
+ * Moves the keyboard's focus into a layer, and keeps it there while the user presses Tab. Ignores `slideMs` and
+ * `findInitialFocus`: the layer itself gets the focus.
+ */
 export const useFocusTrap: typeof usePhoneFocus = ({ isOpen, level = 'popup', onEscape }: FocusTrapOptions) => {
   const view = useRef<View>(null)
   const escape = useLatestCallback(onEscape)
@@ -68,8 +72,8 @@ function onKey(event: KeyboardEvent) {
 }
 
 /**
- * Whether the event belongs to a dialog that isn't a layer, such as the phone's own alerts. Those handle their keys
- * themselves.
+ * Returns whether the event belongs to a dialog that isn't a layer, such as the simulated phone's own alerts. Such a
+ * dialog handles its keys itself.
  */
 function isElsewhere(node: HTMLElement, target: EventTarget | null) {
   const dialog = target instanceof Element && target.closest('dialog, [aria-modal="true"]')

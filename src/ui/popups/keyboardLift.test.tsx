@@ -5,14 +5,14 @@ import { useKeyboardLift } from './keyboardLift'
 
 Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 
-test('a sheet stands on the keyboard, whatever phone it is and however the keyboard changes', () => {
+test('lifts a sheet onto the keyboard, also after the height of the keyboard has changed', () => {
   const keyboard: Record<string, (event: object) => void> = {}
   jest.spyOn(Keyboard, 'addListener').mockImplementation((event, listener) => {
     keyboard[event] = listener as (event: object) => void
     return { remove() {} } as ReturnType<typeof Keyboard.addListener>
   })
   let lift = 0
-  // As tall as half the window, at its bottom.
+  // The lower half of the window.
   const measureInWindow = (tell: (...place: number[]) => void) => tell(0, 400 - lift, 390, 400)
   const sheet = { current: { measureInWindow } } as unknown as RefObject<View>
   AppRegistry.registerComponent('Sheet', () => () => {

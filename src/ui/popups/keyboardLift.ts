@@ -4,9 +4,13 @@ import { appState } from '@/platform/appState'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { isAndroid } from '../dimensions'
 
+/** Space between the view and the keyboard, in points. */
 const GAP = isAndroid ? 15 : 0
 
-/** Returns how far the frame must move up to stand on the keyboard. */
+/**
+ * Returns how many points a view at the bottom of the screen must move up, so that the keyboard doesn't cover it. Also
+ * closes the keyboard when the user leaves the app.
+ */
 export function useKeyboardLift(frame: RefObject<View | null>) {
   const [lift, setLift] = useState(0)
   const latest = useRef(lift)

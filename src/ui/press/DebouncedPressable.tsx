@@ -5,11 +5,14 @@ import { useThrottledPress } from './pressHandlers'
 
 type DebouncedPressableProps = Omit<PressableProps, 'onPress'> & {
   onPress: () => void
+  /** How many milliseconds further presses are ignored after a press. */
   debounceTime?: number
   ref?: Ref<View>
 }
 
-/** Treats a double press as one. It doesn't change its look while pressed. */
+/**
+ * A button that treats a double press as one. Unlike `DebouncedTouchableOpacity`, it doesn't dim while it is pressed.
+ */
 export const DebouncedPressable = ({ onPress, debounceTime, children, ...rest }: DebouncedPressableProps) => (
   <Pressable role="button" {...rest} onPress={useThrottledPress(onPress, debounceTime)}>
     {state => (

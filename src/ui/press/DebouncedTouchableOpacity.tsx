@@ -10,19 +10,19 @@ export const HIT_SLOP = { top: 20, bottom: 20, left: 20, right: 20 }
 
 export type DebouncedTouchableOpacityProps = Omit<TouchableProps, 'onPress'> & {
   onPress: () => void
-  /** Milliseconds after a press in which further presses are ignored. */
+  /** How many milliseconds further presses are ignored after a press. */
   debounceTime?: number
   /**
-   * The button sends, signs, pays or gives up something. It ignores presses until the user has had time to read what.
+   * The button sends, signs, pays or gives up something. It ignores presses until the user can have read the screen.
    */
   commits?: boolean
   /**
-   * The button closes a message that can't be read again. It ignores presses until the user has had time to read it.
+   * The button closes a message that can't be read again. It ignores presses until the user can have read the message.
    */
   closesMessage?: boolean
 }
 
-/** Treats a double press as one. */
+/** A button that dims while it is pressed, and treats a double press as one. */
 export function DebouncedTouchableOpacity({
   onPress,
   debounceTime,

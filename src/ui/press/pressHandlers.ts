@@ -7,8 +7,9 @@ import { useLatestCallback } from '../useLatestCallback'
 type Press = { currentTarget?: FocusTarget | null }
 
 /**
- * Throttles a press handler: runs the action, then ignores presses for `time` milliseconds. For `commits` see
- * `DebouncedTouchableOpacityProps`.
+ * Returns a press handler that calls `action`, and then ignores further presses for `time` milliseconds. Set `commits`
+ * if the action sends, signs, pays or gives up something. Also records the press for `core/lastPress`, and the control
+ * for the screen reader's focus.
  */
 export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK, commits = false) {
   const run = useLatestCallback(action)
@@ -27,8 +28,9 @@ export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TI
 }
 
 /**
- * Debounces a press handler: runs the action for the first of several quick presses. The next one counts after `time`
- * milliseconds without a press.
+ * Returns a press handler that calls `action` at once, but only for the first of several quick presses. The next press
+ * counts after `time` milliseconds without one. Set `commits` if the action sends, signs, pays or gives up something.
+ * Also records the press for `core/lastPress`.
  */
 export function useDebouncedPress(action?: () => void, time = 200, commits = false) {
   const run = useLatestCallback(action)

@@ -11,7 +11,7 @@ Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: true })
 jest.mock('../Lottie', () => ({ Lottie: () => null }))
 
 beforeAll(() => void jest.useFakeTimers())
-// The press of one test is long ago in the next.
+// So that a press of one test doesn't count in the next.
 beforeEach(() => void jest.advanceTimersByTime(10_000))
 
 async function show(App: () => ReactNode) {
@@ -24,7 +24,7 @@ async function show(App: () => ReactNode) {
 const findButton = (rootTag: HTMLElement) => rootTag.querySelector<HTMLElement>('[role=button]')!
 const press = (rootTag: HTMLElement) => act(async () => findButton(rootTag).click())
 
-/** The question takes no press until so long after it has come to the front, and looks so. */
+/** Expects that the button ignores presses for this many milliseconds, and looks disabled meanwhile. */
 async function expectPauseOf(ms: number, rootTag: HTMLElement) {
   const isBusy = () => findButton(rootTag).getAttribute('aria-busy') === 'true'
   await act(async () => jest.advanceTimersByTime(ms - 50))
@@ -42,9 +42,9 @@ beforeEach(() => commit.mockClear())
 
 test.each([
   ['a button', (open: () => void) => <Button label="Go on" onPress={open} />],
-  ['the round button', (open: () => void) => <FloatButton enabled onPress={open} />],
+  ['a float button', (open: () => void) => <FloatButton enabled onPress={open} />],
   ['a row', (open: () => void) => <DebouncedTouchableOpacity onPress={open} />],
-])('a question that %s has opened takes no slow second press', async (_name, draw) => {
+])('a committing button that %s has opened ignores presses for a second', async (_name, draw) => {
   function App() {
     const [isOpen, setOpen] = useState(false)
     return isOpen ? <Button key="question" commits label="Send" onPress={commit} /> : draw(() => setOpen(true))
@@ -55,10 +55,10 @@ test.each([
 })
 
 test.each([
-  ['can be closed as soon as they can have been read', { x: 200, y: 600 }, READING_TIME],
+  ['elsewhere: for half a second', { x: 200, y: 600 }, READING_TIME],
   // Nothing has a size here, so the button lies in the corner.
-  ['wait for a slow second press where that would close them', { x: 20, y: 20 }, DEBOUNCE_TIME_FOR_DOUBLE_CLICK],
-])('news that a press has brought %s', async (_name, place, pause) => {
+  ['at the same place: for a second', { x: 20, y: 20 }, DEBOUNCE_TIME_FOR_DOUBLE_CLICK],
+])('a button that closes a message ignores presses after a press %s', async (_name, place, pause) => {
   function App() {
     const [isOpen, setOpen] = useState(false)
     return isOpen ? (
@@ -73,7 +73,7 @@ test.each([
   await expectPauseOf(pause, rootTag)
 })
 
-/** Its first button opens the question in its own place. */
+/** Its first button opens a second one at the same place, which commits. */
 function Question() {
   const [isOpen, setOpen] = useState(false)
   return isOpen ? (
@@ -83,7 +83,7 @@ function Question() {
   )
 }
 
-test('whoever goes on tapping one place has read nothing, and ticks elsewhere cost no time', async () => {
+test("repeated taps at the same place extend the wait, taps elsewhere don't", async () => {
   for (const [x, presses] of [
     [205, 0],
     [20, 1],
@@ -101,7 +101,7 @@ test('whoever goes on tapping one place has read nothing, and ticks elsewhere co
   }
 })
 
-test('whoever goes on tapping waits once more, and not for ever', async () => {
+test('repeated taps extend the wait only once', async () => {
   const rootTag = await show(Question)
   let taps = 0
   for (; !commit.mock.calls.length && taps < 10; taps++) {
@@ -113,9 +113,9 @@ test('whoever goes on tapping waits once more, and not for ever', async () => {
 })
 
 test.each([
-  ['on the place of the last one counts after a second', 200, [0, 1]],
-  ['elsewhere counts at once', 20, [1, 1]],
-])('where a page can be skipped, a press %s', async (_name, x, presses) => {
+  ['at the place of the last press only after a second', 200, [0, 1]],
+  ['elsewhere at once', 20, [1, 1]],
+])('a button that skips a question accepts a press %s', async (_name, x, presses) => {
   function App() {
     const [isOpen, setOpen] = useState(false)
     return isOpen ? (
@@ -137,19 +137,19 @@ test.each([
 
 test.each([
   ['a button', <Button key="" commits label="Send" onPress={commit} />],
-  ['the round button', <FloatButton key="" commits enabled onPress={commit} />],
-])('%s that an answer has brought takes no press that was meant for something else', async (_name, button) => {
+  ['a float button', <FloatButton key="" commits enabled onPress={commit} />],
+])('%s that commits ignores presses for half a second if it appears without a press', async (_name, button) => {
   await expectPauseOf(READING_TIME, await show(() => button))
 })
 
-test('what commits tells when its button takes a press before anybody can have read it', async () => {
-  const complain = jest.spyOn(console, 'error').mockReturnValue()
+test('reports an error if something is sent by a button without `commits`', async () => {
+  const logError = jest.spyOn(console, 'error').mockReturnValue()
   const rootTag = await show(() => <Button label="Send" onPress={expectCommittingPress} />)
   await press(rootTag)
-  expect(complain).toHaveBeenCalledTimes(1)
+  expect(logError).toHaveBeenCalledTimes(1)
   const careful = await show(() => <Button commits label="Send" onPress={expectCommittingPress} />)
   await act(async () => jest.advanceTimersByTime(DEBOUNCE_TIME_FOR_DOUBLE_CLICK))
   await press(careful)
-  expect(complain).toHaveBeenCalledTimes(1)
-  complain.mockRestore()
+  expect(logError).toHaveBeenCalledTimes(1)
+  logError.mockRestore()
 })

@@ -4,16 +4,18 @@ import { Dimensions, type View } from 'react-native'
 import { isDoublePressPossible, accidentalTapTime } from '@/core/lastPress'
 import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK, READING_TIME } from '@/core/tables/timeouts'
 
+/** How often the place of a button is measured while its popup slides in. */
 const NEXT_LOOK_MS = 50
 
 /**
- * Whether a button must still ignore presses, because its screen has only just appeared. Otherwise a slow second
- * press of the previous button could send or give up something unread. So could an impatient tap, when an answer from
- * the lender opens a question under the finger.
+ * Returns true while a button must ignore presses, because the user can't have read its screen yet. A second press of
+ * the previous button could otherwise send something unread.
  *
- * A button that `commits` waits longer right after another press. A button that closes a message is passed as
- * `messageButton`. It waits only until the message can have been read, and longer only where the last press was. If the
- * user goes on tapping, both wait once more, and then the taps count.
+ * This lasts half a second after the screen has come to the front, or a whole second if the user had pressed a button
+ * just before. If they keep tapping the same place meanwhile, it lasts up to a second longer.
+ *
+ * Only applies to a button that `commits`, and to one that closes a message: pass that button's ref as `messageButton`.
+ * For the latter, the press before only counts if it was at the same place. For all other buttons, returns false.
  */
 export function useIsTooSoonToPress(commits: boolean, messageButton?: RefObject<View | null>) {
   const waits = commits || !!messageButton
@@ -49,16 +51,17 @@ export function useIsTooSoonToPress(commits: boolean, messageButton?: RefObject<
 }
 
 /**
- * Returns the press handler of such a button. It is set from the start and checks `isTooSoon` itself. Browsers attach
- * a new handler only after the button looks ready, and would lose a press in between.
+ * Returns a press handler that calls `onPress`, and does nothing while `isTooSoon` is true. `isTooSoon` comes from
+ * `useIsTooSoonToPress`. Don't remove the handler from the button instead: browsers attach a new one too late, and
+ * would lose a press.
  */
-export function usePressUnlessTooSoon<Press>(isTooSoon: boolean, act: (press: Press) => void) {
+export function usePressUnlessTooSoon<Press>(isTooSoon: boolean, onPress: (press: Press) => void) {
   const waits = useRef(isTooSoon)
   useLayoutEffect(() => {
     waits.current = isTooSoon
   })
   return (press: Press) => {
-    if (!waits.current) act(press)
+    if (!waits.current) onPress(press)
   }
 }
 

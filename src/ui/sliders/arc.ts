@@ -1,33 +1,38 @@
 /**
- * A dial that is open at the bottom. `opening` is the angle between the bottom and each end. Angles start straight
- * below the centre and grow counterclockwise. Values grow clockwise, from the left end over the top to the right end.
+ * An arc with a scale from `min` to `max`. It is open at the bottom: `opening` is the angle between the bottom and each
+ * end. `centre` is both the x and the y of the centre.
+ *
+ * All angles are in radians. They start straight below the centre and grow counterclockwise. Values grow clockwise,
+ * from the left end over the top to the right end.
  */
 export type Dial = { radius: number; centre: number; opening: number; min: number; max: number }
 
+/** Returns the point of the arc at this angle. */
 export function getPointAtAngle({ radius, centre }: Dial, angle: number) {
   'worklet'
   return { x: centre + radius * Math.sin(angle), y: centre + radius * Math.cos(angle) }
 }
 
-/** Returns the angle of a point that needn't lie on the arc. */
+/** Returns the angle at which a point lies, seen from the dial's centre. The point needn't lie on the arc. */
 export function getAngleOfPoint({ centre }: Dial, x: number, y: number) {
   'worklet'
   if (x === centre) return y > centre ? 0 : Math.PI
   return (x > centre ? Math.PI / 2 : (3 * Math.PI) / 2) - Math.atan((y - centre) / (x - centre))
 }
 
+/** Returns the angle between the two ends of the arc. */
 const scaleOf = ({ opening }: Dial) => {
   'worklet'
   return (Math.PI - opening) * 2
 }
 
-/** Returns the angle at which a value lies on the dial. */
+/** Returns the angle at which a value lies on the arc. */
 export function getAngleOfValue(dial: Dial, value: number) {
   'worklet'
   return (scaleOf(dial) * (dial.max - value)) / (dial.max - dial.min) + dial.opening
 }
 
-/** Returns the SVG path of the arc from the dial's start to a value. */
+/** Returns the SVG path of the arc from `min` to this value. */
 export function getArcPath(dial: Dial, value: number) {
   'worklet'
   const from = 2 * Math.PI - dial.opening
@@ -39,18 +44,26 @@ export function getArcPath(dial: Dial, value: number) {
 }
 
 /**
- * Returns the value that a drag has reached, as a whole number and in whole steps. The drag began at the value `from`
- * and has moved by `dx` and `dy`. `current` is the value before this movement.
+ * Returns the new value while a finger drags the dial. The drag began at `startValue`, and the finger has moved by `dx`
+ * and `dy` points since. The value changes in multiples of `step`, or freely if that is 0, and is always a whole
+ * number. `currentValue` is returned if the finger crosses the gap at the bottom.
  */
-export function getDraggedValue(dial: Dial, step: number, from: number, dx: number, dy: number, current: number) {
+export function getDraggedValue(
+  dial: Dial,
+  step: number,
+  startValue: number,
+  dx: number,
+  dy: number,
+  currentValue: number,
+) {
   'worklet'
   const { min, max } = dial
-  const angle = getAngleOfValue(dial, from)
+  const angle = getAngleOfValue(dial, startValue)
   const start = getPointAtAngle(dial, angle)
   const turned = (angle - getAngleOfPoint(dial, start.x + dx, start.y + dy)) / scaleOf(dial)
   const change = turned * (max - min)
-  const reached = from + (step > 0 ? Math.round(change / step) * step : change)
+  const reached = startValue + (step > 0 ? Math.round(change / step) * step : change)
   const value = Math.round(Math.min(max, Math.max(min, reached)))
   // A finger that crosses the gap at the bottom must not move the value from one end to the other.
-  return Math.abs(value - current) > (max - min) / 4 ? current : value
+  return Math.abs(value - currentValue) > (max - min) / 4 ? currentValue : value
 }

@@ -14,11 +14,13 @@ type Access = SliderRange & {
   /** The value for screen readers, if the number alone says little. */
   valueText?: string
   disabled?: boolean
-  /** The values grow downward, as those of a scroll bar do. */
+  /** The values grow downward, as in a vertical scroll bar. */
   isDownward?: boolean
+  /** Called with the new value when the user changes it by keyboard or screen reader. */
   moveTo(value: number): void
 }
 
+/** The keys Page Up and Page Down move by this many steps. */
 const PAGE = 10
 
 function valueOfKey(key: string, { value, min, max, keyStep }: SliderRange, isDownward = false) {
@@ -37,7 +39,10 @@ function valueOfKey(key: string, { value, min, max, keyStep }: SliderRange, isDo
   return target === undefined ? undefined : Math.min(max, Math.max(min, target))
 }
 
-/** Returns the props that make a view a slider for the keyboard and for screen readers. */
+/**
+ * Returns the props that make a view a slider for the keyboard and for screen readers. The keys and the screen reader
+ * call `moveTo`, and `disabled` prevents that.
+ */
 export function getSliderAccessibility({ label, valueText, disabled, isDownward, moveTo, ...range }: Access) {
   const press = (key: string) => {
     const target = disabled ? undefined : valueOfKey(key, range, isDownward)

@@ -13,7 +13,7 @@ const slider = () => getAllViews().find(({ props }) => props?.accessibilityLabel
 describe.each(Object.entries(SCREEN_SIZES))('%s', (_name, phone) => {
   beforeEach(() => setScreenSize(phone))
 
-  test('a finger takes the thumb of a slider along, or brings it', async () => {
+  test('a slider: the thumb follows a drag, and moves to a touch beside it', async () => {
     const [onStart, onChange, onEnd] = [jest.fn(), jest.fn(), jest.fn()]
     const thumb = { thumb: createElement(View), thumbSize: { width: 20, height: 34 } }
     await render(
@@ -24,7 +24,7 @@ describe.each(Object.entries(SCREEN_SIZES))('%s', (_name, phone) => {
     const at = (value: number) => ({ x: x + 10 + ((width - 20) * value) / 100, y: y + height / 2 })
     const way = (values: number) => ((width - 20) * values) / 100
     for (const [from, by, value] of [
-      // The finger holds it beside its middle.
+      // The finger touches the thumb beside its middle.
       [31.2, 0.1, 30],
       [31.2, 40, 70],
       [10, 0.1, 10],
@@ -38,7 +38,7 @@ describe.each(Object.entries(SCREEN_SIZES))('%s', (_name, phone) => {
     expect([onStart, onEnd].map(({ mock }) => mock.calls.length)).toEqual([5, 5])
   })
 
-  test('a finger takes the coin of the arc along, and no further than its ends', async () => {
+  test('a circular slider: the coin follows a drag, and stops at the end of the arc', async () => {
     const [onChange, onComplete] = [jest.fn(), jest.fn()]
     const range = { min: 1, max: 129, step: 1, value: 1 }
     await render(
@@ -52,7 +52,7 @@ describe.each(Object.entries(SCREEN_SIZES))('%s', (_name, phone) => {
     const box = getFrameOnScreen(slider())
     const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 }
     const finger = touchDown(start)
-    /** Over the top of the circle and down on the other side. */
+    // Drags over the top of the circle and down on the other side.
     for (let step = 1; step <= 30; step++) {
       const angle = (Math.PI * 1.1 * step) / 30
       finger.moveTo({ x: start.x + 140 * (1 - Math.cos(angle)), y: start.y - 140 * Math.sin(angle) })

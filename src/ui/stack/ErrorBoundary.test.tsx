@@ -36,7 +36,7 @@ const press = async (label: string) => {
   await act(() => jest.advanceTimersByTimeAsync(1100))
 }
 
-test('a page that can’t be drawn says so, can be tried again, and leaves the others alone', async () => {
+test('a page that fails to render is reported and can be tried again, and other pages still work', async () => {
   jest.spyOn(console, 'error').mockImplementation()
   const App = () => (
     <Provider store={store}>

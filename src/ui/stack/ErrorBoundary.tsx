@@ -7,12 +7,13 @@ import { RetryNotice, RetryPage } from '../feedback/RetryPage'
 
 type ErrorBoundaryProps = {
   children: ReactNode
-  /** Whether the page has a header. */
+  /** True if the page has a header, below which the buttons must stay. */
   hasHeader?: boolean
 }
 
 /**
- * Catches errors while a page renders, and shows a retry button and a way home instead. The rest of the app goes on.
+ * Catches errors while a page renders, and reports them. Instead of the page it shows a button that tries again and one
+ * that leads home. The rest of the app goes on.
  */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
   state = { hasFailed: false }

@@ -36,12 +36,12 @@ const App = () => {
   return createElement(Provider, { store, children: inside })
 }
 
-const hear = async (words: string) => {
+const expectFocusOn = async (words: string) => {
   await waitUntil(() => screenReaderFocusTexts.at(-1) === words)
   expect(screenReaderFocusTexts.at(-1)).toBe(words)
 }
 
-/** Gives what ends it. */
+/** Starts the app. Returns a function that ends it. */
 async function start(app: ComponentType, surface: number) {
   AppRegistry.registerComponent('App', () => app)
   AppRegistry.runApplication('App', { rootTag: surface, initialProps: {} })
@@ -52,32 +52,32 @@ async function start(app: ComponentType, surface: number) {
   }
 }
 
-test('a screen reader is led to the title or the result of a new page, and back to the button that led there', async () => {
+test('a screen reader focuses the title or initial text of a new page, and after going back the last button', async () => {
   const stop = await start(App, 1)
-  await hear(i18n.t('common:close'))
+  await expectFocusOn(i18n.t('common:close'))
   pressByLabel(1, 'Go on')
-  await hear(i18n.t('common:back'))
+  await expectFocusOn(i18n.t('common:back'))
   pressByLabel(1, 'Send')
-  await hear('It is done')
+  await expectFocusOn('It is done')
   goBack()
-  await hear('Send')
+  await expectFocusOn('Send')
   goBack()
-  await hear('Go on')
+  await expectFocusOn('Go on')
   await stop()
 })
 
-test('an app that is slow to end asks nobody which page is in front', async () => {
-  const complain = jest.spyOn(console, 'error').mockImplementation()
-  const linger = () => {
+test('logs no error if the app is closed before the focus moves', async () => {
+  const logError = jest.spyOn(console, 'error').mockImplementation()
+  const blockThread = () => {
     for (const end = performance.now() + TRANSITION_TIME; performance.now() < end;);
   }
   const stop = await start(() => {
-    useLayoutEffect(() => linger, [])
+    useLayoutEffect(() => blockThread, [])
     return createElement(App)
   }, 2)
-  // From now on the guide waits until readers can be led.
+  // From now on `PageFocus` waits for the end of the transition.
   await new Promise<void>(resolve => void runAfterInteractions(resolve))
   await stop()
   await new Promise(passed => setTimeout(passed, 0))
-  expect(complain).not.toHaveBeenCalled()
+  expect(logError).not.toHaveBeenCalled()
 })

@@ -9,8 +9,8 @@ import { forgetControls, isFocusable, isFocusTaken, getLastControl, moveFocusTo,
 const initialTargets = { page: new Map<string, FocusTarget>(), header: new Map<string, FocusTarget>() }
 
 /**
- * Returns the props of the text that a screen reader focuses when the page opens. The header's title has them
- * already. Use them on a page without a header, or for a text that must not be missed:
+ * Returns the props of the text that a screen reader focuses when the page opens. Use them on a page without a header,
+ * or for a text that must not be missed. Otherwise the header's title gets the focus: only the header passes 'header'.
  *
  *     <Text {...useInitialFocus()} role="heading">
  */
@@ -29,8 +29,9 @@ export function useInitialFocus(kind: keyof typeof initialTargets = 'page') {
 let pageInFront: string | undefined
 
 /**
- * Moves the screen reader's focus to the control that was last used on the page, or to the page's start. Does nothing
- * if something on the page has the focus already.
+ * Moves the screen reader's focus to the control that was last used on the page in front, or else to the page's initial
+ * focus. Does nothing if a text field, an open layer or, in browsers, anything else has the focus. `tries` is how often
+ * it waits for a page that is still hidden from screen readers.
  */
 export function restorePageFocus(tries = 10) {
   const page = pageInFront

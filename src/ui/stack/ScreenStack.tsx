@@ -27,11 +27,11 @@ export type Screen = {
 
 /** For popups: each opening creates a new route. */
 export const popUp = { options: popUpOptions, getId: createPopUpId }
-/** For sheets and pages that slide in over the others, which stay visible. */
+/** For sheets and pages that slide in from below, over a screen that stays visible. */
 export const modal = { options: popUpOptions }
 
 export const noHeader: StackNavigationOptions = { headerShown: false }
-/** For screens that can be left by going back: on iOS, a swipe does so too. */
+/** For screens that can be left by going back. On iOS a swipe from the left edge then goes back, too. */
 export const swipeBack: StackNavigationOptions = { gestureEnabled: isIOS }
 
 const Stack = createStackNavigator()
@@ -64,9 +64,12 @@ function screenLayout({ children, options }: Layout) {
 }
 
 type ScreenStackProps = {
-  /** The first one is shown at the start. */
+  /** The first screen is shown at the start. */
   screens: readonly Screen[]
-  /** Returns whom a page belongs to, such as one login session. When that changes, the page closes. */
+  /**
+   * Returns a text that identifies to whom a screen belongs, such as one login session. When the text changes, the
+   * screen closes.
+   */
   ownerOf?: (screen: RouteName) => string
   /** Called when the state of this stack or of a nested one changes. */
   onStateChange?: (state: StackNavigationState<ParamListBase>) => void
@@ -86,7 +89,7 @@ const transitions = {
   },
 }
 
-/** Creates a stack navigator from a list of screens. */
+/** A stack navigator with these screens. */
 export function ScreenStack({ screens, ownerOf, onStateChange }: ScreenStackProps) {
   const t = useTexts()
   return (

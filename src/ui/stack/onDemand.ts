@@ -3,10 +3,12 @@ import { loadModule } from '@/platform/sharedCode'
 
 const PAUSE_MS = 1000
 
-/** Whether the browser could not load the code. A module that fails while it runs is a different error. */
+/** Returns whether the browser couldn't load the code. A module that fails while it runs is a different error. */
 const isOutOfReach = (error: unknown) => error instanceof Error && error.name === 'AsyncRequireError'
 
-/** Loads code, and tries again until there is a connection. So the user needn't leave the screen and open it again. */
+/**
+ * Loads code. Without a connection it tries again every second, so the user needn't leave the screen and open it again.
+ */
 async function fetchPatiently<Module>(load: () => Promise<Module>) {
   for (;;) {
     try {
@@ -19,7 +21,8 @@ async function fetchPatiently<Module>(load: () => Promise<Module>) {
 }
 
 /**
- * Returns the `getComponent` of a screen whose code is loaded on first opening:
+ * Returns the `getComponent` of a screen whose code is loaded when the screen is first opened. Without a connection it
+ * tries again every second.
  *
  *     getComponent: onDemand(async () => (await import('@/app/viewers/PdfViewer')).PdfViewer)
  */

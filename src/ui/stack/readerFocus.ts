@@ -10,8 +10,8 @@ const used = new Map<string, FocusTarget[]>()
 const isThere = (control: FocusTarget) => (control as { isConnected?: boolean }).isConnected !== false
 
 /**
- * Remembers a control that was pressed. Phones don't tell where the screen reader's focus is, so every button calls
- * this.
+ * Remembers the control that was pressed last on the page in front, so that the focus can return there. Phones don't
+ * report what a screen reader focuses, so `useThrottledPress` calls this for each press.
  */
 export function rememberControl(control?: FocusTarget | null) {
   const page = currentRoute()?.key
@@ -20,15 +20,18 @@ export function rememberControl(control?: FocusTarget | null) {
   used.set(page, [...others, control])
 }
 
-/** Returns the control that was pressed last, of those that the page still shows. */
+/**
+ * Returns the control that was pressed last on a page, if the page still shows it. Otherwise the one before. `page` is
+ * the route key.
+ */
 export const getLastControl = (page: string) => used.get(page)?.findLast(isThere)
 
 /** The layers that cover the page, the topmost last. */
 const layers: FocusTarget[] = []
 
 /**
- * Registers a layer that has opened. Call the returned function when it closes. It forgets the controls that were
- * pressed in the layer, so the focus can return to the one below.
+ * Registers a layer that has opened above the page. Returns a function to call when the layer closes. That function
+ * also forgets the controls that were pressed in the layer, so the focus can return to one of the page.
  */
 export function registerLayer(layer: FocusTarget) {
   const page = currentRoute()?.key ?? ''
@@ -41,15 +44,16 @@ export function registerLayer(layer: FocusTarget) {
   }
 }
 
-/** Returns the topmost open layer. */
+/** Returns the topmost open layer, or undefined. */
 export const getTopLayer = () => layers.at(-1)
 
+/** Forgets which controls were pressed on a page. `page` is the route key. */
 export const forgetControls = (page: string) => void used.delete(page)
 
-/** Whether a screen reader can focus the element by now. */
+/** Returns whether a screen reader can focus the element already. Always true on phones. */
 export const isFocusable: (target: FocusTarget) => boolean = () => true
 
-/** Whether a text field has the focus, or a layer is open. */
+/** Returns whether a text field has the focus, or a layer is open. */
 export const isFocusTaken = () => !!TextInput.State.currentlyFocusedInput() || layers.length > 0
 
 /** Moves the screen reader's focus. Nothing scrolls, and no keyboard opens. */
@@ -59,4 +63,5 @@ let isOn = false
 const note = (isSo: boolean) => void (isOn = isSo)
 void AccessibilityInfo.isScreenReaderEnabled().then(note)
 AccessibilityInfo.addEventListener('screenReaderChanged', note)
+/** Returns whether a screen reader is turned on. */
 export const isScreenReaderOn = () => isOn

@@ -1,7 +1,7 @@
 import { addListeners } from '@/platform/htmlDocument'
 import type * as phone from './readerFocus'
 
-/** The controls that had the focus, of all pages, the latest last. `isSeen` finds those of the page in front. */
+/** The controls of all pages that had the focus, the latest last. `isSeen` finds the ones on the page in front. */
 let used: HTMLElement[] = []
 
 const isSeen = (node: Element | null) =>
@@ -18,6 +18,7 @@ addListeners(globalThis.document, ['focusin'], ({ target }) => {
 /** Does nothing: the listener above notices every control that gets the focus. */
 export const rememberControl: typeof phone.rememberControl = () => {}
 
+/** Returns the visible control that had the focus last. Ignores `page`, because only the page in front is visible. */
 export const getLastControl: typeof phone.getLastControl = () =>
   used.findLast(isSeen) as unknown as phone.FocusTarget | undefined
 
@@ -25,8 +26,10 @@ export const forgetControls: typeof phone.forgetControls = () => {}
 
 export const isFocusable: typeof phone.isFocusable = target => isSeen(target as unknown as HTMLElement)
 
+/** Returns whether any visible element has the focus. */
 export const isFocusTaken: typeof phone.isFocusTaken = () => isSeen(document.activeElement)
 
+/** Moves the keyboard's focus to an element, without scrolling. An element that can't be focused is made focusable. */
 export const moveFocusTo: typeof phone.moveFocusTo = target => {
   const node = target as unknown as HTMLElement
   if (node.tabIndex < 0) {
@@ -36,7 +39,7 @@ export const moveFocusTo: typeof phone.moveFocusTo = target => {
   node.focus({ preventScroll: true })
 }
 
-/** Always false: browsers don't tell, and scroll by themselves. */
+/** Always returns false: browsers don't report screen readers. */
 export const isScreenReaderOn: typeof phone.isScreenReaderOn = () => false
 
 /** Does nothing: `useFocusTrap` keeps the focus inside a layer in browsers. */

@@ -17,7 +17,7 @@ const screens: Screen[] = [
   { name: 'Notification', getComponent: () => Page, options: swipeBack },
 ]
 
-test('an iPhone goes back by a swipe from its left edge; Android has its own', async () => {
+test('a long swipe from the left edge goes back on iOS, and does nothing on Android', async () => {
   installFakeClock()
   const children = createElement(ScreenStack, { screens })
   const pages = createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children })

@@ -8,10 +8,10 @@ import { getPressableTextProps } from './getPressableTextProps'
 
 type MoreTextProps = Omit<TextProps, 'children'> & { text: ReactNode; linesToTruncate?: number }
 
-/** How many letters the last line loses to the dots and the link that follow it. */
+/** How many characters the last line loses to the dots and the link that follow it. */
 const ROOM = 9
 
-/** TalkBack finds only links inside a text, no buttons. */
+/** TalkBack finds only links inside a text, not buttons. */
 const ROLE = isAndroid ? 'link' : 'button'
 
 /** Cuts a long text to a few lines, and adds a link that expands it and collapses it again. */
