@@ -19,8 +19,8 @@ export const isPermissionRefused = (result: PermissionResult) =>
   result === false || PERMISSION_FAILED_STATUS.includes(result)
 
 /**
- * Requests all permissions on Android, and only the first on iOS. Files need no permission: see `NOT_FOR_LENDERS` in
- * app.config.ts.
+ * Requests all permissions on Android, and only the first on iOS. Files need no permission: see `FORBIDDEN_PERMISSIONS`
+ * in app.config.ts.
  */
 export async function requestPermissions(permissions: Permission[]): Promise<PermissionResult> {
   const [first] = permissions
