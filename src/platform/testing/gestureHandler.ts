@@ -137,7 +137,7 @@ export function startGestures(views: View[], point: Point) {
  * others. `ms` is the time since the last movement.
  */
 export function moveGestures(to: Point, ms: number) {
-  const newOwner = activeDrags.find(drag => follow(drag, to, ms))
+  const newOwner = activeDrags.find(drag => !isOver(drag) && follow(drag, to, ms))
   if (newOwner) endDrags(isIOS ? STATE.failed : STATE.cancelled, drag => drag !== newOwner)
   return !!newOwner
 }
