@@ -188,7 +188,8 @@ const callNativeAction = (page: Page, actionId: string, ...args: unknown[]) =>
   postMessage(page, { type: '$$native_action', data: { uid: '1', actionId, args } })
 
 /**
- * Calls a function that the app has passed to the DOM component in front, such as `onShown`, from the component's page.
+ * Calls a function that the app has passed as a prop to the DOM component in front, such as `onShown`, as the component's
+ * page does. Throws an error if the page hasn't started.
  */
 export function callDomComponentProp(name: string, ...args: unknown[]) {
   const page = getWebPage()
@@ -197,9 +198,10 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 }
 
 /**
- * Changes the address of the page by its own script, without loading. Android then reports a start but no end:
- * doUpdateVisitedHistory in RNCWebViewClient.java. iOS reports only an end: HistoryShimName in RNCWebViewImpl.m.
- * `isLoading`: frames inside the page are still loading.
+ * Changes the address of the page in front without loading anything, as a script in the page does by
+ * `history.pushState`. `isLoading`: frames inside the page are still loading.
+ * Android then reports a start but no end: doUpdateVisitedHistory in RNCWebViewClient.java. iOS reports only an end:
+ * HistoryShimName in RNCWebViewImpl.m.
  */
 export function changeAddressByScript(url: string, isLoading = false) {
   const page = Object.assign(getWebPage(), { address: url })
@@ -269,8 +271,7 @@ export function postMessageFromPage(data: string) {
 }
 
 /**
- * Ends the process that shows the page in front. Phones do this when they are short of memory. The app is only
- * notified.
+ * Ends the process that shows the page in front, and notifies the app. Phones do this when they are short of memory.
  */
 export function endWebPageProcess() {
   const page = getWebPage()
