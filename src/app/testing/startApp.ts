@@ -74,9 +74,9 @@ const getCurrentScreen = () => (navigationRef.isReady() ? getCurrentRouteName() 
 
 /** Waits until this screen is open. Fails after 5 seconds on the app's clock, with the name of the open screen. */
 export async function waitForScreen(route: RouteName) {
-  await waitUntil(() => getCurrentScreen() === route).catch(() => {
+  await waitUntil(() => getCurrentScreen() === route)
+  if (getCurrentScreen() !== route)
     throw new Error(
       `Not ${route} but ${getCurrentScreen()}, with ${getTouchableLabels().join(', ')}: ${getSurfaceText(SURFACE)}`,
     )
-  })
 }
