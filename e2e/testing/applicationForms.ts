@@ -101,7 +101,10 @@ function keyOf(label: string) {
   return JOB_OPTIONS.find(({ val2 }) => val2 === label)?.key
 }
 
-/** Returns the forms that an applicant has filled in before this step, by the form's name. */
+/**
+ * Returns example values for all forms that an applicant fills in before this step, by the form's name. For a screen
+ * that isn't a step of the application, returns them for all forms.
+ */
 export function getFormsBefore(step: RouteName): Record<string, object> {
   const before = STEPS.slice(
     0,
@@ -111,8 +114,8 @@ export function getFormsBefore(step: RouteName): Record<string, object> {
 }
 
 /**
- * Waits until the phone has stored the application. Slow phones do this after the next step has opened. If the test
- * closed the app before, the application would be lost.
+ * Waits until the phone has stored an application that can be resumed. Call it before the test closes the app, because
+ * slow phones store the application only after the next step has opened. Doesn't wait for later changes to be stored.
  */
 export const waitUntilApplicationStored = (page: Page) =>
   page.waitForFunction(() => /"resumeFormId":"[^"]/.test(localStorage.AppResume ?? ''))

@@ -10,7 +10,7 @@ export { expect, type Locator, type Page } from '@playwright/test'
 
 type StartOptions = Partial<PhoneConditions> & {
   language?: 'en' | 'tc'
-  /** The app has never run on this phone. It starts in Chinese, with the terms of use. */
+  /** The app has never run on this phone. It starts in Chinese, with the terms of use, and ignores `language`. */
   isNew?: boolean
 }
 
@@ -21,7 +21,7 @@ type Fixtures = {
   start: (start?: StartOptions) => Promise<void>
   /** Controls the local gateway for the phone of this test. */
   lender: Lender
-  /** Opens the account area as one of the lender's customers in the README, by username. */
+  /** Logs in as one of the lender's customers in the README, without the login form, and opens the account area. */
   logIn: (username: string) => Promise<void>
   /** Opens a step of the application. All forms before it are filled in, and `forms` replaces some of them by name. */
   resumeAt: (step: RouteName, forms?: Record<string, object>) => Promise<void>
@@ -69,7 +69,10 @@ function markAsVisited(language: string) {
   localStorage.REPAYMENT_TUTORIAL ??= 'TRUE'
 }
 
-/** Defines the same tests for Hong Kong's time zone and for UTC. Use it for what shows or compares dates. */
+/**
+ * Defines the same tests twice: for a phone in Hong Kong's time zone, and for one in UTC. Use it for screens that show
+ * or compare dates.
+ */
 export function inBothTimeZones(defineTests: (timezoneId: string) => void) {
   for (const timezoneId of ['Asia/Hong_Kong', 'UTC']) {
     test.describe(timezoneId, () => {
@@ -91,8 +94,8 @@ export const heading = (page: Page, name: string) => page.getByRole('heading', {
 export const waitForTransition = (page: Page) => expect(page.locator('#held-touches')).toBeHidden()
 
 /**
- * Types a word with an input method. `steps` are the letters in the field after each key, such as `['d', 'da']`. In the
- * end `word` replaces them.
+ * Types a word into the focused field with an input method, such as one for Chinese. `steps` are the letters that the
+ * field shows after each key, such as `['d', 'da']`. In the end `word` replaces them.
  */
 export async function typeWithInputMethod(page: Page, steps: string[], word: string) {
   const session = await page.context().newCDPSession(page)
@@ -103,8 +106,8 @@ export async function typeWithInputMethod(page: Page, steps: string[], word: str
 }
 
 /**
- * Presses `target` until `next` is visible. Use it for a button that was pressed before: it ignores a second press for
- * one second.
+ * Presses `target`, and presses it again until `next` is visible. Use it for a button that the test has just pressed:
+ * buttons ignore a second press for one second.
  */
 export async function pressUntilVisible(target: Locator, next: Locator) {
   let presses = 0
@@ -121,8 +124,8 @@ export async function pressUntilVisible(target: Locator, next: Locator) {
 }
 
 /**
- * Selects a row in each of several lists that replace one another, such as those for an occupation. A new list ignores
- * presses for one second where the last press was.
+ * Selects one row in each of several lists, where each selection opens the next list. `names` are the labels of the
+ * rows, in order. Presses a row again if the list has ignored the press, as new lists do for one second.
  */
 export async function selectFromLists(page: Page, ...names: string[]) {
   for (const name of names) {
@@ -136,8 +139,8 @@ export async function selectFromLists(page: Page, ...names: string[]) {
 }
 
 /**
- * Taps the same point several times, every `gap` milliseconds. Doesn't wait for the page, which would make the gaps
- * longer.
+ * Taps the middle of `target` several times, every `gap` milliseconds. Waits until `target` can be pressed, but not for
+ * the page between the taps, which would make the gaps longer.
  */
 export async function tapRepeatedly(page: Page, target: Locator, { times, gap }: { times: number; gap: number }) {
   await target.click({ trial: true })
@@ -161,8 +164,9 @@ export const getHomeButton = (page: Page) => page.getByRole('button', { name: /^
 export const waitForHome = (page: Page) => getHomeButton(page).click({ trial: true })
 
 /**
- * Goes home by `goHome`, and waits until the app knows the status of the application. The home screen requests it
- * whenever it opens, and its button ignores presses until then.
+ * Calls `goHome`, which must open the home screen, and waits until the gateway has sent the status of the application.
+ * The home screen requests the status whenever it opens, if an application was sent from this phone. Its button ignores
+ * presses until then.
  */
 export async function goHomeAndWaitForStatus(page: Page, goHome: () => Promise<unknown>) {
   const request = page.waitForRequest(/getCurrentStage$/)
@@ -170,19 +174,25 @@ export async function goHomeAndWaitForStatus(page: Page, goHome: () => Promise<u
   await (await request).response()
 }
 
-/** Closes all alerts that get in the way of the test's next steps, by the button with this label. */
+/**
+ * From now on, presses any visible button with this label before each action of the test, and before each assertion that
+ * waits. Use it to close alerts that may appear at any time. The test can't press such a button itself any more.
+ */
 export const closeAlertsAutomatically = (page: Page, label = 'OK') =>
   page.addLocatorHandler(button(page, label), alert => alert.click(), { noWaitAfter: true })
 
-/** Opens a screen by name, as when the user taps a push notification. */
+/** Taps a push notification that opens a screen. `ovfScreen` is the screen's name in notifications. */
 export const tapNotification = (page: Page, ovfScreen: string) =>
   page.evaluate(screen => phone.tapMessage({ data: { ovfScreen: screen } }), ovfScreen)
 
-/** Opens any screen by name, also one that links and notifications can't open. */
+/** Opens any screen by the name of its route, also one that links and notifications can't open. */
 export const openScreen = (page: Page, screen: RouteName) =>
   page.evaluate(screen => phone.takeShortcut({ screen }), screen)
 
-/** Moves the app to the background, and returns to it after this many minutes. */
+/**
+ * Moves the app to the background, sets its clock forward by this many minutes, and returns to it at once. Timers don't
+ * run meanwhile.
+ */
 export async function leaveAppFor(page: Page, minutes: number) {
   await page.evaluate(() => phone.leaveApp())
   await page.clock.setSystemTime(await page.evaluate(minutes => Date.now() + minutes * 60_000, minutes))
@@ -190,8 +200,9 @@ export async function leaveAppFor(page: Page, minutes: number) {
 }
 
 /**
- * Lets the test control the page's time by `page.clock`. Call it before the app starts. Requests whose address contains
- * `path` then time out by this clock, and all others never do.
+ * Replaces the page's clock by `page.clock`. Time passes as usual until the test pauses or moves that clock. Call it
+ * before the app starts.
+ * Requests whose address contains `path` time out by the new clock, and all others never do. By default all time out.
  */
 export async function installFakeClock(page: Page, path = '') {
   await page.clock.install()
@@ -222,7 +233,10 @@ const PDF_FILE: { name: string; mimeType: string; buffer: Buffer } = {
   buffer: Buffer.from('%PDF-1.4'),
 }
 
-/** Selects a file in the sheet that asks for a document's source. `source` is the label of a button there. */
+/**
+ * Selects a file in the sheet for uploading a document, which must be open. `source` is the label of the button in the
+ * sheet that opens the file picker.
+ */
 export async function chooseFile(page: Page, source = 'Document', file = PDF_FILE) {
   const chosen = page.waitForEvent('filechooser')
   await button(page, source).click()

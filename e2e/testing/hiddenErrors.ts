@@ -1,6 +1,6 @@
 import { expect, type BrowserContext, type ConsoleMessage } from '@playwright/test'
 
-/** Shorter texts appear in reports by chance. */
+/** In characters. Shorter texts appear in reports by chance. */
 const MIN_SECRET_LENGTH = 6
 
 /**
@@ -16,10 +16,12 @@ declare global {
 }
 
 /**
- * Runs a test, and fails it for errors that no assertion notices: uncaught errors, unexpected errors and warnings on
- * the console, texts with an empty placeholder, and typed texts or tokens in crash reports, on the console or in
- * unencrypted storage.
- * `expectedFailures` are parts of addresses. Requests to these may fail.
+ * Runs a test, and then fails it for errors that its assertions can't notice:
+ * - uncaught errors, and unexpected errors and warnings on the console
+ * - placeholders such as `{{name}}` on the screen
+ * - typed texts or tokens in crash reports, on the console or in unencrypted storage
+ *
+ * Requests may fail if their address contains one of the `expectedFailures`.
  */
 export async function failOnHiddenErrors(
   context: BrowserContext,

@@ -12,8 +12,8 @@ type Identity = {
 }
 
 /**
- * Fills in a form with which customers prove who they are without a login. After the identity card number, the form
- * opens the wheels for the date of birth by itself.
+ * Fills in the open form with which customers prove who they are without a login. Doesn't submit the form. The form
+ * opens the wheels for the date of birth by itself, after the identity card number.
  */
 export async function fillIdentityForm(page: Page, { account: [label, value], hkid, dob, mobile }: Identity) {
   await page.getByLabel(label, { exact: true }).fill(value)
@@ -46,12 +46,12 @@ export async function selectDateOfBirth(page: Page, date: string) {
     .click()
 }
 
-/** Submits a form that has a captcha, and solves that. */
+/** Presses Continue on the open form, and solves the captcha that then appears. */
 export async function submitWithCaptcha(page: Page) {
   await page.getByRole('button', { name: /^(Continue|繼續)$/ }).click()
   await page.frameLocator('iframe').getByRole('checkbox').check()
 }
 
-/** Types the one-time password that the local gateway accepts. */
+/** Types the one-time password that the local gateway accepts, on the screen that asks for one. */
 export const typeOneTimePassword = (page: Page) =>
   page.getByRole('textbox', { name: /^(OTP Verification|一次性密碼驗證)$/ }).fill(ONE_TIME_PASSWORD)

@@ -7,16 +7,17 @@ export type Lender = ReturnType<typeof createLenderControl>
 const GATEWAY = '/ovfmobilegateway/'
 
 /**
- * Returns functions that control the local gateway for one phone. A path without a slash at its start belongs to the
- * lender's own gateway, such as `auth/signIn`.
+ * Returns functions that control the local gateway, for the phone that `request` names in its headers. A path without a
+ * slash at its start belongs to the lender's own gateway, such as `auth/signIn`. `expectFailure` allows requests to a
+ * path to fail.
  */
 export function createLenderControl(request: APIRequestContext, expectFailure: (path: string) => void) {
   const toFullPath = (path: string) => (path.startsWith('/') ? path : GATEWAY + path)
   const expectOk = async (reply: ReturnType<typeof request.post>) => expect((await reply).ok()).toBe(true)
   return {
     /**
-     * Changes the gateway's answers to this path from now on, for example to `{ status: 500 }`. A "*" at the end of the
-     * path stands for any ending.
+     * Changes the gateway's answers to this path from now on, for example to `{ status: 500 }`. Also allows requests to
+     * the path to fail. A "*" at the end of the path stands for any ending.
      */
     changeAnswer(path: string, change: Omit<Switch, 'path'>) {
       expectFailure(toFullPath(path).replace('*', ''))
@@ -26,7 +27,7 @@ export function createLenderControl(request: APIRequestContext, expectFailure: (
     changeSettings: (settings: Partial<Settings>) => expectOk(request.patch('/test/settings', { data: settings })),
     /** Takes back all changes of answers and settings. */
     resetChanges: () => expectOk(request.delete('/test/switches')),
-    /** Sends a request as the app does, and returns the body of the answer. */
+    /** Sends a POST request as the app does, and returns the body of the answer. Fails if the status isn't good. */
     async send(path: string, body: object, token = '') {
       const headers = { 'Accept-Language': 'en-US', Authorization: `Bearer ${token}` }
       const reply = await request.post(toFullPath(path), { data: body, headers })

@@ -12,7 +12,10 @@ import type { Lender } from './lender'
 const openShortcut = (page: Page, shortcut: ScreenShortcut) =>
   page.evaluate(shortcut => phone.takeShortcut(shortcut), shortcut)
 
-/** Opens the account area as one of the lender's customers. The app doesn't offer them the biometric login first. */
+/**
+ * Logs a customer in without the login form, and opens the account area. The app must be running. It doesn't offer the
+ * biometric login, because the phone remembers that it did.
+ */
 export async function openAccountArea(page: Page, lender: Lender, deviceId: string, username: string) {
   const actions = await getLoginActions(lender, deviceId, username)
   await page.evaluate(key => localStorage.setItem(key, 'TRUE'), `LAST_PROMPTED_WHEN_LOGIN_${username}`)
@@ -22,7 +25,7 @@ export async function openAccountArea(page: Page, lender: Lender, deviceId: stri
 /** The part of `Lender` that sends requests. Unit tests have one of their own. */
 type LenderClient = { send: Lender['send'] }
 
-/** Logs a customer in at the gateway. Returns the actions that log them in in the app, once they are dispatched. */
+/** Logs a customer in at the gateway. Returns Redux actions: dispatch them to log the customer in in the app too. */
 export async function getLoginActions(lender: LenderClient, deviceId: string, username: string) {
   const device = { ...TEST_DEVICE, uuid: deviceId, submitTime: new Date().toISOString() }
   const login = { username, password: PASSWORD, deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
@@ -31,8 +34,8 @@ export async function getLoginActions(lender: LenderClient, deviceId: string, us
 }
 
 /**
- * Opens a step of the application. All forms before it are filled in, and `forms` replaces some of them by name. A
- * mobile number in these forms is also verified.
+ * Opens a step of the application in the running app, with all forms before it filled in. `forms` has the values of some
+ * forms by name, and replaces the example values of these forms. Also verifies the mobile number in the forms.
  */
 export async function openApplicationStep(
   page: Page,
@@ -49,8 +52,8 @@ export async function openApplicationStep(
 type Contact = { mobilePhoneNo: string }
 
 /**
- * Verifies a mobile number at the gateway. Returns the actions that make it verified in the app, once they are
- * dispatched.
+ * Verifies a mobile number at the gateway by a one-time password. Returns Redux actions: dispatch them so that the app
+ * knows it too.
  */
 export async function getVerifiedNumberActions(lender: LenderClient, { mobilePhoneNo: mobileNo }: Contact) {
   const target = { countryCode: '852', mobileNo, usage: 'SWA' }

@@ -9,7 +9,8 @@ import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
 import { newPeople, PASSWORD } from '../../../gateway/content/people'
 
-/** For tests of what customers do after their login. Start the test file with `jest.mock('@/core/navigation')`. */
+// For tests of what customers do after their login. Start the test file with `jest.mock('@/core/navigation')`.
+
 beforeAll(() => {
   i18n.changeLanguage('en')
   runRootSaga(rootZolvaSaga)
@@ -31,7 +32,7 @@ export const BUSY_MESSAGE = 'The system is busy, please try again.'
 export const UNCONFIRMED_MESSAGE =
   'We could not confirm in time whether your request went through. Please check before you send it again.'
 
-/** Dispatches an action, and waits until the loading overlay is gone. Clears the calls of all mocks first. */
+/** Clears the calls of all mocks, dispatches an action, and waits until the loading overlay is gone. */
 export async function dispatchAndWait(action: Action) {
   jest.clearAllMocks()
   store.dispatch(action)
@@ -39,15 +40,15 @@ export async function dispatchAndWait(action: Action) {
 }
 
 /**
- * Returns the messages of the alerts since the last `dispatchAndWait`. Other screens that were opened count as
- * undefined.
+ * Returns one entry for each screen that the app has opened since the last `dispatchAndWait` began: the message of an
+ * alert, and undefined for any other screen.
  */
 export const getAlertMessages = () =>
   jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams | undefined)?.message)
 
 /**
- * Logs in as one of the lender's customers in the README. First ends the last session, and resets the accounts of all
- * customers.
+ * Logs in as one of the lender's customers in the README. First logs out the last customer, and resets the accounts of
+ * all customers at the gateway.
  */
 export async function logIn(username = 'twoloans') {
   endSession()

@@ -6,8 +6,8 @@ import { waitForScreen } from './startApp'
 // Steps that several user journeys have in common. They work by touch and with a screen reader.
 
 /**
- * Logs in for the first time on this phone, as one of the lender's customers in the README. Ends where the app offers
- * the biometric login.
+ * Logs in for the first time on this phone, as one of the lender's customers in the README. Starts at the home screen,
+ * and ends where the app offers the biometric login.
  */
 export async function logIn(username: string) {
   await press('Zolva account')
@@ -19,7 +19,10 @@ export async function logIn(username: string) {
   await press(/^SKIP/)
 }
 
-/** Fills in the identity card and the date of birth of the customer `active`, and continues. */
+/**
+ * Fills in the identity card and the date of birth of the customer `active` in the open form, and confirms the date.
+ * Doesn't submit the form.
+ */
 export async function enterIdentity() {
   await fill('HKID Card No.', 'A1234563')
   // The wheels for the date of birth open by themselves.
@@ -29,7 +32,10 @@ export async function enterIdentity() {
   await press('Continue')
 }
 
-/** Reads the loan agreement and the declaration, listens to both, and agrees. Ends at the summary of the loan. */
+/**
+ * Waits for the loan agreement, reads it and the declaration after it, listens to both, and agrees. Ends at the summary
+ * of the loan.
+ */
 export async function agreeToLoan() {
   await waitForScreen('LoanAgreement')
   await scrollToEnd()

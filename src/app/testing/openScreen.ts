@@ -16,8 +16,8 @@ type Lender = Parameters<typeof getLoginActions>[0]
 let lender: Lender
 
 /**
- * Starts the app with a local gateway of its own, and returns the gateway. Call it before `openApplicationStep` and
- * `openAccountScreen`. It takes the options of `startApp`.
+ * Starts the app like `startApp`, and waits for the home screen. Returns the app's gateway. Call it before
+ * `openApplicationStep` and `openAccountScreen`.
  */
 export async function startAppWithShortcuts(options?: Parameters<typeof startApp>[0]) {
   const gateway = await startApp(options)
@@ -45,7 +45,10 @@ async function closeAllScreens() {
   await advanceTime(AFTER_PRESS_MS)
 }
 
-/** Opens a step of the application. All forms before it are filled in, and the mobile number is verified. */
+/**
+ * Closes all screens, and opens a step of the application. All forms before it are filled in, and the mobile number is
+ * verified. Call `startAppWithShortcuts` first.
+ */
 export async function openApplicationStep(screen: RouteName) {
   await closeAllScreens()
   const forms = Object.entries(getFormsBefore(screen)).map(([name, values]) => [name, { values }])
@@ -56,7 +59,10 @@ export async function openApplicationStep(screen: RouteName) {
   })
 }
 
-/** Logs in and opens a screen of the account area. `username` is one of the lender's customers in the README. */
+/**
+ * Closes all screens, logs in, and opens a screen of the account area. `username` is one of the lender's customers in
+ * the README. Call `startAppWithShortcuts` first.
+ */
 export async function openAccountScreen(screen: RouteName, username: Parameters<typeof getLoginActions>[2] = 'active') {
   await closeAllScreens()
   await openShortcut({ actions: await getLoginActions(lender, TEST_DEVICE.uuid, username), screen: 'Zolva' })

@@ -23,8 +23,9 @@ const EXPECTED_LOGS = /Codegen didn't run|devtools client|InteractionManager has
 export const unexpectedLogs: string[] = []
 
 /**
- * Starts the app, stops the clock, and returns the app's gateway.
- * `phone` is the screen, usually one with 2.8125 pixels per point, where few sizes are whole pixels.
+ * Starts the app and its gateway, stops the clock, and returns the gateway. Doesn't wait for the first screen.
+ * `phone` is the size of the screen. On Android the default has 2.8125 pixels per point, where few sizes are whole
+ * pixels.
  * `isNew`: the app has never run on this phone, so it starts with the terms of use. Otherwise it starts at home.
  */
 export async function startApp({
@@ -51,8 +52,8 @@ export async function startApp({
 }
 
 /**
- * Closes the gateway when all requests have an answer and no new ones come. Requests after that would fail, and be
- * reported as errors.
+ * Waits until the gateway has answered all requests and gets no new ones for a second, and then closes it. Later
+ * requests would fail, and the app would report errors.
  */
 export async function closeGatewayWhenIdle(gateway: Gateway) {
   const { calls } = gateway.lender
@@ -71,7 +72,7 @@ export async function stopApp() {
 
 const getCurrentScreen = () => (navigationRef.isReady() ? getCurrentRouteName() : 'none')
 
-/** Waits until this screen is open. Fails after 5 seconds, and names what is open instead. */
+/** Waits until this screen is open. Fails after 5 seconds on the app's clock, with the name of the open screen. */
 export async function waitForScreen(route: RouteName) {
   await waitUntil(() => getCurrentScreen() === route)
   if (getCurrentScreen() !== route)

@@ -30,8 +30,8 @@ const AppState = {
 let leaving = Promise.resolve()
 
 /**
- * Moves the app to the background, as when the user opens another app or locks the phone. Resolves when the app knows
- * it.
+ * Moves the app to the background, as when the user opens another app or locks the phone. Resolves once React Native has
+ * notified the app. Does nothing if the app is in the background already.
  */
 export function leaveApp() {
   if (!phone.isLeft) leaving = moveToBackground()
@@ -45,8 +45,9 @@ async function moveToBackground() {
 }
 
 /**
- * Returns the app to the foreground. `hasSlept`: the phone was locked, so it must first search for its network, which
- * takes 600 ms. Timers that Android has held back run with the first frame.
+ * Returns the app to the foreground. Does nothing if it is there already. On Android, timers that ran out in the
+ * background run now.
+ * `hasSlept`: the phone was locked, so it has no network for the first 600 ms.
  */
 export async function returnToApp({ hasSlept = true } = {}) {
   await leaving
@@ -112,7 +113,7 @@ const joinTexts = (...texts: (string | undefined)[]) => texts.filter(Boolean).jo
 /** Returns the texts of the native alerts that cover the app, the topmost last. */
 export const getNativeAlertTexts = () => openAlerts.map(({ text }) => text)
 
-/** Presses the button with this label on the topmost native alert. */
+/** Presses the button with this label on the topmost native alert, which closes the alert. */
 export function pressNativeAlertButton(label: string) {
   const button = openAlerts.at(-1)?.buttons.find(button => button.label === label)
   if (!button) throw new Error(`The topmost native alert has no button ${label}`)
@@ -120,7 +121,7 @@ export function pressNativeAlertButton(label: string) {
   button.press()
 }
 
-/** Closes all native alerts unanswered. Android does this when it recreates the app's window. */
+/** Closes all native alerts without a press on a button. Android does this when it recreates the app's window. */
 export const dismissNativeAlerts = () => openAlerts.splice(0).forEach(({ onDismissed }) => onDismissed())
 
 type IosAlert = { title: string; message?: string; buttons: { [key: string]: string }[] }

@@ -96,14 +96,13 @@ class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(st
   }
 }
 
-/** Sends this status to the app, as from the player that was created last. */
-export const sendPlayerStatus = (status: Status) => AudioPlayer.latest.emit('playbackStatusUpdate', status)
 /** Returns the native player that was created last. */
 export const getLatestPlayer = () => AudioPlayer.latest
-/** Lets this many seconds pass for everything that is playing, as when the user listens. */
+/**
+ * Moves all players that are playing forward by this many seconds, as when the user listens. Takes no time on the clock.
+ * Each recording is 60 seconds long.
+ */
 export const playAudioFor = (seconds: number) => players.forEach(player => player.playFor(seconds))
-/** Returns the position of the recording that is playing, in seconds, or undefined if none is. */
-export const getPlaybackPosition = () => [...players].find(({ playing }) => playing)?.currentTime
 
 /**
  * How sounds are played now. `isForced`: by the loudspeaker, even if earphones are plugged in. `ignoresSilence`: even
@@ -133,8 +132,8 @@ const activeTags = new Set<string>()
 let hasWindow = true
 
 /**
- * Closes the app's window while JavaScript runs on. On Android this happens when the user swipes the app away and soon
- * returns. Does nothing on iOS, which ends the app at once.
+ * Closes the app's window on Android, while JavaScript runs on. This happens when the user swipes the app away and soon
+ * returns. Until `reopenAppWindow`, the app can't keep the screen on. Does nothing on iOS, which ends the app at once.
  */
 export function closeAppWindow() {
   if (isIos) return

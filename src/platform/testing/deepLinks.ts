@@ -8,8 +8,8 @@ jest
   .mockImplementation((event, listener) => DeviceEventEmitter.addListener(event, listener))
 
 /**
- * Opens a link from another app, for example from a chat message. The app gets the link while it is still returning to
- * the foreground.
+ * Leaves the app, and returns to it by a link in another app, for example in a chat message. The app gets the link just
+ * before it knows that it is in the foreground.
  */
 export async function openLinkFromOtherApp(url: string) {
   await leaveApp()

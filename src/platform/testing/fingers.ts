@@ -71,14 +71,17 @@ function getVisibleCentre(view: View) {
   return { x: middle(x, x + width, screen.width), y: middle(y, y + height, screen.height) }
 }
 
-/** Returns whether a touch on the middle of a view hits it, or a view inside it. False if something else covers it. */
+/**
+ * Returns whether a touch on the middle of a view's visible part hits the view, or a view inside it. False if something
+ * covers that point, or if the view takes no touches.
+ */
 export const isTouchable = (view: View) => getViewsAt(getVisibleCentre(view)).some(({ tag }) => tag === view.tag)
 
 let clock = 0
 
 /**
- * Puts a finger on a point of the screen, or on the middle of a view. Returns functions to move and lift the finger.
- * Throws an error if something covers the view.
+ * Puts a finger on a point of the screen, or on the middle of a view. Returns functions to move the finger to another
+ * point and to lift it. Throws an error if the touch wouldn't hit the view.
  */
 export function touchDown(target: Target) {
   let at = isView(target) ? getVisibleCentre(target) : target
@@ -122,11 +125,18 @@ export function touchDown(target: Target) {
   }
 }
 
-type DragOptions = { by: readonly [x: number, y: number]; inMs?: number; isFlick?: boolean }
+type DragOptions = {
+  /** How far the finger moves, in points. */
+  by: readonly [x: number, y: number]
+  /** How long the movement takes. */
+  inMs?: number
+  /** Lifts the finger at full speed. Otherwise it slows down first. */
+  isFlick?: boolean
+}
 
 /**
- * Drags a finger, starting at a point of the screen or at the middle of a view. It slows down before it is lifted. With
- * `isFlick` it is lifted at full speed.
+ * Puts a finger on a point of the screen or on the middle of a view, drags it, and lifts it. Throws an error if the
+ * touch wouldn't hit the view.
  */
 export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick = false }: DragOptions) {
   const start = isView(target) ? getVisibleCentre(target) : target

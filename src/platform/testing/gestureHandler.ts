@@ -118,8 +118,8 @@ function contains({ left = 0, right = 0, top = 0, bottom = 0 }: Sides, view: Vie
 }
 
 /**
- * Starts the gestures of these views when a finger touches the last one. The others are its ancestors, from the
- * outermost.
+ * Starts all gestures of a touched view and its ancestors. `views` has the outermost ancestor first, and the touched
+ * view last. `point` is where the finger touches the screen.
  */
 export function startGestures(views: View[], point: Point) {
   const speed = { x: 0, y: 0 }
@@ -133,17 +133,17 @@ export function startGestures(views: View[], point: Point) {
 }
 
 /**
- * Moves all gestures along with the finger. Returns whether one of them has just taken over the finger, which ends the
- * others. `ms` is the time since the last movement.
+ * Reports a movement of the finger to all gestures that haven't failed. Returns true if this movement has made one of
+ * them take over the finger, which ends all others. `ms` is the time since the last movement.
  */
 export function moveGestures(to: Point, ms: number) {
-  const newOwner = activeDrags.find(drag => follow(drag, to, ms))
+  const newOwner = activeDrags.find(drag => !isOver(drag) && follow(drag, to, ms))
   if (newOwner) endDrags(isIOS ? STATE.failed : STATE.cancelled, drag => drag !== newOwner)
   return !!newOwner
 }
 /** Cancels all gestures, because something else needs the finger. */
 export const cancelGestures = () => endDrags(STATE.cancelled)
-/** Ends all gestures when the finger is lifted. Those that never took it over fail. */
+/** Ends all gestures, because the finger is lifted. Gestures that never took over the finger fail. */
 export function endGestures() {
   endDrags(STATE.ended, ({ hasFinger }) => hasFinger)
   endDrags(STATE.failed)

@@ -22,18 +22,22 @@ async function loadSqlite() {
     const types = values.map(value => typeof value)
     if (module.ccall('sqlite3_deserialize', 'number', types, values) !== 0) throw new Error('NO_MEMORY')
   }
-  return { sqlite, fill: restore }
+  return { sqlite, restore }
 }
 
 let loadedSqlite: ReturnType<typeof loadSqlite> | undefined
 
-/** Opens an SQLite database in memory. `saved` is the content of an earlier one, as its `save` returned it. */
+/**
+ * Opens an SQLite database in memory, and returns functions to use it. `saved` is the content of an earlier database, as
+ * its `save` returned it.
+ */
 export async function openInMemoryDatabase(saved?: Uint8Array) {
-  const { sqlite, fill } = await (loadedSqlite ??= loadSqlite())
+  const { sqlite, restore } = await (loadedSqlite ??= loadSqlite())
   const database = await sqlite.open_v2(':memory:')
-  if (saved) fill(database, saved)
+  if (saved) restore(database, saved)
 
   return {
+    /** Runs SQL statements, and returns all rows that they result in, each by the names of its columns. */
     async all(sql: string, values: string[] = []) {
       const rows: Record<string, unknown>[] = []
       for await (const statement of sqlite.statements(database, sql)) {
@@ -45,6 +49,7 @@ export async function openInMemoryDatabase(saved?: Uint8Array) {
       }
       return rows
     },
+    /** Returns the whole content of the database, to open it again later. */
     save: () => sqlite.serialize(database, 'main')?.slice(),
     close: () => sqlite.close(database),
   }

@@ -222,8 +222,8 @@ function setChildren(node: Node, children: Node[]) {
 }
 
 /**
- * Lays out the views of a surface. Returns a function that sends `onLayout` to all views whose frame has changed.
- * Phones do this a moment after they have drawn.
+ * Lays out the views of a surface, so that `getFrameOnScreen` knows where they are. Returns a function that sends
+ * `onLayout` to all views whose frame has changed. Call it a moment later, as phones do.
  */
 export function calculateLayout(surface: number, views: View[], sendEvent: SendEvent) {
   config.setPointScaleFactor(screen.density)
@@ -303,7 +303,7 @@ function applyTransform(box: Frame, { props }: View, { width, height }: Frame) {
 
 /**
  * Returns the position of a view on the screen, and its size, in points. All are 0 if the view isn't rendered.
- * While the phone animates a view natively, this is where the animation began, as when the app measures it.
+ * Natively driven animations don't count: until the app renders the view again, it is where the animation began.
  * `includeTransforms: false` ignores all transforms.
  */
 export function getFrameOnScreen({ tag }: View, includeTransforms = true): Frame {
@@ -321,7 +321,10 @@ export function getFrameOnScreen({ tag }: View, includeTransforms = true): Frame
   return box
 }
 
-/** Returns the position of a view in its parent, and its size, in points, as `onLayout` reports them. */
+/**
+ * Returns the position of a view in its parent, and its size, in points, as `onLayout` reports them. All are 0 if the view
+ * isn't rendered.
+ */
 export const getFrameInParent = ({ tag }: View) =>
   [...placementsBySurface.values()].map(placements => placements.get(tag)?.frame).find(Boolean) ?? NO_FRAME
 const toNumbers = ({ x, y, width, height }: Frame) => [x, y, width, height] as const

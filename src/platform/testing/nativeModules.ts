@@ -179,13 +179,19 @@ const unreadableSecrets = new Set<string>()
 let writtenSecrets = new Map<string, string>()
 const writeSecrets = () => void (writtenSecrets = phone.conditions.isStorageFull ? writtenSecrets : new Map(secrets))
 
-/** Simulates a restart of the app for its stored secrets: those that the disk didn't take are lost. */
+/**
+ * Returns the phone's secrets to what is on the disk, as a restart of the app does. Changes that were made while the disk
+ * was full are lost.
+ */
 export function loseUnwrittenSecrets() {
   secrets.clear()
   writtenSecrets.forEach((secret, name) => secrets.set(name, secret))
 }
 
-/** Makes all secrets unreadable that are stored now, as when the phone loses the key that encrypts them. */
+/**
+ * Makes all secrets unreadable that are stored now, as when the phone loses the key that encrypts them. Secrets that are
+ * stored later can be read.
+ */
 export const makeSecretsUnreadable = () => secrets.forEach((_secret, name) => unreadableSecrets.add(name))
 
 const SecureStore = {

@@ -57,9 +57,9 @@ type FontSizeOptions = {
 }
 
 /**
- * Changes the font size in the phone's settings, and returns to the app. Android then recreates the app's window, and
- * starts the new one before it ends the old one.
- * Returns the surface on which the app is rendered from now on.
+ * Leaves the app, and returns to it after a change of the font size in the phone's settings. Android then recreates the
+ * app's window, and starts the new one before it ends the old one. The texts keep their size in these tests.
+ * Returns the number of the surface on which the app is rendered from now on.
  */
 export async function changeSystemFontSize({ oldWindowEndsAfterMs = 0, whileBothOpen }: FontSizeOptions = {}) {
   await leaveApp()

@@ -3,13 +3,15 @@ import type { AddressInfo } from 'node:net'
 
 type Respond = (reply: ServerResponse) => void
 
+// A local server for audio recordings. It runs while the tests of the file run.
+
 /** The start of an MP3 file. The simulated phone takes it for a whole recording. */
 export const MP3 = 'ID3\x04\0\0\0\0\0'
-/** Returns an `answer` for `recordingServer` that sends this content all at once, and doesn't tell its type. */
+/** Returns an `answer` for `audioServer`: it sends this content all at once, without a content type. */
 export const respondWith = (content: string) => (reply: ServerResponse) =>
   void reply.end(Buffer.from(content, 'latin1'))
 
-/** A local server for recordings. It sends `answer` to every request. Tests may change that. */
+/** `address` is that of a recording on the server. `answer` responds to every request, and tests may replace it. */
 export const recordingServer = { address: '', answer: respondWith(MP3) as Respond }
 
 const server = createServer((_, reply) => recordingServer.answer(reply))

@@ -45,7 +45,7 @@ for (const path of USUALLY_MOCKED) jest.unmock(libraryPath(path))
 
 const nothing = () => {}
 
-/** Ends the app on a surface, as a phone does when it closes the window. */
+/** Removes everything that React Native has rendered on a surface, as when the phone closes the app's window. */
 export function stopSurface(surface: number) {
   const { RN$stopSurface } = globalThis as unknown as { RN$stopSurface: (surface: number) => void }
   RN$stopSurface(surface)
@@ -61,8 +61,8 @@ afterAll(async () => {
 const MAX_ROUNDS = 100_000
 
 /**
- * Renders a component alone, in place of the last one, and waits until it is there. `getAllViews` then returns its
- * views.
+ * Renders a component alone, in place of the last one, and waits until it is there. Fails if the component renders
+ * nothing. `getAllViews` then returns its views.
  */
 export async function render(component: ReactElement) {
   surfaces.delete(RENDER_SURFACE)
@@ -77,8 +77,8 @@ export async function render(component: ReactElement) {
 }
 
 /**
- * Waits until the condition is true. After 200 tries it returns without an error, so check the result. Tries are
- * counted instead of time, because a busy machine needs longer.
+ * Waits until the condition is true. If it is still false after 200 tries, 25 milliseconds apart, returns without an
+ * error. So check the result afterwards. Tries are counted instead of time, because a busy machine needs longer.
  */
 export async function waitUntil(condition: () => boolean) {
   for (let tries = 0; !condition() && tries < 200; tries++) await advanceTime(25)
@@ -88,7 +88,10 @@ function findView(fits: (view: View) => boolean, views: View[] = []): View | und
   return views.find(fits) ?? views.map(({ children }) => findView(fits, children)).find(Boolean)
 }
 
-/** Presses the button with this accessibility label, as a screen reader does. `surface` is usually `RENDER_SURFACE`. */
+/**
+ * Presses the button with this accessibility label at once, without a touch. So it works even if the button is covered or
+ * off the screen. Calls the button's accessibility action if it has one. `surface` is usually `RENDER_SURFACE`.
+ */
 export function pressByLabel(surface: number, label: string) {
   const button = findView(({ props }) => props?.accessibilityLabel === label, surfaces.get(surface))
   if (!button) throw new Error(`There is no button ${label}`)
@@ -101,8 +104,8 @@ export function pressByLabel(surface: number, label: string) {
 }
 
 /**
- * Returns by how many points `translateY` moves the view with this accessibility label, or the views around it.
- * Undefined if there is no such view.
+ * Returns by how many points the view with this accessibility label is moved down by `translateY`, its own and that of
+ * all views around it. Undefined if there is no such view.
  */
 export function getTranslateY(label: string, views = surfaces.get(RENDER_SURFACE) ?? []): number | undefined {
   for (const { props, children } of views) {
@@ -255,13 +258,13 @@ Object.assign(AccessibilityInfo, { sendAccessibilityEvent })
 /** Messages that React Native and its libraries always log in tests. */
 const EXPECTED_LOGS = /^(Codegen didn't run for|Running "|InteractionManager has been deprecated)/
 for (const kind of ['log', 'warn'] as const) {
-  const tell = console[kind]
-  console[kind] = (...words: unknown[]) => void (EXPECTED_LOGS.test(String(words[0])) || tell(...words))
+  const log = console[kind]
+  console[kind] = (...values: unknown[]) => void (EXPECTED_LOGS.test(String(values[0])) || log(...values))
 }
 
 /** The app's timers run for ever, and must not keep the tests from ending. */
 for (const name of ['setTimeout', 'setInterval'] as const) {
-  const begin = globalThis[name]
-  const beginLoosely = (act: () => void, ms?: number, ...told: []) => begin(act, ms, ...told).unref()
-  Object.assign(globalThis, { [name]: beginLoosely })
+  const start = globalThis[name]
+  const startUnreferenced = (act: () => void, ms?: number, ...args: []) => start(act, ms, ...args).unref()
+  Object.assign(globalThis, { [name]: startUnreferenced })
 }

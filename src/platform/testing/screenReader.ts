@@ -165,22 +165,25 @@ function findElements(view: View, isInControl = false, isInList = false): Announ
   ]
 }
 
-/** Returns all elements that the screen reader announces now, in its order. */
+/**
+ * Returns all elements that a user of the screen reader can reach now, in its order. Includes rows of lists that are
+ * scrolled out of sight.
+ */
 export const getAnnouncedElements = () =>
   sortByPosition(getViewsInFront().flatMap(withoutFlattened)).flatMap(view => findElements(view))
-/** Returns what the screen reader announces now, a text for each element, such as `Pay, button`. */
+/** Returns what the screen reader says for each element of `getAnnouncedElements`, such as `Pay, button`. */
 export const getAnnouncements = () => getAnnouncedElements().map(({ announcement }) => announcement)
 
 /**
- * Returns whether the app hides neither a view nor those around it from screen readers. A native modal above it doesn't
- * count: when that closes, the phone returns to the view by itself.
+ * Returns false if the app hides a view, or a view around it, from screen readers, and if the view isn't rendered. A native
+ * modal that covers the view doesn't count: when the modal closes, the screen reader returns to the view by itself.
  */
 export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...surfaces.values()].flat()): boolean =>
   views.some(view => !isHidden(view) && (view.tag === tag || isExposedToScreenReader({ tag }, view.children)))
 
 /**
- * Returns the announcements that seem to belong to the label of another value. This happens if two pairs of label and
- * value stand side by side: the screen reader announces both labels first.
+ * Returns the announcements of values that follow the label of another value. This happens if two pairs of label and
+ * value stand side by side: the screen reader announces both labels before both values.
  */
 export function findMisleadingAnnouncements() {
   const all = getAllViews([...surfaces.values()].flat()).map(({ tag }) => tag)

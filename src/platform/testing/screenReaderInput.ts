@@ -134,14 +134,16 @@ async function activate(view: View) {
   await advanceTime(AFTER_PRESS_MS)
 }
 
-/** Presses the button with this label. Waits up to 30 seconds until the screen reader announces it as enabled. */
+/**
+ * Presses the button with this label. Waits until the screen reader announces it as enabled, and fails after 30 seconds.
+ */
 export async function press(label: Label) {
   await activate(
     await waitForElement(`a button ${String(label)}`, element => isPressable(element) && hasLabel(label)(element)),
   )
 }
 
-/** Presses the control. Users of a screen reader can't drag it. */
+/** Confirms with a slide-to-confirm control. Users of a screen reader press it, because they can't drag its thumb. */
 export const slideToEnd = press
 
 /** Presses every element that has this role now, such as `checkbox`. */
@@ -151,8 +153,8 @@ export async function pressAllWithRole(role: string) {
 }
 
 /**
- * Types into the field with this label, in place of its text. Waits up to 30 seconds until the screen reader announces
- * the field as enabled.
+ * Replaces the text of the field with this label, by typing. Waits until the screen reader announces the field as
+ * enabled, and fails after 30 seconds.
  */
 export async function fill(label: Label, text: string) {
   const isMatch = (element: AnnouncedElement) =>
@@ -160,7 +162,10 @@ export async function fill(label: Label, text: string) {
   await replaceText(await waitForElement(`a field ${String(label)}`, isMatch), text)
 }
 
-/** Moves the screen reader through all elements to the last. The screen scrolls along. */
+/**
+ * Moves the screen reader from element to element until it has reached all, also those that appear on the way. The lists
+ * scroll along.
+ */
 export async function scrollToEnd() {
   await waitForElement('a text', ({ view }) => /Text$/.test(view.name))
   const visited = new Set<number>()
@@ -175,8 +180,8 @@ export async function scrollToEnd() {
 }
 
 /**
- * Selects a row on a wheel picker by the gestures that lower and raise its value. `label` belongs to the wheel, `row`
- * is the text of the row.
+ * Selects a row on a wheel picker by the screen reader's gestures that lower and raise its value. `label` belongs to the
+ * wheel, `row` is the text of the row. Fails if the wheel has no such row.
  */
 export async function selectOnWheel(label: string, row: Label) {
   const findWheel = () =>

@@ -29,8 +29,8 @@ const NOT_IN_FILE_NAMES = /[^\w\u4e00-\u9fff]+/g
 
 let presses = 0
 /**
- * Saves the screen before a button is pressed, for a screenshot that is named after the test, the number of the press
- * and the button. Does nothing unless `npm run look` asked for it.
+ * Saves what the screen shows. Call it just before a button is pressed. The screenshot is named after the test file, the
+ * number of the press and the label of the button. Does nothing unless `npm run look` asked for this name.
  */
 export function saveScreenshotBeforePress(button: string) {
   const testName = basename(expect.getState().testPath ?? '').replace(/\..*/, '')
@@ -38,8 +38,7 @@ export function saveScreenshotBeforePress(button: string) {
 }
 
 /**
- * Saves the screen as it is now, for a screenshot with this name. Does nothing unless `npm run look` asked for this
- * name.
+ * Saves what the screen shows, for a screenshot with this name. Does nothing unless `npm run look` asked for this name.
  */
 export function saveScreenshot(name: string) {
   if (!folder || !isScreenSelected(name)) return

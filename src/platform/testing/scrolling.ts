@@ -21,15 +21,15 @@ const sizeOf = (view: View) => {
   return { width, height }
 }
 /**
- * Returns whether a list scrolls horizontally. On iOS this is so if its content is larger than the list in that
- * direction.
+ * Returns whether a list scrolls horizontally. On iOS the content decides: it must exceed the width of the list by more
+ * than its height.
  */
 export function isHorizontal(list: View) {
   if (!isIos) return list.name === 'AndroidHorizontalScrollView'
   const [room, content] = [sizeOf(list), sizeOf(contentOf(list))]
   return content.width - room.width > Math.max(0, content.height - room.height)
 }
-/** Returns how far a list can be scrolled, in points. */
+/** Returns how far a list can be scrolled in its direction, in points. 0 if its content fits. */
 export const getMaxScrollOffset = (list: View) =>
   Math.max(0, sizeOf(contentOf(list))[sizeKeyOf(list)] - sizeOf(list)[sizeKeyOf(list)])
 
@@ -149,7 +149,8 @@ export function startScrollDrag(list: View) {
 }
 
 /**
- * Drags a list to this offset, in points. With `isFlick` the finger is lifted early, and the list moves on by itself.
+ * Drags a list to this offset, in points, and waits until it rests. A list with pages or other places to stop may come to
+ * rest beside the offset. With `isFlick` the finger is lifted after a third of the way, and the list moves on by itself.
  */
 export async function swipeTo(list: View, offset: number, { isFlick = false } = {}) {
   const from = getScrollOffset(list)[axisOf(list)]

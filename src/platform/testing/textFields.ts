@@ -194,7 +194,10 @@ async function deliverEvents(rendersOnce: boolean) {
   isHoldingEvents = false
 }
 
-/** Returns functions to use the text field with this accessibility label as a user does: see `controlTextField`. */
+/**
+ * Returns functions to type into the text field with this accessibility label: see `controlTextField`. Throws an error if
+ * there is no such field.
+ */
 export function controlTextFieldByLabel(label: string, pace?: TypingPace) {
   const view = drawnFields.find(({ props }) => props?.accessibilityLabel === label)
   if (!view) throw new Error(`There is no field ${label}`)
@@ -202,8 +205,8 @@ export function controlTextFieldByLabel(label: string, pace?: TypingPace) {
 }
 
 /**
- * Returns functions to use a text field as a user does. Call `focus` first. Keys always go to the field that has the
- * focus, which may have moved on by itself.
+ * Returns functions to type into a text field as a user does. Call `focus` first: keys go to the field that has the
+ * focus, which may be another one if the app has moved the focus.
  */
 export function controlTextField(view: View, { keysPerUpdate = 1, rendersOnce = false }: TypingPace = {}) {
   const field = getField(view)!
@@ -215,12 +218,15 @@ export function controlTextField(view: View, { keysPerUpdate = 1, rendersOnce = 
   }
 
   return {
+    /** What the phone shows in the field. The app may know another text. */
     get text() {
       return field.text
     },
+    /** The position of the caret, or the end of the selection. */
     get caret() {
       return field.to
     },
+    /** How often iOS has reloaded the keyboard while the field had the focus. */
     get keyboardReloads() {
       return field.keyboardReloads
     },
@@ -290,14 +296,15 @@ export function controlTextField(view: View, { keysPerUpdate = 1, rendersOnce = 
 export type TextFieldControl = ReturnType<typeof controlTextField>
 
 /**
- * Types a text in place of the field's old one, and leaves the field. Fails if the app then shows another text than the
- * phone, or if the keyboard was reloaded.
+ * Replaces a field's text by typing, and leaves the field. An empty `text` clears the field. Fails if the app then
+ * renders another text than the phone shows, or if the keyboard was reloaded.
  */
 export async function replaceText(view: View, text: string) {
   const input = controlTextField(view)
   await input.focus()
   await input.focus(0, input.text.length)
-  await input.type(text)
+  if (text) await input.type(text)
+  else await input.backspace()
   await input.blur()
   await advanceTime(AFTER_PRESS_MS)
   const field = drawnFields.find(({ tag }) => tag === view.tag)

@@ -47,7 +47,10 @@ function getWidths(name: string) {
   return fonts.get(name)
 }
 
-/** Returns the width of a text at font size 1. `font` is the name of a font family, such as `Lato-Bold`. */
+/**
+ * Returns the width of a text at font size 1. `font` is the name of a font family, such as `Lato-Bold`. For fonts other
+ * than Lato the width is an estimate.
+ */
 export function getTextWidth(text: string, font: string) {
   const widths = getWidths(font)
   let width = 0

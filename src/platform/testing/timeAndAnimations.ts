@@ -2,7 +2,7 @@ import { setImmediate as later } from 'node:timers'
 import { setImmediate as nextRound, setTimeout as rest } from 'node:timers/promises'
 import { DeviceEventEmitter, Platform } from 'react-native'
 
-// Controls the time in tests, and simulates the native side of React Native's `Animated`. ⏎The phone animates values
+// Controls the time in tests, and simulates the native side of React Native's `Animated`. The phone animates values
 // frame by frame, however busy JavaScript is. JavaScript is notified of each frame a little later, and of the last one
 // again after the end. An animated view can only be measured where it began, until JavaScript renders it at its end.
 
@@ -113,8 +113,8 @@ function runFrame() {
 
 const hasFakeClock = () => 'clock' in setTimeout
 /**
- * Stops the clock, by Jest's fake timers. From now on time only passes while test helpers such as `advanceTime` wait.
- * Rendering takes no time.
+ * Stops the clock, by Jest's fake timers. From now on time only passes while `advanceTime` runs, or a test helper that
+ * calls it. Rendering takes no time.
  */
 export function installFakeClock() {
   if (!hasFakeClock()) jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
@@ -125,7 +125,7 @@ export async function waitForRendering() {
   for (let rounds = 0; rounds < 10; rounds++) await nextRound()
 }
 
-/** Lets `ms` milliseconds pass: on the fake clock after a call of `installFakeClock`, and otherwise in real time. */
+/** Lets `ms` milliseconds pass: on the stopped clock after a call of `stopClock`, and otherwise in real time. */
 export async function advanceTime(ms: number) {
   if (!hasFakeClock()) return void (await rest(ms))
   for (let left = ms; left > 0; left -= FRAME_MS) {
@@ -139,8 +139,8 @@ export async function advanceTime(ms: number) {
 export const AFTER_PRESS_MS = 1200
 
 /**
- * Waits until all native animations have ended and the app has rendered the result. Ignores animations that loop for
- * ever.
+ * Waits until all animations of React Native's `Animated` have ended, and the app has rendered the result. Ignores
+ * animations that loop for ever.
  */
 export async function waitForAnimations() {
   for (let quiet = 0; quiet < 10; quiet++) {
@@ -162,8 +162,8 @@ let drivers: Driver[] = []
 const withoutPrefix = (event: string) => event.replace(/^(on|top)/, '')
 
 /**
- * Sets the animated values that are bound to an event of a view by `Animated.event`. Phones do this before JavaScript
- * gets the event.
+ * Sets the animated values that the app has bound to an event of a view by `Animated.event`, and stops their animations.
+ * `event` has the new values. Phones do this before JavaScript gets the event.
  */
 export function updateBoundValues(viewTag: number, eventName: string, event: object) {
   for (const driver of drivers.filter(driver => driver.view === viewTag && driver.event === withoutPrefix(eventName))) {

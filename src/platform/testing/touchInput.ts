@@ -11,12 +11,12 @@ import { isTextField, replaceText } from './textFields'
 export { AFTER_PRESS_MS }
 
 // Controls the app as a user does by touch: they scroll until they see a control, and press it. `screenReaderInput` has
-// the same functions for users who hear the app.
+// functions with the same names for users of a screen reader, so that a test can run both ways.
 
 /** Returns all views of the app, each parent before its children, with the hidden ones. */
 export const getViewsOnAllSurfaces = () => [...surfaces.values()].flatMap(getAllViews)
 const stateOf = ({ props }: View) => (props?.accessibilityState ?? {}) as { disabled?: boolean; busy?: boolean }
-/** Returns whether a view takes presses, and is neither disabled nor busy. */
+/** Returns whether a view takes presses, and is neither disabled nor busy. It may be covered or off the screen. */
 export const isPressable = (view: View) => !!view.props?.onClick && !stateOf(view).disabled && !stateOf(view).busy
 /** Returns whether a view is a text field that takes input. */
 export const isEditable = (view: View) => isTextField(view) && view.props?.editable !== false
@@ -30,8 +30,8 @@ export function isFullyVisible(view: View) {
 }
 
 /**
- * Returns the texts that are invisible because they have no width. A child that only has `flex` gets no width if its
- * parent is as wide as its content.
+ * Returns the texts in these views that are invisible because they have no width. By default looks at the whole app. A
+ * child that only has `flex` gets no width if its parent is as wide as its content.
  */
 export const findTextsWithoutWidth = (roots = [...surfaces.values()].flat()): string[] =>
   roots.flatMap(view => {
@@ -41,7 +41,10 @@ export const findTextsWithoutWidth = (roots = [...surfaces.values()].flat()): st
     return text && getFrameOnScreen(view).width < 1 ? [text] : []
   })
 
-/** Returns the labels of all buttons and fields that can be touched now. Disabled and busy buttons end in " (off)". */
+/**
+ * Returns the labels of all buttons and fields that can be touched now. Adds " (off)" to the labels of disabled and busy
+ * buttons.
+ */
 export const getTouchableLabels = () =>
   getViewsOnAllSurfaces()
     .filter(view => (view.props?.onClick || isTextField(view)) && isTouchable(view))
@@ -91,12 +94,15 @@ async function tapAndWait(view: View) {
   await advanceTime(AFTER_PRESS_MS)
 }
 
-/** Presses the button with this label. Scrolls to it, and waits up to 30 seconds until it is enabled. */
+/** Presses the button with this label. Scrolls to it, waits until it is enabled, and fails after 30 seconds. */
 export async function press(label: Label) {
   await tapAndWait(await waitUntilReachable(String(label), view => isPressable(view) && hasLabel(label)(view)))
 }
 
-/** Drags the thumb of a slide-to-confirm control from the start of its track to the end. */
+/**
+ * Confirms with a slide-to-confirm control: drags its thumb to the end of the track. `label` belongs to the control. Waits
+ * for it like `press`.
+ */
 export async function slideToEnd(label: Label) {
   const track = getFrameOnScreen(
     await waitUntilReachable(String(label), view => isPressable(view) && hasLabel(label)(view)),
@@ -106,15 +112,15 @@ export async function slideToEnd(label: Label) {
   await advanceTime(AFTER_PRESS_MS)
 }
 
-/** Presses every view that has this `role` now, such as `checkbox`. */
+/** Presses every view that has this `role` now, such as `checkbox`. Scrolls to each. */
 export async function pressAllWithRole(role: string) {
   const tags = getViewsOnAllSurfaces().flatMap(({ tag, props }) => (props?.role === role ? [tag] : []))
   for (const tag of tags) await tapAndWait(await waitUntilReachable(`a ${role}`, view => view.tag === tag))
 }
 
 /**
- * Types into the field with this label, in place of its text. Scrolls to it, and waits up to 30 seconds until it can be
- * edited.
+ * Replaces the text of the field with this label, by typing. Scrolls to the field, waits until it can be edited, and fails
+ * after 30 seconds.
  */
 export async function fill(label: Label, text: string) {
   const view = await waitUntilReachable(`the field ${String(label)}`, view => isEditable(view) && hasLabel(label)(view))
@@ -126,21 +132,24 @@ async function scrollTo(list: View, offset: number) {
   await advanceTime(AFTER_PRESS_MS)
 }
 
-/** Scrolls the vertical list in front to its end, like a user who reads everything. */
+/**
+ * Scrolls a vertical list that can be touched to its end, by a single drag. If the list grows on the way, the drag still
+ * stops where the end was before.
+ */
 export async function scrollToEnd() {
   const list = await waitUntilReachable('a list', view => isScrollView(view) && !isHorizontal(view))
   await scrollTo(list, getMaxScrollOffset(list))
 }
 
-/** Swipes a row of pages to the page with this index, counted from 0. */
+/** Drags a horizontal row of pages, such as a carousel, to the page with this index, counted from 0. */
 export async function swipeToPage(index: number) {
   const pages = await waitUntilReachable('a row of pages', view => isScrollView(view) && isHorizontal(view))
   await scrollTo(pages, index * getFrameOnScreen(pages).width)
 }
 
 /**
- * Selects a row on a wheel picker. `label` belongs to the wheel, `row` is the text of the row. The finger stops a few
- * points beside the row, as real ones do. A picker that doesn't scroll gets a press on the row.
+ * Selects a row on a wheel picker by scrolling. `label` belongs to the wheel, `row` is the text of the row. The finger
+ * stops a few points beside the row, as real ones do. If the picker doesn't scroll, presses the row.
  */
 export async function selectOnWheel(label: string, row: Label) {
   const isWheel = ({ props, children }: View) =>

@@ -57,8 +57,8 @@ type ScreenState = { name: string; key?: string; isPopUp: boolean }
 type GetScreenState = () => ScreenState | Promise<ScreenState>
 
 /**
- * Tries the visible controls of a screen one by one, and of all popups that open: presses buttons, types into fields
- * and scrolls lists. What goes wrong is added to `controlFaults`.
+ * Uses the visible controls of a screen one by one, and those of all popups that open: presses buttons, types into fields
+ * and scrolls lists. Doesn't fail, but adds each fault to `controlFaults`.
  */
 export async function tryEveryControl(getScreenState: GetScreenState) {
   await tryControls(getScreenState)

@@ -75,8 +75,8 @@ const PREVENTS_FLATTENING =
   /^(on[A-Z].*|border.*Width|(native|test)ID|accessible|accessibility(ElementsHidden|ViewIsModal)|backgroundColor|transform|zIndex|boxShadow|elevation)$/
 
 /**
- * Returns whether phones flatten a view, because it only lays out others. Its children then belong to the next view
- * around it.
+ * Returns whether phones flatten a view: they create no native view for it, because it only lays out others. Its children
+ * then belong to the next view around it.
  */
 export function isFlattened({ name, props }: View) {
   const { collapsable, overflow = 'visible', opacity = 1, pointerEvents = 'auto', ...rest } = props ?? {}
@@ -136,7 +136,7 @@ export const nativeFabricUIManager = {
   unstable_getCurrentEventPriority: () => 32,
 }
 
-/** Returns the text in a view and in everything inside it. */
+/** Returns the text of a view and of everything inside it, joined without spaces. */
 export const getText = ({ props, children }: View): string =>
   `${(props?.text as string) ?? ''}${children.map(getText).join('')}`
 /**
@@ -153,8 +153,8 @@ export const sendViewEvent = (view: View, name: string, event: object) =>
 const flattenedViews = new WeakMap<View[], View[]>()
 
 /**
- * Returns all of these views and everything inside them, parents first. Without `views`, everything that `render` has
- * rendered.
+ * Returns these views and all views inside them in one array, each parent before its children. By default returns the
+ * views that `render` has rendered.
  */
 export function getAllViews(views = getRenderedViews()): View[] {
   let all = flattenedViews.get(views)

@@ -62,13 +62,34 @@ function report({ tag, address }: Page, name: string, isLoading: boolean, more?:
     })
 }
 
+type ModuleEvent = { nativeEvent: object; messagingModuleName: unknown }
+/** The JavaScript modules that native code calls by name. */
+export const callableModules = new Map<string, () => Record<string, (event: ModuleEvent) => void>>()
+/** Calls a function of the JavaScript module that gets some events on Android, in place of the web view. */
+const callWebViewModule = (view: View, name: 'onMessage' | 'onShouldStartLoadWithRequest', nativeEvent: object) =>
+  callableModules.get('RNCWebViewMessagingModule')?.()[name]?.({
+    nativeEvent,
+    messagingModuleName: view.props?.messagingModuleName,
+  })
+
 const pendingLoads: (() => void)[] = []
 const RNCWebViewModule = {
   isFileUploadSupported: async () => true,
-  shouldStartLoadWithLockIdentifier: (mayStart: boolean, lock: number) => void (mayStart && pendingLoads[lock]?.()),
+  /** The app's answer to `requestLoad`. */
+  shouldStartLoadWithLockIdentifier: (mayStart: boolean, lock: number) => void (mayStart && pendingLoads[lock - 1]?.()),
 }
-const requestLoad = (page: Page, go: () => void) =>
-  report(page, 'topShouldStartLoadWithRequest', false, { lockIdentifier: pendingLoads.push(go) - 1, isTopFrame: true })
+/**
+ * Asks the app whether the web view may load this address, and calls `load` if so: decidePolicyForNavigationAction in
+ * RNCWebViewImpl.m, shouldOverrideUrlLoading in RNCWebViewClient.java. Only iOS tells whether the address is for the
+ * page itself or for a frame in it.
+ */
+function requestLoad(page: Page, url: string, load: () => void) {
+  const view = viewOf(page.tag)
+  // The app takes 0 for a missing lock.
+  const lockIdentifier = pendingLoads.push(load)
+  if (isIos) report(page, 'topShouldStartLoadWithRequest', false, { url, lockIdentifier, isTopFrame: true })
+  else if (view) callWebViewModule(view, 'onShouldStartLoadWithRequest', { url, lockIdentifier })
+}
 
 /**
  * Loads the address that the app has given to the web view. iOS asks the app before that too, and then reports the
@@ -77,7 +98,7 @@ const requestLoad = (page: Page, go: () => void) =>
 function loadSource(page: Page) {
   const view = viewOf(page.tag)
   if (!view || !isIos || isExpo(view)) return load(page)
-  requestLoad(page, () => {
+  requestLoad(page, page.address, () => {
     report(page, 'topLoadingStart', true)
     load(page)
   })
@@ -167,7 +188,8 @@ const callNativeAction = (page: Page, actionId: string, ...args: unknown[]) =>
   postMessage(page, { type: '$$native_action', data: { uid: '1', actionId, args } })
 
 /**
- * Calls a function that the app has passed to the DOM component in front, such as `onShown`, from the component's page.
+ * Calls a function that the app has passed as a prop to the DOM component in front, such as `onShown`, as the component's
+ * page does. Throws an error if the page hasn't started.
  */
 export function callDomComponentProp(name: string, ...args: unknown[]) {
   const page = getWebPage()
@@ -176,9 +198,10 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 }
 
 /**
- * Changes the address of the page by its own script, without loading. Android then reports a start but no end:
- * doUpdateVisitedHistory in RNCWebViewClient.java. iOS reports only an end: HistoryShimName in RNCWebViewImpl.m.
- * `isLoading`: frames inside the page are still loading.
+ * Changes the address of the page in front without loading anything, as a script in the page does by
+ * `history.pushState`. `isLoading`: frames inside the page are still loading.
+ * Android then reports a start but no end: doUpdateVisitedHistory in RNCWebViewClient.java. iOS reports only an end:
+ * HistoryShimName in RNCWebViewImpl.m.
  */
 export function changeAddressByScript(url: string, isLoading = false) {
   const page = Object.assign(getWebPage(), { address: url })
@@ -186,62 +209,55 @@ export function changeAddressByScript(url: string, isLoading = false) {
   if (isLoading) setTimeout(reportProgress, LOADING_MS, page, 1)
 }
 
-/** Follows a link to another place on the same page. Android then runs the app's script again: onPageFinished. */
+/**
+ * Follows a link in the page in front to another place on the same page. Android doesn't ask the app before, and runs
+ * the app's script again: onPageFinished in RNCWebViewClient.java.
+ */
 export function followAnchorLink(anchor: string) {
   const page = getWebPage()
-  page.address = page.address.replace(/(#.*)?$/, `#${anchor}`)
+  const url = page.address.replace(/(#.*)?$/, `#${anchor}`)
   const go = () => {
+    page.address = url
     report(page, 'topLoadingStart', false)
     if (isIos) report(page, 'topLoadingFinish', false)
     else finishLoading(page)
   }
-  if (isIos) requestLoad(page, go)
+  if (isIos) requestLoad(page, url, go)
   else go()
 }
 
-/** Follows a link to another page, and loads that. iOS reports the start before it loads, with `loading: false`. */
+/** Follows a link in the page in front to another page. Loads that page only if the app allows it. */
 export function followPageLink(url: string) {
   const page = getWebPage()
-  const go = () => load(Object.assign(page, { address: url }))
-  if (isIos) pressLink(page, go)
-  else go()
+  pressLink(page, url, () => load(Object.assign(page, { address: url })))
 }
 
-const pressLink = (page: Page, go: () => void) =>
-  requestLoad(page, () => {
-    report(page, 'topLoadingStart', false)
+/** Asks the app about a link. If the app allows it, iOS reports a start before anything loads, with `loading: false`. */
+const pressLink = (page: Page, url: string, go: () => void) =>
+  requestLoad(page, url, () => {
+    if (isIos) report(page, 'topLoadingStart', false, { url })
     go()
   })
 
 /**
- * Follows a link that a web view can't show: to another app, or to a file with `isFile`. The page stays, and iOS
- * reports no end: didFailProvisionalNavigation in RNCWebViewImpl.m.
+ * Follows a link that the web view in front can't show: to a file with `isFile`, and otherwise to a page that opens in
+ * another app. The old page stays. iOS has then reported a start, and reports no end: didFailProvisionalNavigation in
+ * RNCWebViewImpl.m.
  */
 export function followUnsupportedLink(isFile: boolean) {
   const page = getWebPage()
-  if (!isIos) return
-  pressLink(page, () => {
-    if (!isFile) return
+  pressLink(page, new URL(isFile ? '/rates.zip' : '/app', page.address).href, () => {
+    if (!isIos || !isFile) return
     reportProgress(page, 0.1)
     setTimeout(reportProgress, LOADING_MS, page, 1)
   })
 }
 
 /**
- * Asks the app whether the web view may open an address, as a link in the page does. Doesn't open it. Only iOS tells
- * whether the link belongs to the page itself or to a frame in it.
+ * Asks the app whether the web view in front may load this address, as after a press on a link. Never loads it,
+ * whatever the app answers.
  */
-export function requestNavigation(url: string) {
-  sendViewEvent(viewInFront(), 'topShouldStartLoadWithRequest', {
-    url,
-    lockIdentifier: 1,
-    ...(isIos && { isTopFrame: true }),
-  })
-}
-
-type MessageEvent = { nativeEvent: object; messagingModuleName: unknown }
-/** The JavaScript modules that native code calls by name. */
-export const callableModules = new Map<string, () => Record<string, (event: MessageEvent) => void>>()
+export const requestNavigation = (url: string) => requestLoad(getWebPage(), url, () => {})
 
 /**
  * Sends a message from the page in front to the app, by `ReactNativeWebView.postMessage`. Android delivers it through a
@@ -250,14 +266,12 @@ export const callableModules = new Map<string, () => Record<string, (event: Mess
 export function postMessageFromPage(data: string) {
   const view = viewInFront()
   const nativeEvent = { data, url: addressOf(view) }
-  const messagingModuleName = view.props?.messagingModuleName
   if (isIos) sendViewEvent(view, 'topMessage', nativeEvent)
-  else callableModules.get('RNCWebViewMessagingModule')?.().onMessage?.({ nativeEvent, messagingModuleName })
+  else callWebViewModule(view, 'onMessage', nativeEvent)
 }
 
 /**
- * Ends the process that shows the page in front. Phones do this when they are short of memory. The app is only
- * notified.
+ * Ends the process that shows the page in front, and notifies the app. Phones do this when they are short of memory.
  */
 export function endWebPageProcess() {
   const page = getWebPage()

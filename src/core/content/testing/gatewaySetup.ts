@@ -19,7 +19,7 @@ import { defaultSettings } from '../../../../gateway/settings'
 export { gateway }
 
 let runningTasks: Task[] = []
-const cancelSagas = () => runningTasks.splice(0).forEach(workflow => workflow.cancel())
+const cancelSagas = () => runningTasks.splice(0).forEach(task => task.cancel())
 
 /** Each test starts with a phone on which the app has never run, and with a gateway that remembers no requests. */
 beforeEach(async () => {
@@ -34,8 +34,8 @@ beforeEach(async () => {
 })
 
 /**
- * Starts the sagas for content, languages and option lists, with a new store, as each start of the app does. Returns
- * the store. Ends the sagas of the last call.
+ * Creates a new store, and starts the sagas for content, languages, districts and option lists on it, as each start of
+ * the app does. Returns the store. First ends the sagas of the last call.
  */
 export function startContentSagas() {
   cancelSagas()
@@ -50,18 +50,17 @@ export function startContentSagas() {
     },
     middleware: () => new Tuple(sagaMiddleware),
   })
-  runningTasks = [rootLanguageSaga, rootDistrictSaga, rootCmsSaga, rootOptionSaga].map(workflow =>
-    sagaMiddleware.run(workflow),
-  )
+  runningTasks = [rootLanguageSaga, rootDistrictSaga, rootCmsSaga, rootOptionSaga].map(saga => sagaMiddleware.run(saga))
   return store
 }
 
-/** Returns the requests that the gateway has received at paths with this ending. */
+/** Returns the requests of this test that the gateway has received, if their path ends in `pathEnding`. */
 export const getCallsTo = (pathEnding: string) => lender.calls.filter(({ path }) => path.endsWith(pathEnding))
 
 /**
- * Changes the gateway's answers to these paths until the end of the test, for example to `{ status: 500 }`.
- * With `held: true` there is no answer until the test calls the returned function.
+ * Changes the gateway's answers until the end of the test, for example to `{ status: 500 }`. `paths` are paths of the
+ * lender's gateway, such as `auth/signIn`. With `held: true` there is no answer until the test calls the returned
+ * function.
  */
 export function changeAnswers(change: Omit<(typeof lender.switches)[number], 'path'>, ...paths: string[]) {
   const switches = paths.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` }))
@@ -73,14 +72,14 @@ export function changeAnswers(change: Omit<(typeof lender.switches)[number], 'pa
 
 /** A test that fails must not leave requests without an answer. */
 const releases: (() => void)[] = []
-afterEach(() => releases.splice(0).forEach(letGo => letGo()))
+afterEach(() => releases.splice(0).forEach(release => release()))
 
 /** Returns a change for `changeAnswers`: the gateway answers that the request was successful, with this data. */
 export const goodAnswer = (data: unknown) => ({ body: { status: { status: 200 }, data } })
 
 /**
- * Repeats the expectation until it holds, and fails if it never does. Tries are counted instead of time, because a busy
- * machine needs longer.
+ * Calls `expectation` again until it throws no error. Fails with its last error after 1500 tries. Tries are counted
+ * instead of time, because a busy machine needs longer.
  */
 export async function eventually(expectation: () => void | Promise<void>) {
   for (let tries = 0; tries < 1500; tries++, await wait(5)) {

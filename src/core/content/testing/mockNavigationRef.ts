@@ -1,8 +1,9 @@
 import { navigationRef, type PopUpParams } from '@/core/navigation'
 
 /**
- * Replaces the app's navigation, so that a test needs no screens. Returns `alerts`, the parameters of the alerts that
- * are open now, the latest last, and `opened`, the names of all other routes that the app has opened.
+ * Mocks the app's navigation, so that a test needs no screens. Returns two arrays that change while the test runs:
+ * `alerts` has the parameters of the alerts that are open now, the latest last. `opened` has the names of all other
+ * routes that the app has opened.
  */
 export function mockNavigationRef() {
   const alerts: PopUpParams[] = []

@@ -16,7 +16,10 @@ beforeAll(async () => {
 afterEach(() => void (lender.switches.length = 0))
 afterAll(() => gateway.close())
 
-/** Sends a request that the gateway answers with this body and status. Returns what the app makes of the answer. */
+/**
+ * Calls `send`, which must send a request, and returns its result. The gateway answers the request with this body and
+ * status.
+ */
 export function callWithResponse<Data>(send: () => Promise<Answer<Data>>, body: unknown, status = 200) {
   lender.switches.push({ path: '/*', times: 1, status, body })
   return send()
