@@ -6,7 +6,7 @@ import {
   openScreen,
   waitForHome,
   waitForTransition,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -299,7 +299,7 @@ test('refreshes the account details after a return to the foreground once the sc
   await openScreen(page, 'RevolvingLoanDetails')
   await expect(page.getByText('Minimum Payment')).toBeVisible()
   await expect.poll(countAccountRequests).toBe(3)
-  await tapNotification(page, 'ContactUs')
+  await openScreenByNotification(page, 'ContactUs')
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await leaveAppFor(page, 5)
   await waitForTransition(page)

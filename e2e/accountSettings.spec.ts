@@ -1,7 +1,7 @@
-import { button, expect, heading, installFakeClock, openScreen, waitForHome, test } from './testing/fixtures'
+import { button, expect, heading, installPageClock, openScreen, waitForHome, test } from './testing/fixtures'
 
 test('shows the repayment guide in the settings until the customer confirms it', async ({ page, start, logIn }) => {
-  await installFakeClock(page)
+  await installPageClock(page)
   await start()
   await waitForHome(page)
   await page.evaluate(() => localStorage.removeItem('ACCOUNT_SETTING_TUTORIAL'))

@@ -11,7 +11,7 @@ import {
   getHomeButton,
   waitForHome,
   tapRepeatedly,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -128,7 +128,7 @@ test("shows the submitted application on home although its status can't be loade
   await submitButton(page).click()
   await expect(successMessage(page)).toBeVisible()
   await lender.changeAnswer('api/loanOffer/getCurrentStage', { status: 500 })
-  await tapNotification(page, 'HomeScreen')
+  await openScreenByNotification(page, 'HomeScreen')
   await expect(page.getByText('your application is in progress')).toBeVisible()
 })
 

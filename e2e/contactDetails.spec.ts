@@ -2,10 +2,10 @@ import { getFormsBefore } from './testing/applicationForms'
 import { typeOneTimePassword } from './testing/identityForm'
 import {
   button,
-  closeAlertsAutomatically,
+  pressWheneverVisible,
   expect,
   heading,
-  installFakeClock,
+  installPageClock,
   openScreen,
   pressUntilVisible,
   waitForHome,
@@ -53,7 +53,7 @@ test('verifies a number that the lender returns partly hidden, also with a secon
   request,
   lender,
 }) => {
-  await installFakeClock(page)
+  await installPageClock(page)
   await lender.changeSettings({ numberTold: 'in part' })
   await start()
   await waitForHome(page)
@@ -118,7 +118,7 @@ test('needs no one-time password from a logged-in customer', async ({ page, star
 test('asks for no consent until its text has loaded', async ({ page, start, lender }) => {
   await lender.changeAnswer('media/getenJson', { status: 500 })
   await start()
-  await closeAlertsAutomatically(page)
+  await pressWheneverVisible(page)
   await waitForHome(page)
   const retry = button(page, 'Please try again')
   for (const screen of [

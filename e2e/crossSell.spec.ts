@@ -9,7 +9,7 @@ import {
   openScreen,
   waitForHome,
   tapRepeatedly,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Locator,
   type Page,
@@ -270,7 +270,7 @@ test("doesn't open terms that load after the applicant has opened another screen
   await lender.changeAnswer('api/crossSell/terms', { held: true })
   const answer = page.waitForResponse(reply => reply.url().endsWith('crossSell/terms') && reply.ok())
   await submitButton(page).click()
-  await tapNotification(page, 'ContactUs')
+  await openScreenByNotification(page, 'ContactUs')
   await expect(heading(page, 'CONTACT US')).toBeVisible()
   await lender.resetChanges()
   await answer

@@ -5,10 +5,10 @@ import {
   button,
   expect,
   heading,
-  installFakeClock,
+  installPageClock,
   openScreen,
   waitForHome,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -59,7 +59,7 @@ for (const numberTold of ['with its country', 'in part'] as const) {
     page,
     lender,
   }) => {
-    await installFakeClock(page)
+    await installPageClock(page)
     await lender.changeSettings({ numberTold })
     await openLoginAndStartBinding(page)
     await identify(page, '1965-10-03')
@@ -87,7 +87,7 @@ test("keeps a notification's screen in front when the one-time password is sent 
   await openLoginAndStartBinding(page)
   await lender.changeAnswer('api/v2/otp/request', { delay: 3000 })
   await identify(page, '1965-10-03')
-  await tapNotification(page, 'Notification')
+  await openScreenByNotification(page, 'Notification')
   await expect(page.getByText('****0011')).toBeAttached()
   await expect(heading(page, 'Notifications')).toBeVisible()
   await button(page, 'Back').last().click()

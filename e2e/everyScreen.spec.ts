@@ -6,7 +6,7 @@ import {
   getHomeButton,
   openScreen,
   waitForHome,
-  tapNotification,
+  openScreenByNotification,
   test,
 } from './testing/fixtures'
 
@@ -73,7 +73,7 @@ test('returns from menu screens to the menu with Back, and to home with Close', 
   const press = (name: string) => button(page, name).first().click()
   const menu = page.getByRole('button', { name: 'Document Submission' })
   for (const name of ['ContactUs', 'AppInfoAndPolicy']) {
-    await tapNotification(page, name)
+    await openScreenByNotification(page, name)
     await press('Back')
     await expect(menu).toBeVisible()
     await press('Contact Us')
@@ -88,7 +88,7 @@ test('shows the title of a screen whose code loads late, then its content', asyn
   await page.route(/AppInfoAndPolicy/, route => (isBlocked ? route.abort() : route.continue()))
   await start()
   await waitForHome(page)
-  await tapNotification(page, 'AppInfoAndPolicy')
+  await openScreenByNotification(page, 'AppInfoAndPolicy')
   await expect(heading(page, 'App Info. and Policy')).toBeVisible()
   await expect(page.getByRole('progressbar')).toBeVisible()
   isBlocked = false

@@ -1,9 +1,9 @@
 import {
   button,
-  closeAlertsAutomatically,
+  pressWheneverVisible,
   expect,
   heading,
-  installFakeClock,
+  installPageClock,
   waitForHome,
   test,
   type Page,
@@ -100,7 +100,7 @@ test('lets the user reload terms that failed to load, and accept short terms wit
   for (const path of ['media/getzh_hkJson', 'media/getCmsDataVersion']) await lender.changeAnswer(path, { status: 500 })
   await start({ isNew: true })
   // The failed request shows an alert as well, unless the app was still starting.
-  await closeAlertsAutomatically(page, '確認')
+  await pressWheneverVisible(page, '確認')
   await expect(button(page, '請再試一次')).toBeVisible()
   await expect(button(page, '我同意')).toBeHidden()
 
@@ -113,7 +113,7 @@ test('lets the user reload terms that failed to load, and accept short terms wit
 })
 
 test('shows no error while the terms are still loading', async ({ page, start, lender }) => {
-  await installFakeClock(page)
+  await installPageClock(page)
   await lender.changeAnswer('media/getzh_hkJson', { delay: 15_000 })
   await start({ isNew: true })
   await expect(async () => {

@@ -4,7 +4,7 @@ import {
   heading,
   openScreen,
   pressUntilVisible,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -77,7 +77,7 @@ test('closes the confirmation of a transfer when another account is selected', a
   const confirmation = page.getByRole('button', { name: /^transfer now$/i })
   await expect(confirmation).toBeVisible()
 
-  await tapNotification(page, 'Notification')
+  await openScreenByNotification(page, 'Notification')
   await page.getByRole('button', { name: 'Your next repayment' }).click()
   await page.getByRole('link', { name: 'account details' }).click()
   await expect(account('10080000017')).toBeVisible()
@@ -132,7 +132,7 @@ for (const [form, confirmation, path, firstInput, otherInput, sendLabel, receipt
     await expect(confirmationHeading(page)).toBeHidden()
   }
   async function returnToFirstArea(page: Page) {
-    await tapNotification(page, 'ContactUs')
+    await openScreenByNotification(page, 'ContactUs')
     await expect(heading(page, 'Contact Us')).toBeVisible()
     await button(page, 'Back').last().click()
   }

@@ -1,4 +1,4 @@
-import { button, expect, heading, installFakeClock, waitForHome, test, type Page } from './testing/fixtures'
+import { button, expect, heading, installPageClock, waitForHome, test, type Page } from './testing/fixtures'
 
 /** The ways in which a request can fail. */
 const FAILURES = {
@@ -51,7 +51,7 @@ const START_REQUESTS: [path: string, failure: Failure, isShown: boolean, times?:
 for (const [path, failure, hasAlert, times] of START_REQUESTS) {
   test(`reaches home with at most one alert when ${path} gets ${failure}`, async ({ page, start, lender }) => {
     await lender.changeAnswer(path, { ...FAILURES[failure], times })
-    await installFakeClock(page, path)
+    await installPageClock(page, path)
     await start()
     if (failure === 'no response') await letRequestTimeOut(page, path)
     await closeAlertsAndReachHome(page, ...(hasAlert ? ['The system is busy'] : []))
@@ -60,7 +60,7 @@ for (const [path, failure, hasAlert, times] of START_REQUESTS) {
 
 test("delays home by only a few seconds for a list that home doesn't show", async ({ page, start, lender }) => {
   await lender.changeAnswer('api/common/getOption', FAILURES['no response'])
-  await installFakeClock(page)
+  await installPageClock(page)
   await start()
   await expect.poll(() => lender.getCalledPaths()).toContain('api/common/getOption')
   await page.clock.fastForward('00:11')
@@ -74,7 +74,7 @@ for (const [failure, change] of Object.entries(FAILURES)) {
     lender,
   }) => {
     await lender.changeAnswer('*', change)
-    await installFakeClock(page)
+    await installPageClock(page)
     await start()
     const refresh = maintenance(page).getByRole('button', { name: 'Refresh' })
     if (failure === 'no response') await letRequestTimeOut(page, 'healthCheck')
@@ -208,7 +208,7 @@ test('reports failed requests without the secrets of the opened links', async ({
     'api/loanOffer/checkLoanOfferSMSNonce': 'OK',
     'api/document/verifyLink': 'OK, I GOT IT',
   }
-  await installFakeClock(page)
+  await installPageClock(page)
   await start()
   await waitForHome(page)
   const loginElsewhere = { status: 401 }

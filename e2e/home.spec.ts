@@ -7,7 +7,7 @@ import {
   heading,
   getHomeButton,
   waitForHome,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -177,7 +177,7 @@ test('requires a login for a notification about the account, and drops it when t
 }) => {
   await start()
   await applyButton(page).click()
-  await tapNotification(page, 'ZolvaTransaction')
+  await openScreenByNotification(page, 'ZolvaTransaction')
   await expect(heading(page, 'Account Login')).toBeVisible()
   await button(page, 'Close').first().click()
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
@@ -188,9 +188,9 @@ test('requires a login for a notification about the account, and drops it when t
 test('opens the registration by a notification, and the security settings after a login', async ({ page, start }) => {
   await start()
   await waitForHome(page)
-  await tapNotification(page, 'ZolvaRegistration')
+  await openScreenByNotification(page, 'ZolvaRegistration')
   await expect(heading(page, 'Zolva Account Registration')).toBeVisible()
-  await tapNotification(page, 'SecuritySetting')
+  await openScreenByNotification(page, 'SecuritySetting')
   await expect(heading(page, 'Account Login')).toBeVisible()
   await page.getByLabel('Username', { exact: true }).fill('active')
   await page.getByLabel('Password', { exact: true }).fill(PASSWORD)

@@ -7,7 +7,7 @@ import {
   openScreen,
   waitForHome,
   tapRepeatedly,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -147,7 +147,7 @@ test('keeps a screen that opens during a transfer in front, with the result belo
   await page.evaluate(() => phone.set({ online: false }))
   await expect(page.getByRole('alertdialog')).toBeVisible()
   await page.evaluate(() => phone.set({ online: true }))
-  await tapNotification(page, 'Notification')
+  await openScreenByNotification(page, 'Notification')
   await expect(page.getByText('Submit Successfully', { exact: true })).toBeVisible()
   await expect(successMessage(page)).toBeAttached()
   await expect(heading(page, 'Notifications')).toBeVisible()
@@ -166,7 +166,7 @@ test('closes the confirmation of a transfer whose result opens in the other acco
 }) => {
   const openOtherAccountArea = () => page.evaluate(() => phone.openLink('tallyra://zolva/detail/10080000001'))
   async function returnToFirstArea() {
-    await tapNotification(page, 'ContactUs')
+    await openScreenByNotification(page, 'ContactUs')
     await expect(heading(page, 'Contact Us')).toBeVisible()
     await button(page, 'Back').last().click()
   }
@@ -228,7 +228,7 @@ test('keeps another screen in front when the login finishes late', async ({ page
   await page.getByLabel('Username', { exact: true }).fill('active')
   await page.getByLabel('Password', { exact: true }).fill('Tallyra1')
   await button(page, 'LOGIN').click()
-  await tapNotification(page, 'ContactUs')
+  await openScreenByNotification(page, 'ContactUs')
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await expect
     .poll(async () => (await lender.getCalledPaths()).filter(path => path.endsWith('user/info')).length)
@@ -248,7 +248,7 @@ test('keeps another screen in front when an activation finishes late', async ({ 
   const countAccountRequests = async () =>
     (await lender.getCalledPaths()).filter(path => path.endsWith('user/info')).length
   const before = await countAccountRequests()
-  await tapNotification(page, 'ContactUs')
+  await openScreenByNotification(page, 'ContactUs')
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await expect.poll(countAccountRequests).toBeGreaterThan(before)
   await page.waitForTimeout(1000)

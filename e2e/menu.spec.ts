@@ -5,7 +5,7 @@ import {
   openScreen,
   waitForHome,
   waitForTransition,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -21,7 +21,7 @@ test.beforeEach(async ({ page, start }) => {
 
 /** Opens the menu: Back on the Contact Us screen leads there. */
 async function openMenu(page: Page, back = 'Back', title = 'Contact Us') {
-  await tapNotification(page, 'ContactUs')
+  await openScreenByNotification(page, 'ContactUs')
   await expect(heading(page, title)).toBeVisible()
   await button(page, back).first().click()
 }

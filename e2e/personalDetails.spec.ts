@@ -1,6 +1,6 @@
 import { deriveReferralCode } from '../gateway/referral'
 import { getFormsBefore } from './testing/applicationForms'
-import { button, expect, heading, waitForHome, tapNotification, test, type Page } from './testing/fixtures'
+import { button, expect, heading, waitForHome, openScreenByNotification, test, type Page } from './testing/fixtures'
 
 const continueButton = (page: Page) => button(page, 'Continue')
 const cardField = (page: Page) => page.getByLabel('HKID Card No.').first()
@@ -120,7 +120,7 @@ for (const [step, path, forms] of LATE_RESPONSES) {
     await resumeAt(step, forms)
     await continueButton(page).click()
     await expect.poll(() => lender.getCalledPaths()).toContain(path)
-    await tapNotification(page, 'ContactUs')
+    await openScreenByNotification(page, 'ContactUs')
     const contacts = heading(page, 'Contact Us')
     await expect(contacts).toBeVisible()
     const isAnswered = async () =>

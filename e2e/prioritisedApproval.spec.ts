@@ -7,7 +7,7 @@ import {
   pressUntilVisible,
   waitForHome,
   waitForTransition,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -113,7 +113,7 @@ test('keeps another screen in front when the reference number is verified late',
   await page.getByRole('textbox', { name: 'HKID Card No.' }).pressSequentially('A1234563')
   await pressContinue(page)
   await expect.poll(() => lender.getCalledPaths()).toContain('api/preapproval/verify')
-  await tapNotification(page, 'ContactUs')
+  await openScreenByNotification(page, 'ContactUs')
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await expect(page.getByRole('progressbar')).toHaveCount(0)
   await page.waitForTimeout(500)

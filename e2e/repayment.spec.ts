@@ -9,7 +9,7 @@ import {
   openScreen,
   pressUntilVisible,
   waitForTransition,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -231,7 +231,7 @@ async function openOtherAccountArea(page: Page, account: string) {
   await expect(heading(page, 'Zolva Revolving Loan')).toBeVisible()
 }
 async function returnToFirstArea(page: Page) {
-  await tapNotification(page, 'ContactUs')
+  await openScreenByNotification(page, 'ContactUs')
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await button(page, 'Back').click()
 }

@@ -1,6 +1,6 @@
 import type { APIRequestContext, Browser } from '@playwright/test'
 import { getFormsBefore, waitUntilApplicationStored } from './testing/applicationForms'
-import { button, expect, heading, installFakeClock, waitForHome, test, type Page } from './testing/fixtures'
+import { button, expect, heading, installPageClock, waitForHome, test, type Page } from './testing/fixtures'
 
 /** The identity card and mobile number of the sample application with which these tests begin. */
 const HKID = 'V7788991'
@@ -79,7 +79,7 @@ test('sends a second one-time password when the lender returns the number in ano
   start,
   lender,
 }) => {
-  await installFakeClock(page)
+  await installPageClock(page)
   await lender.changeSettings({ numberTold: 'with its country' })
   await start({ startLink: RESUME_LINK })
   await identify(page)

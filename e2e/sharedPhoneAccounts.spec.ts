@@ -10,7 +10,7 @@ import {
   openScreen,
   pressUntilVisible,
   waitForHome,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -200,7 +200,7 @@ test('keeps the document form of another user in front when an application is fo
 
 const ENTRIES = {
   'an advertised link': (page: Page) => openLink(page, 'https://www.tallyra.example/en/swift-apply'),
-  'a notification': (page: Page) => tapNotification(page, 'TutorialScreen'),
+  'a notification': (page: Page) => openScreenByNotification(page, 'TutorialScreen'),
 }
 
 for (const [name, startApplication] of Object.entries(ENTRIES)) {

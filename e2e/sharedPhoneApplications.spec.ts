@@ -8,7 +8,7 @@ import {
   openScreen,
   pressUntilVisible,
   waitForHome,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -92,7 +92,7 @@ test('keeps another screen in front while an application is being resumed, and l
   const proceedButton = button(page, 'PROCEED WITH APPLICATION')
   await proceedButton.click()
   await expect(proceedButton).toHaveAttribute('aria-busy', 'true')
-  await tapNotification(page, 'ContactUs')
+  await openScreenByNotification(page, 'ContactUs')
   await page.waitForTimeout(5000)
   await expect(heading(page, 'Contact Us')).toBeVisible()
   expect(await lender.getCalledPaths()).not.toContain('api/v2/application/updateResumeApplicationStatus')
@@ -242,7 +242,7 @@ test('clears the document form when a notification opens home', async ({ page })
   await reference.fill('SWA123')
   await page.getByTestId('form-submit').last().click()
   await page.getByRole('textbox', { name: 'English Name' }).fill('Chan Mei Ling')
-  await tapNotification(page, 'HomeScreen')
+  await openScreenByNotification(page, 'HomeScreen')
   await waitForHome(page)
   await openScreen(page, 'DocumentSubmission')
   await expect(reference).toHaveValue('')

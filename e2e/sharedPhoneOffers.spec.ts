@@ -10,7 +10,7 @@ import {
   openScreen,
   pressUntilVisible,
   waitForHome,
-  tapNotification,
+  openScreenByNotification,
   test,
 } from './testing/fixtures'
 
@@ -121,7 +121,7 @@ test('shows the current status of a loan when an old link opens, also above anot
   await openLink(page, 'https://www.tallyra.example/en/loan-offer/SWA1/nonce-SWA1')
   await expect(heading(page, 'Money on the way')).toBeVisible()
   await button(page, 'Ok, I got it').click()
-  await tapNotification(page, 'ContactUs')
+  await openScreenByNotification(page, 'ContactUs')
   await expect(heading(page, 'Contact Us')).toBeVisible()
   await openLink(page, 'https://www.tallyra.example/en/loan-offer/GUEST1/nonce-GUEST1')
   await expect(heading(page, 'Confirmation Before Disbursement')).toBeVisible()
@@ -134,7 +134,7 @@ for (const [loan, number] of [
   ['a loan that the lender no longer knows', 'GONE1'],
 ] as const) {
   test(`ignores a late response about ${loan} once a customer has logged in`, async ({ page, lender, logIn }) => {
-    await tapNotification(page, 'ContactUs')
+    await openScreenByNotification(page, 'ContactUs')
     await expect(heading(page, 'Contact Us')).toBeVisible()
     await lender.changeAnswer('api/loanOffer/getCurrentStage', { held: true })
     await openLink(page, `https://www.tallyra.example/en/loan-offer/${number}/nonce-${number}`)
@@ -183,7 +183,7 @@ test('keeps the data of a family apart that shares one phone', async ({ page, re
     const transfer = page.getByRole('button', { name: /^transfer now$/i })
     await pressUntilVisible(submitButton(page), transfer)
     await pressUntilVisible(transfer, heading(page, 'Please check first'))
-    await tapNotification(page, 'ContactUs')
+    await openScreenByNotification(page, 'ContactUs')
     await button(page, 'Check now').click()
     await expect(page.getByText('-$4,321')).toBeVisible()
     await expect(heading(page, 'Contact Us')).toBeHidden()

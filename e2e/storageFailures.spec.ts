@@ -5,7 +5,7 @@ import {
   expect,
   heading,
   waitForHome,
-  tapNotification,
+  openScreenByNotification,
   test,
   type Page,
 } from './testing/fixtures'
@@ -64,7 +64,7 @@ test("shows an application's status while the phone's storage is full, and allow
   await button(page, 'Confirm and Submit').click()
   await expect(page.getByText('Application received', { exact: true })).toBeVisible()
   const reference = await page.getByText(/^SWA\d+$/).textContent()
-  await tapNotification(page, 'HomeScreen')
+  await openScreenByNotification(page, 'HomeScreen')
   await expect(page.getByText('your application is in progress')).toBeVisible()
   await goHomeAndWaitForStatus(page, () => button(page, 'Ok, I got it').click())
 

@@ -1,6 +1,6 @@
 import { Type } from '@sinclair/typebox'
 import type { FastifyReply } from 'fastify'
-import { fillTemplate, getTemplateKey } from '@/offer/signing/agreements/agreementText'
+import { fillTemplate, getAgreementTextKey } from '@/offer/signing/agreements/agreementText'
 import { modifyLoanConfirmationDetail } from '@/offer/signing/loanConfirmationDetail'
 import type { Application } from './content/applications'
 import { getLoanToConfirm } from './content/loans'
@@ -170,7 +170,8 @@ async function sendAgreement(reply: FastifyReply, loan: Application | undefined,
   if (!loan) return reply.code(404).send()
   const { applicationDetail: loanConfirmationDetail } = getLoanToConfirm(loan, language)
   const detail = modifyLoanConfirmationDetail({ confirmed: true, loanConfirmationDetail })
-  const html = fillTemplate({ en, tc }[language][getTemplateKey('loanAgreement', detail, loan.isOnline)], detail) ?? ''
+  const html =
+    fillTemplate({ en, tc }[language][getAgreementTextKey('loanAgreement', detail, loan.isOnline)], detail) ?? ''
   const title = language === 'en' ? 'Loan Agreement' : '貸款協議'
   return reply.type('application/pdf').send(await createDocumentPdf(language, title, html))
 }

@@ -1,11 +1,11 @@
-import { button, expect, installFakeClock, test, type Page } from '../testing/fixtures'
+import { button, expect, installPageClock, test, type Page } from '../testing/fixtures'
 
 const field = (page: Page) => page.getByRole('textbox', { name: 'OTP Verification' })
 const open = (page: Page, sample: number) => page.goto(`/kit/otp/${sample}?lang=en`)
 
 /** Stops the clock, and opens the screen with a one-time password that was just sent. */
 async function openAndStopClock(page: Page, sample: number) {
-  await installFakeClock(page)
+  await installPageClock(page)
   await page.clock.pauseAt(Date.now() + 60_000)
   await open(page, sample)
   await expect(async () => {

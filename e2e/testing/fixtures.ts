@@ -178,11 +178,11 @@ export async function goHomeAndWaitForStatus(page: Page, goHome: () => Promise<u
  * From now on, presses any visible button with this label before each action of the test, and before each assertion that
  * waits. Use it to close alerts that may appear at any time. The test can't press such a button itself any more.
  */
-export const closeAlertsAutomatically = (page: Page, label = 'OK') =>
+export const pressWheneverVisible = (page: Page, label = 'OK') =>
   page.addLocatorHandler(button(page, label), alert => alert.click(), { noWaitAfter: true })
 
 /** Taps a push notification that opens a screen. `ovfScreen` is the screen's name in notifications. */
-export const tapNotification = (page: Page, ovfScreen: string) =>
+export const openScreenByNotification = (page: Page, ovfScreen: string) =>
   page.evaluate(screen => phone.tapMessage({ data: { ovfScreen: screen } }), ovfScreen)
 
 /** Opens any screen by the name of its route, also one that links and notifications can't open. */
@@ -204,7 +204,7 @@ export async function leaveAppFor(page: Page, minutes: number) {
  * before the app starts.
  * Requests whose address contains `path` time out by the new clock, and all others never do. By default all time out.
  */
-export async function installFakeClock(page: Page, path = '') {
+export async function installPageClock(page: Page, path = '') {
   await page.clock.install()
   // Browsers measure the timeout of a request by a clock of their own.
   await page.addInitScript(path => {

@@ -1,4 +1,4 @@
-import { monthlyInstalment } from '@/core/helpers/instalment'
+import { calculateMonthlyInstalment } from '@/core/helpers/instalment'
 import type { LoanToConfirm } from '@/offer/signing/loanShapes'
 import type { Application } from './applications'
 import { listBanks } from './banks'
@@ -15,7 +15,7 @@ export const getMonthlyRate = (loanAmount: number) => RATES.find(({ from }) => l
 
 /** Returns the monthly instalment in HK$. */
 export const getInstalment = (loanAmount: number, months: number) =>
-  monthlyInstalment(loanAmount, months, getMonthlyRate(loanAmount))
+  calculateMonthlyInstalment(loanAmount, months, getMonthlyRate(loanAmount))
 
 const formatDollars = (amount: number) => `HK$${amount.toLocaleString('en', { minimumFractionDigits: 2 })}`
 

@@ -1,6 +1,6 @@
 import { render } from '@/platform/testing/renderer'
 import { setScreenSize, SCREEN_SIZES, screen } from '@/platform/testing/layout'
-import { installFakeClock } from '@/platform/testing/timeAndAnimations'
+import { stopClock } from '@/platform/testing/timeAndAnimations'
 import { drag } from '@/platform/testing/fingers'
 import { createElement } from 'react'
 import { View, type ViewProps } from 'react-native'
@@ -8,7 +8,7 @@ import { navigationRef } from '@/core/navigation'
 import { useDrawerSwipe } from './home/useDrawerSwipe'
 import { useHorizontalSwipe } from './statements/useHorizontalSwipe'
 
-beforeAll(installFakeClock)
+beforeAll(stopClock)
 
 const act = jest.fn()
 beforeEach(() => void jest.spyOn(navigationRef, 'dispatch').mockImplementation(act))

@@ -1,6 +1,6 @@
 import { controlFaults, tryEveryControl } from '@/platform/testing/tryEveryControl'
 import { waitUntil } from '@/platform/testing/renderer'
-import { currentRoute } from '@/core/navigation'
+import { getTopRoute } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
 import { POPUPS } from '@/core/tables/screens'
 import { openAccountScreen, openApplicationStep, startAppWithShortcuts } from './testing/openScreen'
@@ -14,11 +14,11 @@ let gateway: Awaited<ReturnType<typeof startAppWithShortcuts>>
 async function tryScreen(screen: RouteName, open: (screen: RouteName) => Promise<void>) {
   const { calls } = gateway.lender
   const callsBefore = calls.length
-  const isPopUp = () => POPUPS.includes(currentRoute()?.name ?? '')
+  const isPopUp = () => POPUPS.includes(getTopRoute()?.name ?? '')
   async function getScreenState() {
     await waitUntil(() => calls.every(({ status }) => status))
-    if (currentRoute()?.name !== screen && !isPopUp()) await open(screen)
-    const { name = '', key } = currentRoute() ?? {}
+    if (getTopRoute()?.name !== screen && !isPopUp()) await open(screen)
+    const { name = '', key } = getTopRoute() ?? {}
     return { name, key: isPopUp() ? key : name, isPopUp: isPopUp() }
   }
   await open(screen)

@@ -49,13 +49,13 @@ export function recordPress(commits = false) {
  * Returns whether the current press repeats the last press of a button: at the same place, within a second. The second
  * press may hit another button, which has appeared there meanwhile.
  */
-export const isSecondPress = () => performance.now() - last.since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK && isPlaceOfLast()
+export const isRepeatedPress = () => performance.now() - last.since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK && isPlaceOfLast()
 
 /**
  * Returns whether the current tap repeats the last press of a button: at the same place, within a second. Returns false
  * for keys and screen readers. They press the element that has focus, so they can't hit the wrong one.
  */
-export const isSecondTap = () => touched !== last.place && isSecondPress()
+export const isRepeatedTap = () => touched !== last.place && isRepeatedPress()
 
 const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CLICK - performance.now())
 
@@ -69,7 +69,7 @@ export const isDoublePressPossible = () => timeToPressTwice() > 0
  * Returns for how many milliseconds an accidental second tap may still hit a new button at `box`. Returns 0 if the last
  * press was elsewhere, unless the user keeps tapping. `box` is in points on the screen.
  */
-export const accidentalTapTime = (box?: Box) =>
+export const getAccidentalTapTime = (box?: Box) =>
   last.isTappedOn || (box && liesUnderFinger(box)) ? timeToPressTwice() : 0
 
 const liesUnderFinger = ({ left, right, top, bottom }: Box) =>

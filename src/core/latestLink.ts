@@ -11,7 +11,7 @@ export const cancelPendingLinks = () => void ++latest
  * newer link meanwhile, or if `cancelPendingLinks` was called. Then open nothing: it would interrupt what the customer
  * does now.
  */
-export async function latestLinkOnly<Result>(find: () => Promise<Result>): Promise<Result | undefined> {
+export async function findLatestLink<Result>(find: () => Promise<Result>): Promise<Result | undefined> {
   const id = ++latest
   const result = await find()
   return id === latest ? result : undefined

@@ -2,7 +2,7 @@ import { render } from '@/platform/testing/renderer'
 import { saveScreenshot } from '@/platform/testing/screenshots'
 import { AFTER_PRESS_MS } from '@/platform/testing/touchInput'
 import { setScreenSize, SCREEN_SIZES } from '@/platform/testing/layout'
-import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import '@/platform/testing/checkPercentages'
 import { addControlFault, controlFaults, tryEveryControl } from '@/platform/testing/tryEveryControl'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
@@ -53,7 +53,7 @@ function place() {
 
 afterEach(() => void controlFaults.splice(0))
 beforeAll(() => {
-  installFakeClock()
+  stopClock()
   // All requests to the lender fail: there is no server.
   settings.host = 'http://127.0.0.1:1'
   // Only browsers have a history.

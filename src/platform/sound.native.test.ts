@@ -4,7 +4,7 @@ import { phone } from './simulatedPhone'
 import { createSound } from './sound'
 import { getFileUris, writeFile } from './testing/fileModules'
 import { getLatestPlayer, loudspeaker } from './testing/audio'
-import { MP3, recordingServer, respondWith } from './testing/recordingServer'
+import { MP3, audioServer, respondWith } from './testing/audioServer'
 
 /** Only iOS downloads recordings. Android's player streams them. */
 const testOnIPhones = Platform.OS === 'ios' ? test : test.skip
@@ -16,9 +16,9 @@ async function until(isSo: () => boolean) {
   }
 }
 
-async function load(answer: typeof recordingServer.answer = respondWith(MP3)) {
-  recordingServer.answer = answer
-  const sound = createSound(recordingServer.address)
+async function load(answer: typeof audioServer.answer = respondWith(MP3)) {
+  audioServer.answer = answer
+  const sound = createSound(audioServer.address)
   await until(() => sound.isLoaded() || sound.hasFailed())
   return sound
 }
@@ -49,8 +49,8 @@ test.each([
   ['is missing on the server', (reply: ServerResponse) => reply.writeHead(404).end()],
   ['is an HTML page about an error', respondWith('<!DOCTYPE html>')],
 ])('a recording that %s counts as failed, and can be loaded again', async (_, fail) => {
-  recordingServer.answer = fail
-  const sound = createSound(recordingServer.address)
+  audioServer.answer = fail
+  const sound = createSound(audioServer.address)
   expect(sound.hasFailed()).toBe(false)
   await until(sound.hasFailed)
   sound.release()
@@ -61,12 +61,12 @@ test.each([
 })
 
 testOnIPhones('repeats a download that was interrupted', async () => {
-  recordingServer.answer = reply => {
-    recordingServer.answer = respondWith(MP3)
+  audioServer.answer = reply => {
+    audioServer.answer = respondWith(MP3)
     reply.writeHead(200, { 'content-length': 1000 }).write('ID3')
     setTimeout(() => reply.destroy(), 20)
   }
-  const sound = createSound(recordingServer.address)
+  const sound = createSound(audioServer.address)
   await until(() => sound.isLoaded() || sound.hasFailed())
   expect(sound.isLoaded()).toBe(true)
   sound.release()
@@ -82,12 +82,12 @@ testOnIPhones('streams the recording if the storage is full and the server sends
 
 testOnIPhones('stops the download when the sound is released, and leaves no file', async () => {
   let isAsked = false
-  recordingServer.answer = reply => {
+  audioServer.answer = reply => {
     isAsked = true
     reply.write(MP3)
     reply.on('close', () => (isAsked = false))
   }
-  const sound = createSound(recordingServer.address)
+  const sound = createSound(audioServer.address)
   await until(() => isAsked)
   sound.release()
   await until(() => !isAsked)

@@ -1,12 +1,12 @@
 import { render } from '@/platform/testing/renderer'
 import { setScreenSize, SCREEN_SIZES, screen } from '@/platform/testing/layout'
-import { installFakeClock, waitForAnimations } from '@/platform/testing/timeAndAnimations'
+import { stopClock, waitForAnimations } from '@/platform/testing/timeAndAnimations'
 import { drag, tap } from '@/platform/testing/fingers'
 import { createElement } from 'react'
 import { Pressable } from 'react-native'
 import { Carousel } from './Carousel'
 
-beforeAll(installFakeClock)
+beforeAll(stopClock)
 
 test.each(Object.entries(SCREEN_SIZES))(
   'a swipe turns the page, and a tap presses the visible one: %s',

@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { View } from 'react-native'
-import { showRevolvingLoanRequired } from '@/account/transfer/refuseTransfer'
+import { showRevolvingLoanRequired } from '@/account/transfer/alertIfTransferBlocked'
 import { activeAccountSelector, bankAccountInformation, getZolvaAccountDetail } from '@/account/zolvaSlice'
 import { goBack, navigate } from '@/core/navigation'
 import { store } from '@/core/store'

@@ -1,4 +1,4 @@
-import { replaceFormWithResult, isInFront } from '@/core/navigation'
+import { replaceFormWithResult, isScreenInFront } from '@/core/navigation'
 import type { RouteName } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
 import { toast } from '@/ui/feedback/toast'
@@ -13,7 +13,8 @@ export function showFormResult<Name extends RouteName>(
   ...formAndResult: Parameters<typeof replaceFormWithResult<Name>>
 ) {
   const [form, result] = formAndResult
-  if (!replaceFormWithResult(...formAndResult) || !isInFront(result)) toast.show(i18n.t('common:submit_successfully'))
+  if (!replaceFormWithResult(...formAndResult) || !isScreenInFront(result))
+    toast.show(i18n.t('common:submit_successfully'))
   // Called last, because the result takes the form's place in the stack.
   closeFormPopup([form].flat().at(-1)!)
 }

@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { getAccountCredit } from '@/account/home/credit'
 import { FundTransferSuggestion } from '@/account/transfer/FundTransferSuggestion'
-import { showRevolvingLoanRequired } from '@/account/transfer/refuseTransfer'
+import { showRevolvingLoanRequired } from '@/account/transfer/alertIfTransferBlocked'
 import { useAccountHeaderMargin } from '@/account/header/accountHeader'
 import { activeAccountSelector, increaseCreditLimitInfo } from '@/account/zolvaSlice'
 import { formatAmount } from '@/core/helpers/formats'

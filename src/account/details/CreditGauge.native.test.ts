@@ -1,5 +1,5 @@
 import { render } from '@/platform/testing/renderer'
-import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import { createElement } from 'react'
 import { Provider } from 'react-redux'
 import type * as Shapes from '@/assets/shapes'
@@ -15,7 +15,7 @@ jest.mock('@/assets/shapes', () => ({
 }))
 
 test('the ring fills to the available share of the credit limit, even on a slow phone', async () => {
-  installFakeClock()
+  stopClock()
   const tick = globalThis.setInterval
   // A slow phone draws only ten times a second.
   jest.spyOn(globalThis, 'setInterval').mockImplementation(act => tick(act, 100))

@@ -3,7 +3,7 @@ import { useEffect } from 'react'
 import { navigateToZolvaHome } from '@/account/accountHome'
 import { useAccountHeaderMargin } from '@/account/header/accountHeader'
 import { getAccountCredit } from '@/account/home/credit'
-import { refuseTransfer } from '@/account/transfer/refuseTransfer'
+import { alertIfTransferBlocked } from '@/account/transfer/alertIfTransferBlocked'
 import { accountActiveSelector, activeAccountSelector, setActiveAccount } from '@/account/zolvaSlice'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 import { goBack, navigate, navigationRef } from '@/core/navigation'
@@ -71,7 +71,7 @@ function Figures({ account }: { account: ZolvaAccount }) {
 }
 
 function transfer(account: ZolvaAccount | null) {
-  if (refuseTransfer(account)) return
+  if (alertIfTransferBlocked(account)) return
   const { available = 0 } = getAccountCredit(account)
   if (available >= MIN_TRANSFER_AMOUNT) return navigate(ROUTES.FundTransfer)
   navigate(ROUTES.PopUp, {

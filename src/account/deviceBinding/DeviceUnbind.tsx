@@ -6,7 +6,7 @@ import type { FlowSteps } from '@/forms/kit/FormProgressFooter'
 import { useTexts } from '@/i18n/translator'
 import { PersonalInfoVerification } from './PersonalInfoVerification'
 import { takeRefusedLogin } from './refusedLogin'
-import { unbindDevice } from './unbindDevice'
+import { unbindOtherDevice } from './unbindOtherDevice'
 
 type Params = {
   /**
@@ -44,7 +44,7 @@ export function DeviceUnbind() {
     <PersonalInfoVerification
       description={t('personalInfo.descriptionUnbind')}
       progresses={progresses}
-      onSubmit={(custId, dob) => unbindDevice(login.current, { custId, dob }, { progresses, onPressRightBtn })}
+      onSubmit={(custId, dob) => unbindOtherDevice(login.current, { custId, dob }, { progresses, onPressRightBtn })}
     />
   )
 }

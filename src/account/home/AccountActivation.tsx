@@ -96,7 +96,7 @@ export function AccountActivation() {
           </View>
         </ScrollContainer>
         {/* Lies beside the animation. */}
-        <ZolvaSwaEntry above={formTop} />
+        <ZolvaSwaEntry maxBottom={formTop} />
       </View>
     </>
   )

@@ -88,7 +88,7 @@ export function ZolvaHomePage() {
           <ZolvaMenu targets={targets} onEndMeasured={setMenuEnd} />
           <HomeCarousel showHeading={false} hideIfEmpty={false} containerStyle={style.banners} />
         </ScrollContainer>
-        <ZolvaSwaEntry below={headerHeight + menuEnd} scrolled={{ by: scrolled, header: headerHeight }} />
+        <ZolvaSwaEntry minTop={headerHeight + menuEnd} scrolled={{ by: scrolled, header: headerHeight }} />
       </View>
       {isNew && <ZolvaTutorial targets={targets} onDismiss={() => setPutOff(true)} />}
     </>

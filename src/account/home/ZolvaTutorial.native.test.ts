@@ -1,4 +1,4 @@
-import { render, pressByLabel, waitUntil } from '@/platform/testing/renderer'
+import { render, pressWithoutTouch, waitUntil } from '@/platform/testing/renderer'
 import { getOpenModalTexts } from '@/platform/testing/nativeWindows'
 import { createElement, type RefObject } from 'react'
 import type { View } from 'react-native'
@@ -29,7 +29,7 @@ test('shows each step when the button is pressed, and closes after the last one'
     const isShown = () => getOpenModalTexts().some(text => text.includes(i18n.t(`zolva:${words}`)))
     await waitUntil(isShown)
     expect([words, isShown()]).toEqual([words, true])
-    pressByLabel(1, i18n.t(`zolva:${button}`))
+    pressWithoutTouch(1, i18n.t(`zolva:${button}`))
   }
   await waitUntil(() => !getOpenModalTexts().length)
   expect(getOpenModalTexts()).toEqual([])

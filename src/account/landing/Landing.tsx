@@ -68,7 +68,7 @@ export function Landing() {
           </View>
         </Container>
         {isReturning && <FundTransferButton />}
-        <ZolvaSwaEntry above={buttonsTop} />
+        <ZolvaSwaEntry maxBottom={buttonsTop} />
       </View>
     </LegitimateRoute>
   )

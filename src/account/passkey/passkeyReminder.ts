@@ -1,5 +1,5 @@
 import { getStoredLogin } from '@/account/biometry/biometry'
-import { PASSKEY_PROMPTED_AT } from '@/core/tables/storageKeys'
+import { PASSKEY_PROMPTED_AT_PREFIX } from '@/core/tables/storageKeys'
 import { storage } from '@/platform/storage'
 
 /**
@@ -8,7 +8,7 @@ import { storage } from '@/platform/storage'
  */
 async function getPasskeyBindingPromptStorageKey() {
   const last = await getStoredLogin()
-  return last ? `${PASSKEY_PROMPTED_AT}_${last.username}` : PASSKEY_PROMPTED_AT
+  return last ? `${PASSKEY_PROMPTED_AT_PREFIX}_${last.username}` : PASSKEY_PROMPTED_AT_PREFIX
 }
 
 /**

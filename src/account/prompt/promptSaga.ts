@@ -6,7 +6,7 @@ import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { replaceIfOpen } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
-import { BIOMETRY_PROMPTED } from '@/core/tables/storageKeys'
+import { BIOMETRY_PROMPTED_PREFIX } from '@/core/tables/storageKeys'
 import { onLatest } from '@/core/sagaWatchers'
 import { storage } from '@/platform/storage'
 import { withTimeout } from '@/platform/withTimeout'
@@ -84,7 +84,7 @@ function isPasskeyDue({ passkeySupported }: PromptState) {
  * first login.
  */
 async function isBiometryDue({ username, loginWithPasskey }: PromptState) {
-  const key = BIOMETRY_PROMPTED + username
+  const key = BIOMETRY_PROMPTED_PREFIX + username
   try {
     if (await storage.get(key)) return false
     await storage.set(key, 'TRUE')

@@ -1,5 +1,5 @@
 import { render } from '@/platform/testing/renderer'
-import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import { NavigationContainer, StackActions, type ParamListBase } from '@react-navigation/native'
 import { createElement } from 'react'
 import { Provider } from 'react-redux'
@@ -10,7 +10,7 @@ import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { Repayment } from './Repayment'
 import { getRepaymentInfoSuccess, getRepaymentSysConfigSuccess, isSettledSelector } from './repaymentSlice'
 
-beforeAll(installFakeClock)
+beforeAll(stopClock)
 
 test("a repayment screen that closes doesn't clear the data of the one in front", async () => {
   const children = createElement(ScreenStack, { screens: [{ name: ROUTES.Repayment, getComponent: () => Repayment }] })

@@ -5,7 +5,7 @@ import { useOnScreenReturn } from '@/account/home/useOnScreenVisit'
 import { activeAccountSelector, setActiveInstallmentAccount } from '@/account/zolvaSlice'
 import MoreAboveAnimation from '@/assets/animations/MoreAboveAnimation.json'
 import MoreBelowAnimation from '@/assets/animations/MoreBelowAnimation.json'
-import { isInFront } from '@/core/navigation'
+import { isScreenInFront } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { SeparatorRounded } from '@/forms/kit/Separator'
@@ -83,7 +83,7 @@ function useRepaidAccount() {
     return () => {
       // The screen unmounts after its closing animation. The account area is mounted twice, so the other repayment
       // screen may be in front by then.
-      if (isInFront(ROUTES.Repayment)) return
+      if (isScreenInFront(ROUTES.Repayment)) return
       store.dispatch(setActiveInstallmentAccount(null))
       store.dispatch(leaveRepayment())
     }

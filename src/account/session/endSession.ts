@@ -1,6 +1,6 @@
 import { setZolvaLogoutFailure, setZolvaLogoutSuccess } from '@/account/zolvaSlice'
 import { ClarityService } from '@/core/clarityService'
-import { silenceCallsOf } from '@/core/gateway/httpService'
+import { hideFailuresOf } from '@/core/gateway/httpService'
 import { store } from '@/core/store'
 import { endFlowsOfCustomer, getLoggedInCustomerId } from '@/shared/flow/flows'
 import { clearDataAfter } from '@/shared/flow/clearDataAfter'
@@ -18,7 +18,7 @@ export function endSession() {
   store.dispatch(setZolvaLogoutSuccess())
   clearDataAfter('logout')
   if (!jwt) return
-  silenceCallsOf(jwt)
+  hideFailuresOf(jwt)
   void AccountService.zolvaLogout(jwt, { silent: true }).then(({ outcome }) => {
     if (outcome !== 'good') store.dispatch(setZolvaLogoutFailure())
   })

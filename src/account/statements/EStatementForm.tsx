@@ -17,7 +17,7 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 import { ListPlaceholder } from './ListPlaceholder'
 import { DatedListRow } from './DatedListRow'
 import { GroupedList } from './GroupedList'
-import { groupStatementDates, formatMonth } from './groups'
+import { groupDatesByYear, formatMonth } from './groups'
 import { useLoadAccountList } from './useLoadAccountList'
 
 /** Shows the list of monthly statements. Each opens as a PDF. */
@@ -28,7 +28,7 @@ export function EStatementForm() {
   const hasAccount = !!useAppSelector(activeAccountSelector)
   const isMissing = useAppSelector(missingListsSelector).statement
   const askAgain = useLoadAccountList(getZolvaStatementDate)
-  const years = useMemo(() => groupStatementDates(statement?.statementDates), [statement])
+  const years = useMemo(() => groupDatesByYear(statement?.statementDates), [statement])
   if (!statement && hasAccount) return <ListPlaceholder isMissing={isMissing} onRetry={askAgain} />
   if (!years.length) return <EmptyListMessage message={t('zolva:eStatement_no_transaction')} />
   return <GroupedList groups={years} getHeading={year => year} hasGaps renderRow={date => <Statement date={date} />} />

@@ -1,5 +1,5 @@
 import { i18n } from '@/i18n/translator'
-import { convertTransactionFormat, groupStatementDates, formatMonth, formatTransactionAmount } from './groups'
+import { convertTransactionFormat, groupDatesByYear, formatMonth, formatTransactionAmount } from './groups'
 import type { TransactionRecord } from './statementService'
 
 const record = (change: Partial<TransactionRecord>): TransactionRecord => ({
@@ -13,7 +13,7 @@ const record = (change: Partial<TransactionRecord>): TransactionRecord => ({
 })
 
 test("groups statements by year, the latest year first, and keeps the lender's order within a year", () => {
-  expect(groupStatementDates(['2018-05-20', '2025-01-20', '2022-11-20', '2025-02-20'])).toEqual([
+  expect(groupDatesByYear(['2018-05-20', '2025-01-20', '2022-11-20', '2025-02-20'])).toEqual([
     { title: '2025', data: ['2025-01-20', '2025-02-20'] },
     { title: '2022', data: ['2022-11-20'] },
     { title: '2018', data: ['2018-05-20'] },
@@ -31,7 +31,7 @@ test("groups transactions by month, in the lender's order", () => {
 })
 
 test.each([undefined, []])('returns no groups for %j', list => {
-  expect([groupStatementDates(list), convertTransactionFormat(list)]).toEqual([[], []])
+  expect([groupDatesByYear(list), convertTransactionFormat(list)]).toEqual([[], []])
 })
 
 test("returns the month's name in the app's language", () => {

@@ -23,7 +23,7 @@ function group<Row>(rows: List<Row>, titleOf: (row: Row) => string): ListGroup<R
  * Groups the dates by year, which is the `title` of each group. The latest year comes first. Within a year the dates
  * keep their order.
  */
-export const groupStatementDates = (dates: List<string>) =>
+export const groupDatesByYear = (dates: List<string>) =>
   group(dates, date => date.slice(0, 4)).sort((one, other) => Number(other.title) - Number(one.title))
 
 /**

@@ -23,7 +23,7 @@ import { DebouncedTouchableOpacity, HIT_SLOP } from '@/ui/press/DebouncedTouchab
 import { Text } from '@/ui/Text'
 import { FundTransferConfirmation } from './FundTransferConfirmation'
 import { FundTransferSuggestion } from './FundTransferSuggestion'
-import { refuseTransfer } from './refuseTransfer'
+import { alertIfTransferBlocked } from './alertIfTransferBlocked'
 
 const SUGGESTIONS = [2000, 3000, 5000]
 const MOST_DIGITS = 7
@@ -38,7 +38,7 @@ export function FundTransfer() {
 
   function confirm({ fundTransferAmount }: FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]) {
     // A link can open this screen for an account that allows no transfer.
-    if (refuseTransfer(account)) return
+    if (alertIfTransferBlocked(account)) return
     // The lender only pays out whole dollars.
     const transferAmount = Math.floor(Number(fundTransferAmount))
     store.dispatch(setCreditDetails({ transferAmount, availableCreditLimit: available }))

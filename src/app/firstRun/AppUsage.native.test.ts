@@ -1,6 +1,6 @@
 import { scrollToEnd } from '@/platform/testing/screenReaderInput'
 import { setScreenSize } from '@/platform/testing/layout'
-import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import { render } from '@/platform/testing/renderer'
 import { getAnnouncements } from '@/platform/testing/screenReader'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
@@ -16,7 +16,7 @@ const page = { isFocused: () => true, addListener: () => () => {}, setOptions: (
 const route = { key: 'usage', name: 'AppUsageScreen' }
 
 beforeAll(() => {
-  installFakeClock()
+  stopClock()
   i18n.changeLanguage('en')
   jest.spyOn(terms, 'termTextsSelector').mockReturnValue({ APP_USAGE_TNC })
 })

@@ -11,7 +11,7 @@ import {
   changeAnswers,
 } from '@/core/content/testing/gatewaySetup'
 import { applicationRecord } from '@/core/helpers/applicationRecord'
-import { trackCurrentScreen, getCurrentRouteName, isInFront, navigate, type PopUpParams } from '@/core/navigation'
+import { trackCurrentScreen, getCurrentRouteName, isScreenInFront, navigate, type PopUpParams } from '@/core/navigation'
 import { runRootSaga, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
 import { i18n } from '@/i18n/translator'
@@ -201,7 +201,7 @@ test.each<[keyof typeof NEWS, string, () => void, string[]]>([
 ])('if an application %s, %s', async (news, _name, meanwhile, told) => {
   NEWS[news]()
   jest.mocked(trackCurrentScreen).mockReturnValueOnce(() => false)
-  jest.mocked(isInFront).mockImplementation(page => page === 'AppUsageScreen')
+  jest.mocked(isScreenInFront).mockImplementation(page => page === 'AppUsageScreen')
   const answer = changeAnswers({ held: true }, 'api/loanOffer/getCurrentStage')
   const asked = ask(false, told.length)
   await eventually(() => expect(getCallsTo('getCurrentStage')).toHaveLength(1))
@@ -209,7 +209,7 @@ test.each<[keyof typeof NEWS, string, () => void, string[]]>([
   answer()
   expect(await asked).toEqual(told)
   store.dispatch(setZolvaLogoutSuccess())
-  jest.mocked(isInFront).mockReset()
+  jest.mocked(isScreenInFront).mockReset()
 })
 
 test('ignores the application while another customer is logged in', async () => {

@@ -8,7 +8,7 @@ import { optional, record, nonBlankText } from '@/core/shapes'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { trackCurrentScreen, getCurrentRouteName, isInFront, type Destination } from '@/core/navigation'
+import { trackCurrentScreen, getCurrentRouteName, isScreenInFront, type Destination } from '@/core/navigation'
 import { resolveFallbackLink, getShortLinkId } from '@/platform/attributionLinks'
 import { settings } from '@/platform/settings'
 import { withTimeout } from '@/platform/withTimeout'
@@ -63,7 +63,7 @@ const START_SCREENS = [ROUTES.AppUsage, ROUTES.Onboarding, ROUTES.HomeScreen]
 /**
  * Returns whether the home screen or a screen of the first start is in front, so the user hasn't started anything yet.
  */
-export const isStartScreenInFront = () => START_SCREENS.some(page => isInFront(page))
+export const isStartScreenInFront = () => START_SCREENS.some(page => isScreenInFront(page))
 
 /**
  * Returns `isStartScreenInFront` for a user who hasn't accepted the terms of use, otherwise undefined. A new user

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native'
 import { useCallback } from 'react'
-import { goBack, navigationRef, screenBeneath } from '@/core/navigation'
+import { goBack, navigationRef, getScreenBelow } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { startOver } from '@/shared/flow/flowReset'
 import type { Screen } from '@/ui/stack/ScreenStack'
@@ -19,7 +19,7 @@ function returnToTerms() {
   const isOpen = (page: string) =>
     navigationRef.getRootState()?.routes.some(({ state }) => state?.routes.some(({ name }) => name === page))
   const page = isOpen(ROUTES.Onboarding) ? ROUTES.Onboarding : ROUTES.AppUsage
-  if (screenBeneath() === page) goBack()
+  if (getScreenBelow() === page) goBack()
   else startOver(page)
 }
 

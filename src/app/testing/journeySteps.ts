@@ -9,7 +9,7 @@ import { waitForScreen } from './startApp'
  * Logs in for the first time on this phone, as one of the lender's customers in the README. Starts at the home screen,
  * and ends where the app offers the biometric login.
  */
-export async function logIn(username: string) {
+export async function logInForFirstTime(username: string) {
   await press('Zolva account')
   await press(/Login Now$/)
   await fill('Username', username)

@@ -1,6 +1,6 @@
 import { getSurfaceText, stopSurface, waitUntil } from '@/platform/testing/renderer'
 import { setScreenSize, SCREEN_SIZES } from '@/platform/testing/layout'
-import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import { getTouchableLabels } from '@/platform/testing/touchInput'
 import '@/platform/testing/checkPercentages'
 import { AppRegistry } from 'react-native'
@@ -45,7 +45,7 @@ export async function startApp({
   const addresses = services.map(([name, path]) => [name, `${gateway.address}${path}`])
   Object.assign(settings, Object.fromEntries(addresses), { host: gateway.address })
   if (!isNew) await storage.set(STORAGES.STORAGE_FIRST_TIME_LOAD_TNC, 'TRUE')
-  installFakeClock()
+  stopClock()
   jest.requireActual('../entry')
   AppRegistry.runApplication('main', { rootTag: SURFACE, initialProps: {} })
   return gateway
@@ -74,9 +74,9 @@ const getCurrentScreen = () => (navigationRef.isReady() ? getCurrentRouteName() 
 
 /** Waits until this screen is open. Fails after 5 seconds on the app's clock, with the name of the open screen. */
 export async function waitForScreen(route: RouteName) {
-  await waitUntil(() => getCurrentScreen() === route)
-  if (getCurrentScreen() !== route)
+  await waitUntil(() => getCurrentScreen() === route).catch(() => {
     throw new Error(
       `Not ${route} but ${getCurrentScreen()}, with ${getTouchableLabels().join(', ')}: ${getSurfaceText(SURFACE)}`,
     )
+  })
 }

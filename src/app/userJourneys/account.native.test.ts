@@ -11,7 +11,7 @@ import { getSurfaceText, waitUntil } from '@/platform/testing/renderer'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { phone } from '@/platform/simulatedPhone'
 import { storage } from '@/platform/storage'
-import { logIn } from '../testing/journeySteps'
+import { logInForFirstTime } from '../testing/journeySteps'
 import { stopApp, startApp, waitForScreen } from '../testing/startApp'
 
 let gateway: Awaited<ReturnType<typeof startApp>>
@@ -42,7 +42,7 @@ async function logOut() {
 }
 
 test('a customer logs in, transfers cash, saves a repayment QR code, reads a statement and logs in by fingerprint', async () => {
-  await logIn('twoloans')
+  await logInForFirstTime('twoloans')
   await pressAllWithRole('checkbox')
   acceptFingerprint()
   await press('Enable')

@@ -8,7 +8,7 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { newApplication } from '../../../gateway/content/applications'
 import { PASSWORD } from '../../../gateway/content/people'
-import { logIn } from '../testing/journeySteps'
+import { logInForFirstTime } from '../testing/journeySteps'
 import { stopApp, startApp, waitForScreen } from '../testing/startApp'
 
 afterAll(stopApp)
@@ -25,7 +25,7 @@ test('a short link opens the loan offer after the session has expired in the bac
   lender.applications.set('SWA1', { ...newApplication('SWA1'), stage: 'LOAN_OFFER_STAGE' })
   // Without a token, the app leaves short links to the attribution service's SDK, as the released app does.
   settings.airBridgeAppApiToken = ''
-  await logIn('active')
+  await logInForFirstTime('active')
   await press('Not now')
   await press('Fund Transfer')
   await waitForScreen('FundTransfer')

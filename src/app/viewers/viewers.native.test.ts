@@ -4,7 +4,7 @@ import { advanceTime } from '@/platform/testing/timeAndAnimations'
 import {
   callDomComponentProp,
   endWebPageProcess,
-  requestNavigation,
+  askAppAboutLink,
   followPageLink,
   followAnchorLink,
   followUnsupportedLink,
@@ -81,7 +81,7 @@ test.each([
   navigate(ROUTES.WebView, { url })
   await advanceTime(100)
   while (place === 'WebView' && !getWebPage().elements.length) await advanceTime(10)
-  if (next) requestNavigation(next)
+  if (next) askAppAboutLink(next)
   Object.assign(settings, { host, websiteHost })
   await advanceTime(1000)
   expect(getCurrentRouteName()).toBe(place)

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { View } from 'react-native'
-import { isInFront } from '@/core/navigation'
+import { isScreenInFront } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { currentStageSelector, setStartSWA, startSWASelector } from '@/offer/online/stlSlice'
@@ -36,7 +36,7 @@ export function StageButton({ buttonLabel, onPress, loading = false, isUndecided
     if (!isRequestedByLink) return
     if (!isUndecided) return press()
     // If the customer opens another screen while the link waits, the link must not navigate away from there.
-    return () => void (isInFront(ROUTES.HomeScreen) || store.dispatch(setStartSWA(false)))
+    return () => void (isScreenInFront(ROUTES.HomeScreen) || store.dispatch(setStartSWA(false)))
   }, [isRequestedByLink, isUndecided, press])
   return (
     <View>

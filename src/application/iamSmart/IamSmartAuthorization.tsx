@@ -7,7 +7,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
 import { useClosePopUp } from '@/ui/popups/popUpRoute'
 import { Text } from '@/ui/Text'
-import { launchIAMSmart } from './launch'
+import { launchIAMSmart } from './launchIAMSmart'
 
 /** Shows which data iAM Smart will share, and the button that opens the iAM Smart app. It is the content of a popup. */
 export function IamSmartAuthorization() {

@@ -43,7 +43,7 @@ const PROFILE_NAMES: { readonly [field in string]?: ProfileField } = {
  * Returns the names of two fields in iAM Smart's profile that belong to a form field: `field` for the value, and `flag`
  * for the boolean that is true once the applicant has changed the value.
  */
-export function toProfileField(formField: string) {
+export function getProfileFieldNames(formField: string) {
   const field = PROFILE_NAMES[formField] ?? (formField as ProfileField)
   const part = field.startsWith('chinese') ? 'ChineseName' : field.charAt(0).toUpperCase() + field.slice(1)
   return { field, flag: `is${part}Changed` as ChangeFlag }
@@ -51,7 +51,7 @@ export function toProfileField(formField: string) {
 
 /** Returns whether iAM Smart has filled in a form field, and the applicant hasn't changed it since. */
 export function isFilledByIamSmart(profile: FormFillingRecord | undefined, formField: string) {
-  const { field, flag } = toProfileField(formField)
+  const { field, flag } = getProfileFieldNames(formField)
   return !!profile?.[field] && !profile[flag]
 }
 

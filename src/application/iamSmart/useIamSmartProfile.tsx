@@ -2,7 +2,7 @@ import { IamSmartMark } from '@/assets/pictures/IamSmartMark'
 import { store, useAppSelector } from '@/core/store'
 import { useIcons } from '@/ui/dimensions'
 import { iAMSmartFlowStatusSelector, iAMSmartFormInfoSelector, updateIAMSmartFormInfo } from './iAMSmartSlice'
-import { toProfileField, isFilledByIamSmart } from './profileFields'
+import { getProfileFieldNames, isFilledByIamSmart } from './profileFields'
 
 /** Shows the icon that marks a value from iAM Smart. */
 export function IamSmartIcon() {
@@ -35,7 +35,7 @@ export function useIamSmartProfile() {
       iAMSmartComponent: <IamSmartIcon />,
       /** Called when the applicant edits the field. Stores the new value, and removes iAM Smart's icon. */
       onIAMSmartChange(text: string) {
-        const { field, flag } = toProfileField(name)
+        const { field, flag } = getProfileFieldNames(name)
         if (!profile?.[field] || profile[field] === text) return
         store.dispatch(updateIAMSmartFormInfo({ [field]: text, [flag]: true }))
       },

@@ -27,7 +27,7 @@ import {
   senseTimeEcoUploadModel2UploadDocumentModel,
   type UploadDocumentModel,
 } from '@/core/helpers/uploadDocuments'
-import { closeScreen, isInFront, navigate } from '@/core/navigation'
+import { closeScreen, isScreenInFront, navigate } from '@/core/navigation'
 import { IdvConstants } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { onEvery } from '@/core/sagaWatchers'
@@ -163,7 +163,7 @@ function* finishWithIamSmart(hasPassed: boolean) {
  * leads to the tutorial and not to an endless wait.
  */
 function leadOn(open: () => void) {
-  if (isInFront(ROUTES.UploadTu)) open()
+  if (isScreenInFront(ROUTES.UploadTu)) open()
   else closeScreen(ROUTES.UploadTu)
 }
 

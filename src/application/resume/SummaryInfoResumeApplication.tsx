@@ -22,7 +22,7 @@ import { ScrollContainer } from '@/ui/frame/ScrollContainer'
 import { Text } from '@/ui/Text'
 import { resumeStagedApplication, getStagedApplicant, rejectStagedApplication } from './resumeOrReject'
 import { resumeScreenNameSelector } from './resumeApplicationSlice'
-import { resumeFlowSelector } from './stageApplication'
+import { applicantKindSelector } from './stageApplication'
 import { toSummaryFields } from './summaryFields'
 import { SummarySection } from './SummarySection'
 
@@ -91,7 +91,7 @@ function useCustomerType() {
 function useSections() {
   const translation = { t: useTexts(), language: useLanguage() }
   const forms: Record<string, FormSlice | undefined> = useFormRootState()
-  const flow = useAppSelector(resumeFlowSelector)
+  const flow = useAppSelector(applicantKindSelector)
   const allowed = getAllowedForms(flow, useAppSelector(resumeScreenNameSelector))
   const hasPromotions = useAppSelector(promoCodeSelector)
   const profile = useAppSelector(tempIAMSmartFormInfoSelector)

@@ -14,7 +14,7 @@ import { hashApplicant } from './hashApplicant'
  * Returns what this phone remembers of the unfinished application, or null if there is none. Reads the phone's storage
  * only if the Redux store has nothing.
  */
-export async function readResumeStatus() {
+export async function readUnfinishedApplication() {
   const { resumeApplStatus: last } = store.getState().resumeApplication
   return last?.status ? last : getResumeApplStatus()
 }
@@ -27,7 +27,7 @@ export async function readResumeStatus() {
  */
 export async function rememberUnfinishedApplication(customerIdOverride?: string, formIdOverride?: string) {
   try {
-    const remembered = await readResumeStatus()
+    const remembered = await readUnfinishedApplication()
     const { resumeApplication: resumed, idv, customer, zolva } = store.getState()
     const forms = formStore.getState()
     const isLoggedIn = isApplicantLoggedInSelector({ customer, zolva })

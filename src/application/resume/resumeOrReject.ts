@@ -46,7 +46,7 @@ import {
 } from './resumeApplicationSlice'
 import { findResumeStep } from './findResumeStep'
 import { rememberUnfinishedApplication } from './rememberUnfinishedApplication'
-import { resumeFlowSelector } from './stageApplication'
+import { applicantKindSelector } from './stageApplication'
 import { restartApplication } from './restartApplication'
 
 const { RESUMED, ARCHIVED, REJECTED, PENDING } = RESUME_APPLICATION_STATUS
@@ -127,7 +127,7 @@ function applyStagedApplication(record: ResumeApplicationRecord) {
     store.dispatch(setSkipIdv(device.isTablet || !(record.ecoTrxId || record.iamSmartTrxId)))
     formStore.dispatch({ type: BULK_UPDATE_FORMS, payload: Object.fromEntries(staged) })
   }
-  const allowedForms = getAllowedForms(resumeFlowSelector(state), resumeApplication.resumeScreenName)
+  const allowedForms = getAllowedForms(applicantKindSelector(state), resumeApplication.resumeScreenName)
   formStore.dispatch({ type: COMMIT_RESUME_FORMS, payload: { allowedForms, prefix } })
   formStore.dispatch({ type: DROP_RESUME_FORMS, payload: { prefix } })
 

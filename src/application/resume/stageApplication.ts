@@ -21,7 +21,7 @@ import {
  * Returns the kind of applicant, which decides the sections of the application. `ZOLVA`: logged in. `EXISTING`: an
  * existing customer without a login. `NORMAL`: a new customer, or not known yet.
  */
-export function resumeFlowSelector(state: Pick<RootState, 'zolva' | 'customer'>) {
+export function applicantKindSelector(state: Pick<RootState, 'zolva' | 'customer'>) {
   if (isApplicantLoggedInSelector(state)) return RESUME_FLOW.ZOLVA
   return state.customer.customerType === CUSTOMER_TYPE.EXISTING ? RESUME_FLOW.EXISTING : RESUME_FLOW.NORMAL
 }

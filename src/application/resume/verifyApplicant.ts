@@ -15,7 +15,7 @@ import { quitApplicationButton } from '@/shared/flow/quitButtons'
 import { resumeApplicationUtils } from './resetResume'
 import { getResumeApplicationData } from './resumeApplicationSlice'
 import { hashApplicant } from './hashApplicant'
-import { readResumeStatus } from './rememberUnfinishedApplication'
+import { readUnfinishedApplication } from './rememberUnfinishedApplication'
 import { stageApplication } from './stageApplication'
 import { restartApplication } from './restartApplication'
 
@@ -32,7 +32,7 @@ export const verifyApplicant = ({ hkid, mobileNo = '' }: EnteredIdentity, progre
   withOverlay(async () => {
     const isInFront = trackCurrentScreen()
     const custId = toCustomerId(hkid) ?? ''
-    const resumeStatus = await readResumeStatus()
+    const resumeStatus = await readUnfinishedApplication()
     const { resumeDeeplinkHashValue: linkHash, resumeFlowType } = store.getState().resumeApplication
     // If another link is followed, this screen asks for another applicant.
     const isHere = () => isInFront() && store.getState().resumeApplication.resumeDeeplinkHashValue === linkHash

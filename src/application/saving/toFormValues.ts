@@ -6,7 +6,7 @@ import type { DistrictList } from '@/core/reference/districtSlice'
 import type { Nationality, Option } from '@/core/reference/optionSlice'
 import {
   employmentStatusDropDown,
-  fromDbValue,
+  toFormValue,
   maritalMapper,
   maritalStatusDropDown,
   repaymentTermsDropDown,
@@ -101,7 +101,7 @@ export function toFormValues(record: ResumeApplicationRecord, lists: ReferenceLi
   const profileHome = HOME.some(part => record[part]) ? {} : profile
   const [idNum = '', checksum = ''] = formatHKID(text(profile.hkid || record.customerId)).split('-')
   const maritalStatus = text(record.maritalStatus || profile.maritalStatus)
-  const employmentStatus = fromDbValue(employmentStatusDropDown, text(record.employmentStatus))
+  const employmentStatus = toFormValue(employmentStatusDropDown, text(record.employmentStatus))
   const contact = {
     mobilePhoneNo: text(record.mobile),
     emailAddress: text(record.email),
@@ -156,7 +156,7 @@ export function toFormValues(record: ResumeApplicationRecord, lists: ReferenceLi
       streetOrRoad: address(record.residentialStreet) || text(profileHome.residentialStreet),
       districtAndArea: toDistrictAndArea(text(record.residentialArea), text(record.residentialDistrict), lists),
       residenceType: record.residenceType
-        ? fromDbValue(residenceTypeDropDown, text(record.residenceType))
+        ? toFormValue(residenceTypeDropDown, text(record.residenceType))
         : findChoice(residenceTypeDropDown, profileHome.residenceType),
       residentialPhoneNo: text(record.residentialPhone || profileHome.homePhone),
     },

@@ -26,7 +26,7 @@ const VERSION_ROWS = {
  * Returns the update that the customer must install before they can go on. Undefined if the lender still accepts
  * `currentVersion`. `rows` are the entries of the lender's server configuration.
  */
-export function requiredUpdate(rows: SysConfigEntry[], currentVersion: string): AppUpdate | undefined {
+export function findRequiredUpdate(rows: SysConfigEntry[], currentVersion: string): AppUpdate | undefined {
   const last = (wanted: string) => rows.findLast(({ key }) => key === wanted)
   const { val1: latestVersion, val2: id } = last(VERSION_ROWS[device.platform]) ?? {}
   if (!latestVersion || !id || !compareVersion(latestVersion, currentVersion)) return

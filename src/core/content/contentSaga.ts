@@ -12,7 +12,7 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { onLatest } from '@/core/sagaWatchers'
 import { device } from '@/platform/device'
 import { storage } from '@/platform/storage'
-import { requiredUpdate } from './appUpdate'
+import { findRequiredUpdate } from './appUpdate'
 import { CmsService } from './cmsService'
 import {
   checkLatestAppVersion,
@@ -122,7 +122,7 @@ function* lookForNewContentAction() {
 function* getLatestAppVersion(options?: RequestOptions) {
   const answer = yield* callGateway(() => CmsService().checkAppversion(options), { overlay: false })
   // If the check fails, the app goes on.
-  const update = answer.outcome === 'good' ? requiredUpdate(answer.data, device.appVersion) : undefined
+  const update = answer.outcome === 'good' ? findRequiredUpdate(answer.data, device.appVersion) : undefined
   if (update) {
     yield* put(setUpdateTold())
     CmsService().alertUpdate(update)

@@ -4,7 +4,7 @@ import { LoanApplicationConstants, ResponseCode } from '@/core/tables/resultCode
 import { captureExceptionToSentry } from '@/platform/crashReports'
 import type { DownloadedFile } from './downloads'
 import { toReply } from './client'
-import { isConclusive, isVpnError } from './failures'
+import { wasProcessed, isVpnError } from './failures'
 import type { GatewayReply } from './types'
 import { isPwdProtectedFile } from './uploads'
 
@@ -39,7 +39,7 @@ export type Failure = {
  * nothing about the request.
  */
 export const isRejectedByLender = ({ outcome, status }: Failure) =>
-  status ? isConclusive(status) : outcome === 'refused'
+  status ? wasProcessed(status) : outcome === 'refused'
 
 /**
  * Which part of a response decides whether it is good. In each case the requested data must be there too.
@@ -71,7 +71,7 @@ export async function toAnswer<Data>(
     const isDecided = rule === 'data' && !!covered && isGood
     const refusal = isDecided ? undefined : FIND_REFUSAL[rule](body, isGood && !isBlank(data))
     // After a server error (5xx) the lender may still have received the files or the application.
-    const isSure = isConclusive(status) || !!refusal?.code || !!refusal?.error
+    const isSure = wasProcessed(status) || !!refusal?.code || !!refusal?.error
     if (refusal) return { outcome: isSure ? 'refused' : 'lost', isShown: false, ...refusal }
     if (isGood) return { outcome: 'good', data: parseOrUndefined(shape, data) as Data }
     captureExceptionToSentry({ method, path, status, message: 'NOT_WHAT_WAS_ASKED_FOR' })
@@ -153,7 +153,7 @@ const NOT_ABOUT_CONTENT = [408, 429]
  * ended (a 401 for a request with a token), for a timeout (408) or too many requests (429), and if a server in between
  * has answered.
  */
-export const isRefusal = (reply?: GatewayReply, token?: string) =>
+export const isRequestRefused = (reply?: GatewayReply, token?: string) =>
   !!reply &&
   reply.status >= 400 &&
   reply.status < 500 &&
@@ -176,7 +176,7 @@ function toFailure(failure: unknown): Failure {
   const { isShown = true } = (failure ?? {}) as Partial<GatewayReply>
   const status = typeof reply?.status === 'number' ? reply.status : undefined
   const { code, message } = parseOrUndefined(reason, reply?.data) ?? {}
-  const outcome = isConclusive(status) ? 'refused' : 'lost'
+  const outcome = wasProcessed(status) ? 'refused' : 'lost'
   const endedAt = status === 401 ? reply?.headers?.date : undefined
   return { outcome, status, code: code === undefined ? undefined : String(code), message, endedAt, isShown }
 }

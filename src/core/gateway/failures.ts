@@ -5,7 +5,7 @@ import { isConnected } from '@/platform/reachability'
 import { waitForNetwork } from '@/platform/networkSearch'
 import { storage } from '@/platform/storage'
 import { showAlert } from '@/core/alerts'
-import { currentRoute, goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
+import { getTopRoute, goBack, navigate, navigationRef, type PopUpParams } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { describeReply } from './client'
@@ -53,7 +53,7 @@ function showOnce(alert: PopUpParams) {
  * button that leads on.
  */
 function isOnTop({ message }: PopUpParams) {
-  const top = currentRoute()
+  const top = getTopRoute()
   return top?.name === ROUTES.AlertPopUp && (top.params as PopUpParams | undefined)?.message === message
 }
 
@@ -62,7 +62,7 @@ function isOnTop({ message }: PopUpParams) {
  */
 export function closeFailureAlerts() {
   for (const _message of shownMessages) {
-    const top = currentRoute()
+    const top = getTopRoute()
     if (top?.name === ROUTES.AlertPopUp && shownMessages.has((top.params as PopUpParams).message)) goBack()
   }
   shownMessages.clear()
@@ -98,7 +98,7 @@ export async function finaliseHeaders(headers: Record<string, string>, deviceInf
  * Returns false after a timeout (408), a server error (5xx) or without a response: then the request may or may not have
  * been carried out.
  */
-export const isConclusive = (status?: number) => !!status && status < 500 && status !== 408
+export const wasProcessed = (status?: number) => !!status && status < 500 && status !== 408
 
 const endedSessions = new Set<string>()
 
@@ -106,7 +106,7 @@ const endedSessions = new Set<string>()
  * Hides the alerts about failed requests with this token from now on. Call it when the customer logs out, or logs in to
  * another account.
  */
-export const silenceCallsOf = (token: string) => void endedSessions.add(token)
+export const hideFailuresOf = (token: string) => void endedSessions.add(token)
 
 /**
  * Reports a failed request to Sentry, and shows an alert why it failed. `reply` is undefined if there was no response.
@@ -115,7 +115,7 @@ export const silenceCallsOf = (token: string) => void endedSessions.add(token)
  */
 export async function errorHandling(reply?: GatewayReply, isSilent = false, commits = false, token = '') {
   captureExceptionToSentry(describeReply(reply))
-  if (commits && !isConclusive(reply?.status)) return
+  if (commits && !wasProcessed(reply?.status)) return
   const silent = isSilent || endedSessions.has(token)
   if (!(await networkChecking(silent)) || silent) return
   if (reply?.status === 401) return showSessionEnded(token, reply.headers.date)

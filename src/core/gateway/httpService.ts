@@ -1,7 +1,7 @@
 import { AxiosError, type Method } from 'axios'
 import { settings } from '@/platform/settings'
 import { DEFAULT_HTTP_TIMEOUT } from '@/core/tables/timeouts'
-import { isRefusal } from './answers'
+import { isRequestRefused } from './answers'
 import { client, toReply } from './client'
 import { DeviceInfoService } from './deviceInfoService'
 import { errorHandling, finaliseHeaders } from './failures'
@@ -17,7 +17,7 @@ import {
 
 export {
   captureErrorWithExtraData,
-  silenceCallsOf,
+  hideFailuresOf,
   finaliseHeaders,
   isVpnError,
   networkChecking,
@@ -63,7 +63,7 @@ async function request(
   } catch (failure) {
     // Not awaited, so that the caller gets the error at once. The alert then opens above what the caller shows.
     const reply = failure instanceof AxiosError && failure.response ? toReply(failure.response) : undefined
-    const isForCaller = !!options.callerShowsRefusal && isRefusal(reply, token)
+    const isForCaller = !!options.callerShowsRefusal && isRequestRefused(reply, token)
     void errorHandling(reply, options.silent || isForCaller, options.commits, token)
     if (isForCaller) throw { ...reply, isShown: false }
     throw isV2Api ? reply : failure

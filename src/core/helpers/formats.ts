@@ -109,7 +109,7 @@ const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
  * Returns a phone number without its country code, spaces and hyphens. `countryCode` is the code to remove, such as
  * "852". Some digits of the number may be masked.
  */
-export function localNumber(number: string, countryCode: string) {
+export function toLocalNumber(number: string, countryCode: string) {
   const code = countryCode.replace(/\D/g, '') || '852'
   return number.replace(new RegExp(`^(\\+${code}|${code}[ -]|852(?=.{8}$))`), '').replace(/[ -]/g, '')
 }

@@ -1,4 +1,4 @@
-import { readBranchDetail } from './branchDetail'
+import { parseBranchDetail } from './branchDetail'
 
 const english = 'Phone: 0000 0001<br/>Fax: 0000 0002<br/>Mon - Fri: 9:00am - 7:00pm<br/>Sat: 9:00am - 1:00pm'
 const chinese = '電話: 0000 0001<br/>傳真: 0000 0002<br/>星期一至五: 9:00am - 7:00pm<br/>星期六: 9:00am - 1:00pm'
@@ -18,5 +18,5 @@ test.each([
   ['a phone only', 'en', 'Phone: 0000', { phone: '0000', fax: '', openingHours: noHours }],
   ['nothing', 'tc', '', { phone: '', fax: '', openingHours: noHours }],
 ] as const)('reads a detail text with %s', (_case, language, text, expected) => {
-  expect(readBranchDetail(text, language)).toEqual(expected)
+  expect(parseBranchDetail(text, language)).toEqual(expected)
 })

@@ -30,7 +30,7 @@ function cut(text: string, marker: string, ...endMarkers: string[]) {
  * Finds the phone number, fax number and opening hours in the detail text of a branch. Missing parts become empty
  * texts.
  */
-export function readBranchDetail(text: string, language: LanguageCode): BranchContact {
+export function parseBranchDetail(text: string, language: LanguageCode): BranchContact {
   const { phoneLabel, fax, weekdays, weekdayHours, saturday } = LAYOUTS[language]
   const line = withoutBreakTags(text.replace(/[\r\n]/g, ''))
   return {

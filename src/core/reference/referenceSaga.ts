@@ -8,7 +8,7 @@ import { nonEmpty, fits, listOf, parseOrUndefined, validItemsOf, dictionaryOf, t
 import { onLatest } from '@/core/sagaWatchers'
 import { i18n, type LanguageCode } from '@/i18n/translator'
 import type { Database } from '@/platform/database'
-import { readBranchDetail } from './branchDetail'
+import { parseBranchDetail } from './branchDetail'
 import {
   getDistrictList,
   getDistrictListFailure,
@@ -187,7 +187,7 @@ export function* getBranchesAction() {
 }
 
 const withContacts = (language: LanguageCode, rows: BranchRow[] = []): Branch[] =>
-  rows.map(row => ({ ...row, ...readBranchDetail(row.branchDetail ?? '', language) }))
+  rows.map(row => ({ ...row, ...parseBranchDetail(row.branchDetail ?? '', language) }))
 
 /** Loads the nationalities into the store, from the cache or the gateway. */
 export function* getNationalitiesAction() {

@@ -114,5 +114,5 @@ export const convertDbValueByFieldValue = (value: string | null | undefined, cho
   choices.find(choice => choice.value === value)?.dbValue
 
 /** Returns the form's value for the gateway's value (`dbValue`). Undefined if `choices` doesn't contain it. */
-export const fromDbValue = (choices: readonly Choice[], dbValue: string | null | undefined) =>
+export const toFormValue = (choices: readonly Choice[], dbValue: string | null | undefined) =>
   choices.find(choice => choice.dbValue === dbValue)?.value

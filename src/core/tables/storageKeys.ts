@@ -50,9 +50,9 @@ export const STORAGES = {
 } as const
 
 /** Prefix, followed by the username: when a passkey was last offered, in milliseconds since 1970. */
-export const PASSKEY_PROMPTED_AT = 'PASSKEY_BINDING_PROMPTED_AT'
+export const PASSKEY_PROMPTED_AT_PREFIX = 'PASSKEY_BINDING_PROMPTED_AT'
 /** Prefix, followed by the username: biometric login was offered once. */
-export const BIOMETRY_PROMPTED = 'LAST_PROMPTED_WHEN_LOGIN_'
+export const BIOMETRY_PROMPTED_PREFIX = 'LAST_PROMPTED_WHEN_LOGIN_'
 
 /** The keys that stay after a logout. All others are removed. A new key that must stay belongs here. */
 const OUTLIVING: readonly string[] = [
@@ -92,7 +92,7 @@ const OUTLIVING: readonly string[] = [
   STORAGES.MGM_CONSENT,
 ]
 /** Prefixes. 'phone.' marks the keys that belong to the phone itself. */
-const OUTLIVING_BEGINNINGS = [PASSKEY_PROMPTED_AT, BIOMETRY_PROMPTED, 'phone.']
+const OUTLIVING_BEGINNINGS = [PASSKEY_PROMPTED_AT_PREFIX, BIOMETRY_PROMPTED_PREFIX, 'phone.']
 
 /** Returns whether a logout keeps what is stored with this key. */
 export const outlivesLogout = (key: string) =>

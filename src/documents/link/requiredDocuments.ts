@@ -1,4 +1,4 @@
-import { localNumber } from '@/core/helpers/formats'
+import { toLocalNumber } from '@/core/helpers/formats'
 import type { UploadedDocument } from '@/core/records/documents'
 import { useLanguage } from '@/i18n/translator'
 import { getDocumentFieldName } from '@/shared/uploads/uploadedDocuments'
@@ -32,7 +32,7 @@ const LOCAL_LENGTH = 8
  */
 export function splitPhoneNumber(mobile: string) {
   if (mobile.length <= LOCAL_LENGTH) return { countryCode: '852', mobileNo: mobile }
-  if (!mobile.includes('-')) return { countryCode: '852', mobileNo: localNumber(mobile, '852') }
+  if (!mobile.includes('-')) return { countryCode: '852', mobileNo: toLocalNumber(mobile, '852') }
   const [countryCode = '', mobileNo = ''] = mobile.split('-')
   return { countryCode, mobileNo }
 }

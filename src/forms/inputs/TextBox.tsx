@@ -31,7 +31,7 @@ import { fitHeightToText, isComposing, addCompositionEndListener, setCaret, getC
 import { normalizeCharacters } from './filters'
 import { useUndoHistory } from './undoHistory'
 import { KeepSelection } from './KeepSelection'
-import { findCaret, applyEdit, type Mask } from './mask'
+import { getCaretPosition, applyEdit, type Mask } from './mask'
 
 export type TextBoxProps = Omit<TextInputProps, 'value' | 'style' | 'onChange' | 'onChangeText'> & {
   value: string
@@ -137,7 +137,7 @@ export function TextBox({
     if (!typed.current) return
     const { raw, afterCaret } = typed.current
     typed.current = undefined
-    const caret = mask ? findCaret(afterCaret, shown) : Math.max(0, shown.length - afterCaret)
+    const caret = mask ? getCaretPosition(afterCaret, shown) : Math.max(0, shown.length - afterCaret)
     before.current.caret = caret
     if (raw !== shown) setCaret(input.current!, caret)
   })

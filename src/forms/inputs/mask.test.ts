@@ -2,7 +2,7 @@ import { filterText, normalizeCharacters } from './filters'
 import { ID_NUM_MASK, parseCheckCharacter } from './hkidMask'
 import {
   plainAmountMask,
-  findCaret,
+  getCaretPosition,
   alphanumericMask,
   DATE_MASK,
   digitsMask,
@@ -20,7 +20,7 @@ const typed = (text: string): TextWithCaret => ({ text: text.replace('|', ''), c
 function edit(mask: Mask, before: string, after: string) {
   const { plain, overflow, afterCaret } = applyEdit(mask, typed(before), typed(after))
   const shown = mask.format(plain)
-  const caret = findCaret(afterCaret, shown)
+  const caret = getCaretPosition(afterCaret, shown)
   return `${shown.slice(0, caret)}|${shown.slice(caret)}${overflow && ` + ${overflow}`}`
 }
 

@@ -114,7 +114,7 @@ const SEPARATOR = /[ ,/]/
  * Returns the position for the caret in `shown`, a text with separators such as blanks and commas. `afterCaret` is how
  * many characters must follow the caret, not counting separators. The caret is never placed directly after a separator.
  */
-export function findCaret(afterCaret: number, shown: string) {
+export function getCaretPosition(afterCaret: number, shown: string) {
   let at = shown.length
   for (let left = afterCaret; left > 0 && at > 0;) if (!SEPARATOR.test(shown[--at]!)) left--
   while (at > 0 && SEPARATOR.test(shown[at - 1]!)) at--

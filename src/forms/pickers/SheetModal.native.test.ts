@@ -1,6 +1,6 @@
 import { render, getAllViews } from '@/platform/testing/renderer'
 import { getFrameOnScreen, screen } from '@/platform/testing/layout'
-import { installFakeClock, advanceTime, waitForRendering } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime, waitForRendering } from '@/platform/testing/timeAndAnimations'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { createElement, useState } from 'react'
 import { View } from 'react-native'
@@ -25,7 +25,7 @@ const screens: Screen[] = [
 const rows = () => getAllViews().find(({ props }) => props?.accessibilityLabel === 'Rows')
 
 test('a sheet that an alert covers while it opens is in its place afterwards, and can be closed', async () => {
-  installFakeClock()
+  stopClock()
   const children = createElement(ScreenStack, { screens })
   await render(createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children }))
   await advanceTime(1000)

@@ -9,7 +9,7 @@ import {
   type Ref,
 } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { isSecondTap } from '@/core/lastPress'
+import { isRepeatedTap } from '@/core/lastPress'
 import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { blockTouches } from '@/platform/touches'
@@ -89,7 +89,7 @@ export function SheetPages({ labels, firstPage = 0, canSwipe = false, renderPage
             collapsable={false}
             style={styles.page}
           >
-            <IsSecondTap value={isNextPage ? isSecondTap : never}>{renderPage(index)}</IsSecondTap>
+            <IsSecondTap value={isNextPage ? isRepeatedTap : never}>{renderPage(index)}</IsSecondTap>
           </View>
         )
       }

@@ -1,6 +1,6 @@
 import { render, getAllViews } from '@/platform/testing/renderer'
 import { setScreenSize, getFrameOnScreen } from '@/platform/testing/layout'
-import { installFakeClock, waitForAnimations } from '@/platform/testing/timeAndAnimations'
+import { stopClock, waitForAnimations } from '@/platform/testing/timeAndAnimations'
 import { drag, tap } from '@/platform/testing/fingers'
 import type { View } from '@/platform/testing/viewTree'
 import { controlTextFieldByLabel } from '@/platform/testing/textFields'
@@ -19,7 +19,7 @@ const valueOf = ({ props }: View) => (props?.accessibilityValue as { text?: stri
 const wheel = () => getAllViews().find(view => valueOf(view).endsWith('個月'))!
 
 test('keeps the chosen term while another amount is typed, and shows the longest available one meanwhile', async () => {
-  installFakeClock()
+  stopClock()
   // High enough to show the whole screen.
   setScreenSize([1179, 4500, 3])
   const children = createElement(Stack.Screen, { name: 'Request', component: ApprovalLoanInformation })

@@ -2,7 +2,7 @@ import { put } from 'typed-redux-saga'
 import { showAlert } from '@/core/alerts'
 import { callGateway, showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
-import { replaceFormWithResult, trackCurrentScreen, isInFront, navigate } from '@/core/navigation'
+import { replaceFormWithResult, trackCurrentScreen, isScreenInFront, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { APPROVALLOANDECLARATION_FORM, APPROVALLOANSUMMARY_FORM } from '@/core/tables/formNames'
 import { RESULT_CODES } from '@/core/tables/resultCodes'
@@ -10,7 +10,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onLeading } from '@/core/sagaWatchers'
 import { resetForms } from '@/forms/formStore'
 import { i18n, textKey, type TextKey } from '@/i18n/translator'
-import { createLoanOutcomeCheck } from '@/offer/signing/createLoanOutcomeCheck'
+import { createSignatureOutcomeCheck } from '@/offer/signing/createSignatureOutcomeCheck'
 import { showSignedAlert } from '@/offer/signing/showSignedAlert'
 import {
   resetPalState,
@@ -72,7 +72,7 @@ const showAlreadyAccepted = () =>
   })
 
 function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprovalAccept>) {
-  const checkOutcome = createLoanOutcomeCheck({
+  const checkOutcome = createSignatureOutcomeCheck({
     find: () => PreapprovalService.loanPreapprovalVerify(payload, { silent: true }),
     isSigned: ({ code }) => code === RESULT_CODES.APPROVAL_TAKEN,
     signAgain: () => store.dispatch(setPreapprovalAccept(payload)),
@@ -84,7 +84,7 @@ function* setPreapprovalAcceptAction({ payload }: ReturnType<typeof setPreapprov
   const isThere = replaceFormWithResult(ROUTES.ApprovalLoanSummary, ROUTES.ApprovalLoanCompleted, {
     refNumber: referenceNumber,
   })
-  if (!isThere || !isInFront(ROUTES.ApprovalLoanCompleted)) showSignedAlert(referenceNumber)
+  if (!isThere || !isScreenInFront(ROUTES.ApprovalLoanCompleted)) showSignedAlert(referenceNumber)
 }
 
 /** Shows why the loan wasn't accepted: in the lender's own words or, without any, in the app's text for the code. */

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 import { showFailure } from '@/core/callGateway'
-import { monthlyInstalment } from '@/core/helpers/instalment'
+import { calculateMonthlyInstalment } from '@/core/helpers/instalment'
 import { withOverlay } from '@/core/overlay'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
@@ -14,7 +14,7 @@ export function useInstalmentWithRetry(amount: number, months: number) {
   const requestRate = useCallback(async () => {
     const answer = await withOverlay(() => getInterestRate(amount, months, { silent: false }))
     if (answer.outcome !== 'good') return showFailure(answer)
-    setKnown({ amount, months, instalment: monthlyInstalment(amount, months, answer.data) })
+    setKnown({ amount, months, instalment: calculateMonthlyInstalment(amount, months, answer.data) })
   }, [amount, months])
   useEffect(() => {
     if (amount) void requestRate()

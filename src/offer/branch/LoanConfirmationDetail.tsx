@@ -4,7 +4,7 @@ import EarAnimation from '@/assets/animations/EarAnimation.json'
 import { showAlert } from '@/core/alerts'
 import { getLoanPrefixGroup } from '@/core/helpers/loanTypes'
 import { languageSelector } from '@/core/language/languageSlice'
-import { replaceFormWithResult, isInFront, navigate, replace } from '@/core/navigation'
+import { replaceFormWithResult, isScreenInFront, navigate, replace } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { LOANCONFIRMATION_FORM } from '@/core/tables/formNames'
 import { ROUTES } from '@/core/tables/routes'
@@ -17,7 +17,7 @@ import { removeMarkup } from '@/i18n/MarkupText'
 import { i18n, useTexts } from '@/i18n/translator'
 import { loadRecordings } from '@/offer/signing/agreements/loadRecordings'
 import { bankAccount } from '@/offer/signing/loanFigures'
-import { agreementTypeKey } from '@/offer/signing/summary/agreementTypeKey'
+import { getAgreementTypeKey } from '@/offer/signing/summary/getAgreementTypeKey'
 import { ConsentSection } from '@/offer/signing/summary/ConsentSection'
 import { showSignedAlert } from '@/offer/signing/showSignedAlert'
 import { getThirdPartyLabel } from '@/shared/consent/ThirdPartyDeclaration'
@@ -143,7 +143,7 @@ export function LoanConfirmationDetail() {
           />
           <FormSection useFormWidth>
             <Text size={10}>
-              {t('borrower_promise', { borrowerName, agreementType: t(agreementTypeKey(agreementType)) })}
+              {t('borrower_promise', { borrowerName, agreementType: t(getAgreementTypeKey(agreementType)) })}
             </Text>
           </FormSection>
         </>
@@ -168,7 +168,7 @@ const confirm = () =>
       detail: loanApplicationSelector(store.getState()),
       successCallback({ referenceNumber }) {
         const isThere = replaceFormWithResult(ROUTES.LoanConfirmationDetail, ROUTES.LoanCompleted)
-        if (!isThere || !isInFront(ROUTES.LoanCompleted)) showSignedAlert(referenceNumber)
+        if (!isThere || !isScreenInFront(ROUTES.LoanCompleted)) showSignedAlert(referenceNumber)
       },
     }),
   )

@@ -14,7 +14,7 @@ import { BULK_UPDATE_FORMS, formStore } from '@/forms/formStore'
 import { i18n } from '@/i18n/translator'
 import { loanOfferConfirmVerify } from '@/offer/online/stlSlice'
 import { CONFIRMED_FIELDS } from '@/offer/signing/loanConfirmationDetail'
-import { createLoanOutcomeCheck, isTakenOrExpired } from '@/offer/signing/createLoanOutcomeCheck'
+import { createSignatureOutcomeCheck, isSignedOrExpired } from '@/offer/signing/createSignatureOutcomeCheck'
 import { fetchAgreementFile } from '@/offer/signing/fetchAgreementFile'
 import { showSignedAlert } from '@/offer/signing/showSignedAlert'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -131,9 +131,9 @@ function* confirmLoanConfirmationAction({ payload }: ReturnType<typeof confirmLo
   const { tempJwtToken = '', mobile = '', countryCode = '' } = detail
   const proof = { tempJwtToken, mobile, countryCode }
   const isOpen = () => loanApplicationSelector(store.getState()).loanAccountNo === detail.loanAccountNo
-  const checkOutcome = createLoanOutcomeCheck({
+  const checkOutcome = createSignatureOutcomeCheck({
     find: () => LoanConfirmationService.findLoanToConfirm(detail, proof),
-    isSigned: isTakenOrExpired,
+    isSigned: isSignedOrExpired,
     signAgain: () => store.dispatch(confirmLoanConfirmation(payload)),
     onNotReceived: failureCallback,
   })

@@ -32,4 +32,5 @@ export const isOfferFlowInFront = () => isStackInFront(ROUTES.LoanOffer)
  * the customer has left the offer flow since the request, it is `goBack`, which only closes the alert.
  * `wasInOfferFlow`: the offer flow was in front when the request was sent.
  */
-export const getOfferExit = (wasInOfferFlow = true) => (wasInOfferFlow && !isOfferFlowInFront() ? goBack : endOfferFlow)
+export const getRefusedOfferHandler = (wasInOfferFlow = true) =>
+  wasInOfferFlow && !isOfferFlowInFront() ? goBack : endOfferFlow

@@ -12,7 +12,7 @@ import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 import { onlineConfirmationSaga } from './confirmation/onlineConfirmationSaga'
 import { isApplicationUnknown, LoanOfferService } from './loanOfferService'
-import { trackOpenLoan, isOfferFlowInFront, getOfferExit } from './offerFlow'
+import { trackOpenLoan, isOfferFlowInFront, getRefusedOfferHandler } from './offerFlow'
 import {
   checkLoanOfferSMSNonce,
   checkLoanOfferSMSNonceFailure,
@@ -119,7 +119,7 @@ function* getLoanOfferResultAction({ payload }: OfferAction) {
   yield* put(getLoanOfferResultFailure(undefined))
   if (checkOutcome && answer.outcome === 'lost') return
   failureCallback?.()
-  const onConfirm = getOfferExit(wasInOfferFlow)
+  const onConfirm = getRefusedOfferHandler(wasInOfferFlow)
   const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: () => showTimeoutDialog({ onConfirm }) }
   showFailure(answer, handlers, answer.code ? showTryLaterAlert : undefined)
 }

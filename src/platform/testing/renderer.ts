@@ -77,11 +77,14 @@ export async function render(component: ReactElement) {
 }
 
 /**
- * Waits until the condition is true. If it is still false after 200 tries, 25 milliseconds apart, returns without an
- * error. So check the result afterwards. Tries are counted instead of time, because a busy machine needs longer.
+ * Waits until the condition is true. Fails if it is still false after 200 tries, 25 milliseconds apart. Tries are counted
+ * instead of time, because a busy machine needs longer.
  */
 export async function waitUntil(condition: () => boolean) {
-  for (let tries = 0; !condition() && tries < 200; tries++) await advanceTime(25)
+  for (let tries = 0; !condition(); tries++) {
+    if (tries === 200) throw new Error(`This has not become true: ${String(condition)}`)
+    await advanceTime(25)
+  }
 }
 
 function findView(fits: (view: View) => boolean, views: View[] = []): View | undefined {
@@ -92,7 +95,7 @@ function findView(fits: (view: View) => boolean, views: View[] = []): View | und
  * Presses the button with this accessibility label at once, without a touch. So it works even if the button is covered or
  * off the screen. Calls the button's accessibility action if it has one. `surface` is usually `RENDER_SURFACE`.
  */
-export function pressByLabel(surface: number, label: string) {
+export function pressWithoutTouch(surface: number, label: string) {
   const button = findView(({ props }) => props?.accessibilityLabel === label, surfaces.get(surface))
   if (!button) throw new Error(`There is no button ${label}`)
   const { onAccessibilityTap, accessibilityActions = [] } = button.props as ViewProps

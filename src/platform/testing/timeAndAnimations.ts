@@ -116,7 +116,7 @@ const hasFakeClock = () => 'clock' in setTimeout
  * Stops the clock, by Jest's fake timers. From now on time only passes while `advanceTime` runs, or a test helper that
  * calls it. Rendering takes no time.
  */
-export function installFakeClock() {
+export function stopClock() {
   if (!hasFakeClock()) jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
 }
 

@@ -257,7 +257,7 @@ export function followUnsupportedLink(isFile: boolean) {
  * Asks the app whether the web view in front may load this address, as after a press on a link. Never loads it,
  * whatever the app answers.
  */
-export const requestNavigation = (url: string) => requestLoad(getWebPage(), url, () => {})
+export const askAppAboutLink = (url: string) => requestLoad(getWebPage(), url, () => {})
 
 /**
  * Sends a message from the page in front to the app, by `ReactNativeWebView.postMessage`. Android delivers it through a

@@ -17,7 +17,7 @@ import { MissingTermsNotice } from '@/shared/terms/MissingTerms'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
 import { PopUpPartsContext, useClosePopUp } from '@/ui/popups/popUpRoute'
 import { submitCrossSellApplication, termsSelector, type CrossSellRequest } from './crossSellSlice'
-import { listCardTerms, listLoanTerms, type ViewableTerm } from './termsList'
+import { listCardTerms, listRevolvingLoanTerms, type ViewableTerm } from './termsList'
 import { useTermsPopUpStyle } from './useTermsPopUpStyle'
 
 declare module '@/core/navigation' {
@@ -47,7 +47,11 @@ export function TermsPage() {
     {
       product: REVOLVING_LOAN,
       title: t('zolva_terms.header'),
-      terms: listLoanTerms(texts, language).map(({ title, ...term }) => ({ id: title, tncName: t(title), ...term })),
+      terms: listRevolvingLoanTerms(texts, language).map(({ title, ...term }) => ({
+        id: title,
+        tncName: t(title),
+        ...term,
+      })),
     },
     { product: CREDIT_CARD, title: t('cc_tnc.title'), terms: listCardTerms(genericTerms, giftTerms, language) },
   ].filter(({ product }) => crossSellRequest.crossSellProduct.includes(product))

@@ -19,7 +19,7 @@ type Texts = Partial<Record<string, string>>
  * Returns the terms of the additional revolving loan, in the order in which the app lists them. `texts` are the
  * lender's texts. The links to web pages depend on `language`.
  */
-export const listLoanTerms = (
+export const listRevolvingLoanTerms = (
   texts: Texts,
   language: LanguageCode,
 ): (Omit<ViewableTerm, 'tncName'> & { title: TextKey })[] => {

@@ -4,7 +4,7 @@ import type { CarouselItem as Banner } from '@/core/content/cmsSlice'
 import { isKeyboardFocus } from '@/platform/mouseAndKeyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
-import { bannerWidth } from './bannerWidth'
+import { getBannerWidth } from './getBannerWidth'
 import { CarouselSkeletonItem } from './CarouselSkeleton'
 
 type CarouselItemProps = {
@@ -61,12 +61,12 @@ export const CarouselItem = memo(function CarouselItem({
 
 const useStyle = makeStyle(dimensions => ({
   tile: {
-    height: bannerWidth(dimensions) / 2,
+    height: getBannerWidth(dimensions) / 2,
     marginLeft: 20,
     borderRadius: 20,
     overflow: 'hidden',
   },
-  single: { height: bannerWidth(dimensions, true) / 2 },
+  single: { height: getBannerWidth(dimensions, true) / 2 },
   /** Drawn here, because the browser's own focus ring would lie under the image. */
   ring: { ...StyleSheet.absoluteFill, borderWidth: 4, borderRadius: 20, borderColor: COLORS.gray_900 },
   skeleton: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', marginLeft: 0 },

@@ -5,7 +5,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 import { useIsScreenVisible } from '@/ui/useIsScreenVisible'
-import { bannerWidth } from './bannerWidth'
+import { getBannerWidth } from './getBannerWidth'
 
 const SHINE = [COLORS.opacity, COLORS.white, COLORS.opacity] as const
 const LEFT = { x: 0, y: 0.5 }
@@ -41,7 +41,7 @@ export const CarouselSkeletonList = memo(function CarouselSkeletonList() {
 })
 
 const useStyle = makeStyle(dimensions => {
-  const banner = bannerWidth(dimensions)
+  const banner = getBannerWidth(dimensions)
   return {
     item: {
       width: banner - 20,

@@ -4,7 +4,7 @@ import { useTexts } from '@/i18n/translator'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
-import { bannerWidth } from './bannerWidth'
+import { getBannerWidth } from './getBannerWidth'
 import { CarouselItem } from './CarouselItem'
 import { CarouselSkeletonList } from './CarouselSkeleton'
 import { useCarouselData } from './useCarouselData'
@@ -78,6 +78,6 @@ const useStyle = makeStyle(dimensions => ({
   box: { flexGrow: 0.85, flexShrink: 1, flexBasis: 0 },
   heading: { paddingHorizontal: 20 },
   slider: { width: dimensions.width, marginVertical: dimensions.responsiveSize(8) },
-  item: { width: bannerWidth(dimensions) },
-  single: { width: bannerWidth(dimensions, true) },
+  item: { width: getBannerWidth(dimensions) },
+  single: { width: getBannerWidth(dimensions, true) },
 }))

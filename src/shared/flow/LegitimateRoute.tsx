@@ -1,7 +1,7 @@
 import { CommonActions, useNavigation } from '@react-navigation/native'
 import { useEffect, useRef, type ReactNode } from 'react'
 import { promptStateSelector, setPromptNotiRoute, setPromptNotiSubsequentRoute } from '@/account/prompt/promptSlice'
-import { goesBackTo } from '@/core/navigation'
+import { shouldGoBackTo } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
 import { resolvePendingRoute, type RouteOpenerProps, type PendingRoutes } from './pendingRoute'
 
@@ -29,7 +29,7 @@ export function LegitimateRoute({
       const pending = { notiRoute, notiSubsequentRoute: isGivenUp ? undefined : notiSubsequentRoute }
       const step = resolvePendingRoute(pending, { currentRouteCanLogin, isSubsequentRoute })
       storePending(step?.remaining ?? pending)
-      if (step) dispatch(CommonActions.navigate(step.goTo, undefined, { pop: goesBackTo(step.goTo) }))
+      if (step) dispatch(CommonActions.navigate(step.goTo, undefined, { pop: shouldGoBackTo(step.goTo) }))
     }
     // The home screen waits, so that an open account area comes first: from there, fewer screens have to open.
     if (currentRouteCanLogin) openNext()

@@ -1,5 +1,5 @@
 import { DrawerActions } from '@react-navigation/native'
-import { goBack, navigate, navigationRef, screenBeneath, type PopUpParams } from '@/core/navigation'
+import { goBack, navigate, navigationRef, getScreenBelow, type PopUpParams } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { goToHomePage, quitSwaFlow, resetToHomePage } from './flowReset'
@@ -42,4 +42,4 @@ export const backToMenuButtons = {
 }
 
 const isAboveHome = () =>
-  [undefined, ROUTES.HomeScreen, store.getState().app.homePage as string].includes(screenBeneath())
+  [undefined, ROUTES.HomeScreen, store.getState().app.homePage as string].includes(getScreenBelow())

@@ -1,5 +1,5 @@
 import { lender } from '@/core/gateway/testing/localGateway'
-import { monthlyInstalment } from '@/core/helpers/instalment'
+import { calculateMonthlyInstalment } from '@/core/helpers/instalment'
 import { getInterestRate } from './interestRate'
 
 const path = '/ovfmobilegateway/api/preapproval/getInterestRate'
@@ -32,6 +32,6 @@ test.each([
 ])(
   'calculates the instalment for $amount dollars over $months months at $rate % a month',
   ({ amount, months, rate, instalment }) => {
-    expect(monthlyInstalment(amount, months, rate)).toBe(instalment)
+    expect(calculateMonthlyInstalment(amount, months, rate)).toBe(instalment)
   },
 )

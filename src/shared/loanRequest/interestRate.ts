@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { toAnswer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import { monthlyInstalment } from '@/core/helpers/instalment'
+import { calculateMonthlyInstalment } from '@/core/helpers/instalment'
 import { numeric } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 
@@ -39,5 +39,5 @@ export function useMonthlyInstalment(amount: number, months: number) {
     }
   }, [amount, months])
   const isKnown = known?.amount === amount && known.months === months
-  return isKnown && known.rate !== undefined ? monthlyInstalment(amount, months, known.rate) : undefined
+  return isKnown && known.rate !== undefined ? calculateMonthlyInstalment(amount, months, known.rate) : undefined
 }

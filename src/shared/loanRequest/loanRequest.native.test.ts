@@ -1,6 +1,6 @@
 import { render, getAllViews } from '@/platform/testing/renderer'
 import { setScreenSize, SCREEN_SIZES, getFrameOnScreen } from '@/platform/testing/layout'
-import { installFakeClock, waitForAnimations } from '@/platform/testing/timeAndAnimations'
+import { stopClock, waitForAnimations } from '@/platform/testing/timeAndAnimations'
 import { drag, tap } from '@/platform/testing/fingers'
 import { NavigationContainer } from '@react-navigation/native'
 import { createStackNavigator } from '@react-navigation/stack'
@@ -11,7 +11,7 @@ import { useLocalForm, type BoundForm } from '@/forms/useForm'
 import { AmountSection } from './AmountSection'
 import { TenorSection } from './TenorSection'
 
-beforeAll(installFakeClock)
+beforeAll(stopClock)
 
 const Stack = createStackNavigator()
 let form: BoundForm<Record<string, unknown>>

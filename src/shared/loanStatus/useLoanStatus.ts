@@ -5,7 +5,7 @@ import { showAlert } from '@/core/alerts'
 import { updateIsFirstTimeChecking } from '@/core/appSlice'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { applicationRecord, calculateProgress, type ApplicationRecord } from '@/core/helpers/applicationRecord'
-import { trackCurrentScreen, getCurrentRouteName, goBack, isInFront } from '@/core/navigation'
+import { trackCurrentScreen, getCurrentRouteName, goBack, isScreenInFront } from '@/core/navigation'
 import { store, useAppSelector, type RootState } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { STL_STAGE } from '@/core/tables/stages'
@@ -112,7 +112,8 @@ export function requestAndShowStage(
   const customer = getLoggedInCustomerId(store.getState())
   /** New users see the terms of use in place of the home screen. */
   const isAtTerms = () =>
-    (isInFront(ROUTES.AppUsage) || isInFront(ROUTES.Onboarding)) && getLoggedInCustomerId(store.getState()) === customer
+    (isScreenInFront(ROUTES.AppUsage) || isScreenInFront(ROUTES.Onboarding)) &&
+    getLoggedInCustomerId(store.getState()) === customer
   // If the customer has opened another screen since, the answer isn't shown. They can ask again.
   const isStillWanted = () => silent || isHere() || isAtTerms()
   store.dispatch(

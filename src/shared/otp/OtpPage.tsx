@@ -7,7 +7,7 @@ import {
 } from '@react-navigation/native'
 import { trackCurrentScreen } from '@/core/navigation'
 import { otp2Selector, otpRequestReducer, otpVerifyReducer, type OtpVerification } from '@/core/otpSlice'
-import { formatPhone, localNumber } from '@/core/helpers/formats'
+import { formatPhone, toLocalNumber } from '@/core/helpers/formats'
 import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { useTexts, type TextKey } from '@/i18n/translator'
@@ -88,7 +88,7 @@ export function OtpPage() {
     <OtpContainer
       entry={entry}
       prefix={prefix}
-      mobile={formatPhone(localNumber(mobileNo, countryCode), countryCode, maskPhone)}
+      mobile={formatPhone(toLocalNumber(mobileNo, countryCode), countryCode, maskPhone)}
       footer={
         <OtpFooter
           onPress={entry.submit}

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native'
-import { localNumber } from '@/core/helpers/formats'
+import { toLocalNumber } from '@/core/helpers/formats'
 import { trackCurrentScreen } from '@/core/navigation'
 import {
   otp2Selector,
@@ -42,7 +42,7 @@ const maskMobile = (mobile: string) => (mobile.length > 4 ? `****${mobile.slice(
  */
 function getResendReceiver({ countryCode, mobileNo, requestedNumber }: OtpState, usage: OtpUsage) {
   if (requestedNumber?.countryCode) return { ...requestedNumber, usage: '' as const }
-  const number = localNumber(mobileNo, countryCode)
+  const number = toLocalNumber(mobileNo, countryCode)
   return /^\d+$/.test(number) ? { mobileNo: number, usage: '' as const } : { ...requestedNumber, usage }
 }
 
@@ -90,7 +90,7 @@ export function VerificationCodeV2() {
     <OtpContainer
       entry={entry}
       prefix={prefix}
-      mobile={mask ? maskMobile(localNumber(mobileNo, countryCode)) : mobileNo}
+      mobile={mask ? maskMobile(toLocalNumber(mobileNo, countryCode)) : mobileNo}
       footer={
         <FormProgressFooter progresses={progresses} onPress={entry.submit} showHint hintValue={t('remark_message')} />
       }

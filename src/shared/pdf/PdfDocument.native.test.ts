@@ -1,5 +1,5 @@
-import { RENDER_SURFACE, render, pressByLabel, getSurfaceText } from '@/platform/testing/renderer'
-import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { RENDER_SURFACE, render, pressWithoutTouch, getSurfaceText } from '@/platform/testing/renderer'
+import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import {
   keepDomComponentsBlank,
   callDomComponentProp,
@@ -22,7 +22,7 @@ async function open() {
   return () => isShown
 }
 
-beforeAll(installFakeClock)
+beforeAll(stopClock)
 afterEach(() => keepDomComponentsBlank(false))
 
 test('the web view has the document as soon as it starts', async () => {
@@ -41,7 +41,7 @@ test('offers to try again if the web view never starts', async () => {
   await advanceTime(20_000)
   expect(offersRetry()).toBe(true)
   keepDomComponentsBlank(false)
-  pressByLabel(RENDER_SURFACE, RETRY)
+  pressWithoutTouch(RENDER_SURFACE, RETRY)
   await advanceTime(1000)
   expect([isRead(), offersRetry()]).toEqual([true, false])
 })

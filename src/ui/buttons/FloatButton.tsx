@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import FloatButtonDisabledAnimation from '@/assets/animations/FloatButtonDisabledAnimation.json'
 import FloatButtonEnabledAnimation from '@/assets/animations/FloatButtonEnabledAnimation.json'
-import { isSecondPress } from '@/core/lastPress'
+import { isRepeatedPress } from '@/core/lastPress'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
@@ -53,7 +53,7 @@ export const FloatButton = memo(function FloatButton({
       aria-busy={isTooSoon}
       testID={testID}
       style={[style.button, !enabled && style.disabled, buttonStyle, isTooSoon && tooSoonStyle]}
-      onPress={usePressUnlessTooSoon(isTooSoon, () => (skips && isSecondPress()) || press())}
+      onPress={usePressUnlessTooSoon(isTooSoon, () => (skips && isRepeatedPress()) || press())}
     >
       {icon ?? (
         <Lottie

@@ -1,5 +1,5 @@
 import { render, waitUntil } from '@/platform/testing/renderer'
-import { requestNavigation } from '@/platform/testing/webViews'
+import { askAppAboutLink } from '@/platform/testing/webViews'
 import { createElement } from 'react'
 import { Linking } from 'react-native'
 import { CaptchaFrame } from './CaptchaFrame'
@@ -8,7 +8,7 @@ test("opens the widget's links in the phone's browser", async () => {
   jest.spyOn(Linking, 'canOpenURL').mockResolvedValue(true)
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(true)
   await render(createElement(CaptchaFrame, { html: '', title: '', onMessage() {} }))
-  requestNavigation('https://policies.example/privacy')
+  askAppAboutLink('https://policies.example/privacy')
   await waitUntil(() => open.mock.calls.length > 0)
   expect(open).toHaveBeenCalledWith('https://policies.example/privacy')
 })

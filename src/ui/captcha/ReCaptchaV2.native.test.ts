@@ -2,7 +2,7 @@ import {
   RENDER_SURFACE,
   render,
   getAllViews,
-  pressByLabel,
+  pressWithoutTouch,
   getSurfaceText,
   waitUntil,
 } from '@/platform/testing/renderer'
@@ -21,7 +21,7 @@ test('if the phone closes the captcha page, the user can try again or close the 
     await waitUntil(hasPage)
     endWebPageProcess()
     await waitUntil(() => isVisible(label))
-    pressByLabel(RENDER_SURFACE, label)
+    pressWithoutTouch(RENDER_SURFACE, label)
     await waitUntil(() => !isVisible(label))
   }
   expect([hasPage(), getSurfaceText(RENDER_SURFACE)]).toEqual([false, ''])

@@ -1,6 +1,6 @@
 import { render, getAllViews, getTranslateY, waitUntil } from '@/platform/testing/renderer'
 import { setScreenSize, SCREEN_SIZES, getFrameOnScreen, screen } from '@/platform/testing/layout'
-import { installFakeClock, waitForAnimations } from '@/platform/testing/timeAndAnimations'
+import { stopClock, waitForAnimations } from '@/platform/testing/timeAndAnimations'
 import { drag, tap } from '@/platform/testing/fingers'
 import { createElement, type ComponentProps } from 'react'
 import { Animated, View } from 'react-native'
@@ -8,7 +8,7 @@ import SwaTagEnAnimation from '@/assets/animations/SwaTagEnAnimation.json'
 import { EdgeTag } from './EdgeTag'
 
 jest.mock('../useIsScreenVisible', () => ({ useIsScreenVisible: () => true }))
-beforeAll(installFakeClock)
+beforeAll(stopClock)
 
 const look = { label: 'Leave', source: SwaTagEnAnimation, redCircle: {}, whiteCircle: {} }
 
@@ -22,7 +22,7 @@ async function show(tag: Partial<ComponentProps<typeof EdgeTag>>) {
 
 test('scrolls with the page, and stops below the header', async () => {
   const scrolled = new Animated.Value(0)
-  await show({ below: 1000, scrolled: { by: scrolled, header: 50 } })
+  await show({ minTop: 1000, scrolled: { by: scrolled, header: 50 } })
   for (const [offset, shift] of [
     [120, -120],
     [5000, -950],
@@ -49,7 +49,7 @@ test.each(Object.entries(SCREEN_SIZES))(
         [-0.1, true, 0],
       ] as const) {
         const onOpen = jest.fn()
-        await show({ edge, path, onOpen, below: 100, above: 400 })
+        await show({ edge, path, onOpen, minTop: 100, maxBottom: 400 })
         const { x, y, width } = getFrameOnScreen(
           getAllViews().find(({ props }) => props?.accessibilityLabel === 'Leave')!,
         )

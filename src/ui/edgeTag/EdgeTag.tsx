@@ -11,8 +11,8 @@ import { useEdgeTag } from './useEdgeTag'
  * `maxBottom` if there is room.
  */
 export type EdgeTagPlace = {
-  below?: number
-  above?: number
+  minTop?: number
+  maxBottom?: number
   /**
    * `by` is the page's scroll offset, and `header` the header's height. With it the tag scrolls with the page, so that
    * it doesn't hide the page's end on small phones. It stops below the header.
@@ -48,15 +48,15 @@ export function EdgeTag({
   path,
   redCircle,
   whiteCircle,
-  below = 0,
-  above = Infinity,
+  minTop = 0,
+  maxBottom = Infinity,
   scrolled,
   beginsOpen,
   onOpen,
 }: EdgeTagProps) {
   const style = useStyle()
   const { width, height } = useDimensions()
-  const top = Math.max(below, Math.min(above, height * LOWEST) - style.picture.height)
+  const top = Math.max(minTop, Math.min(maxBottom, height * LOWEST) - style.picture.height)
   const { pull, handlers, open, picture } = useEdgeTag({ edge, width, beginsOpen, onOpen })
 
   /** Interpolates from the value at rest to the value when pulled out. */

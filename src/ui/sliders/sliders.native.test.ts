@@ -1,13 +1,13 @@
 import { render, getAllViews } from '@/platform/testing/renderer'
 import { setScreenSize, SCREEN_SIZES, getFrameOnScreen } from '@/platform/testing/layout'
-import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import { drag, touchDown } from '@/platform/testing/fingers'
 import { createElement } from 'react'
 import { View } from 'react-native'
 import { CircularSlider } from './CircularSlider'
 import { Slider } from './Slider'
 
-beforeAll(installFakeClock)
+beforeAll(stopClock)
 const slider = () => getAllViews().find(({ props }) => props?.accessibilityLabel === 'Amount')!
 
 describe.each(Object.entries(SCREEN_SIZES))('%s', (_name, phone) => {

@@ -1,4 +1,4 @@
-import { waitUntil, screenReaderFocusTexts, pressByLabel, stopSurface } from '@/platform/testing/renderer'
+import { waitUntil, screenReaderFocusTexts, pressWithoutTouch, stopSurface } from '@/platform/testing/renderer'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { setImmediate as nextRound } from 'node:timers/promises'
 import { createElement, useLayoutEffect, type ComponentType } from 'react'
@@ -55,9 +55,9 @@ async function start(app: ComponentType, surface: number) {
 test('a screen reader focuses the title or initial text of a new page, and after going back the last button', async () => {
   const stop = await start(App, 1)
   await expectFocusOn(i18n.t('common:close'))
-  pressByLabel(1, 'Go on')
+  pressWithoutTouch(1, 'Go on')
   await expectFocusOn(i18n.t('common:back'))
-  pressByLabel(1, 'Send')
+  pressWithoutTouch(1, 'Send')
   await expectFocusOn('It is done')
   goBack()
   await expectFocusOn('Send')

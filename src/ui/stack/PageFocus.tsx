@@ -1,6 +1,6 @@
 import { NavigationRouteContext, useFocusEffect, useRoute } from '@react-navigation/native'
 import { useCallback, useContext, useEffect } from 'react'
-import { currentRoute } from '@/core/navigation'
+import { getTopRoute } from '@/core/navigation'
 import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { whenSettled } from '@/core/whenSettled'
 import { forgetControls, isFocusable, isFocusTaken, getLastControl, moveFocusTo, type FocusTarget } from './readerFocus'
@@ -50,7 +50,7 @@ export function PageFocus() {
     useCallback(() => {
       const callOff = whenSettled(() => {
         // The app may have been closed meanwhile, or the page in front is in a stack inside this one.
-        if (currentRoute()?.key !== page) return
+        if (getTopRoute()?.key !== page) return
         pageInFront = page
         restorePageFocus()
       }, TRANSITION_TIME)

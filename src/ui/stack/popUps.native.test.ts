@@ -1,5 +1,5 @@
 import { render, getAllViews } from '@/platform/testing/renderer'
-import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import { touchDown } from '@/platform/testing/fingers'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { createElement } from 'react'
@@ -26,7 +26,7 @@ const ok = () => getAllViews().find(({ props }) => props?.accessibilityLabel ===
 const isReady = () => !!ok() && !(ok()!.props!.accessibilityState as { busy?: boolean }).busy
 
 test('the button of an alert ignores presses longer if the last press was at its place', async () => {
-  installFakeClock()
+  stopClock()
   const children = createElement(ScreenStack, { screens })
   const pages = createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children })
   const gate = createElement(TouchGate, { onTouch: recordTouch, children: pages })

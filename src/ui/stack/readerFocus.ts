@@ -1,5 +1,5 @@
 import { AccessibilityInfo, TextInput, type HostInstance } from 'react-native'
-import { currentRoute } from '@/core/navigation'
+import { getTopRoute } from '@/core/navigation'
 
 /** An element that a screen reader can focus, and in browsers the keyboard. */
 export type FocusTarget = HostInstance
@@ -14,7 +14,7 @@ const isThere = (control: FocusTarget) => (control as { isConnected?: boolean })
  * report what a screen reader focuses, so `useThrottledPress` calls this for each press.
  */
 export function rememberControl(control?: FocusTarget | null) {
-  const page = currentRoute()?.key
+  const page = getTopRoute()?.key
   if (!page || !control) return
   const others = (used.get(page) ?? []).filter(other => other !== control && isThere(other))
   used.set(page, [...others, control])
@@ -34,7 +34,7 @@ const layers: FocusTarget[] = []
  * also forgets the controls that were pressed in the layer, so the focus can return to one of the page.
  */
 export function registerLayer(layer: FocusTarget) {
-  const page = currentRoute()?.key ?? ''
+  const page = getTopRoute()?.key ?? ''
   const before = used.get(page)
   layers.push(layer)
   return () => {

@@ -1,6 +1,6 @@
 import { render } from '@/platform/testing/renderer'
 import { screen } from '@/platform/testing/layout'
-import { installFakeClock, advanceTime, waitForAnimations } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime, waitForAnimations } from '@/platform/testing/timeAndAnimations'
 import { drag } from '@/platform/testing/fingers'
 import { NavigationContainer, type ParamListBase } from '@react-navigation/native'
 import { createElement } from 'react'
@@ -18,7 +18,7 @@ const screens: Screen[] = [
 ]
 
 test('a long swipe from the left edge goes back on iOS, and does nothing on Android', async () => {
-  installFakeClock()
+  stopClock()
   const children = createElement(ScreenStack, { screens })
   const pages = createElement(NavigationContainer<ParamListBase>, { ref: navigationRef, children })
   await render(createElement(Provider, { store, children: pages }))

@@ -5,7 +5,7 @@ import { setSkipIdv } from '@/application/idvSlice'
 import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { isPermissionRefused, onPermissionDenied, requestCameraPermission } from '@/core/helpers/permissions'
-import { trackCurrentScreen, isInFront, navigate } from '@/core/navigation'
+import { trackCurrentScreen, isScreenInFront, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { ROUTES } from '@/core/tables/routes'
 import { i18n } from '@/i18n/translator'
@@ -33,7 +33,7 @@ export function useIdentityCapture({ idVersion, isSelfie }: Subject, { pause, pl
       navigation.addListener('focus', updateCover),
       // An alert about a failed upload may lie above the tutorial. Then the tutorial is visible, but `focus` doesn't
       // fire.
-      navigation.addListener('state', () => isInFront(ROUTES.HkidTutorial) && updateCover()),
+      navigation.addListener('state', () => isScreenInFront(ROUTES.HkidTutorial) && updateCover()),
     ]
     return () => unsubscribers.forEach(stop => stop())
   }, [navigation])

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native'
 import { isApplicantLoggedInSelector } from '@/application/customer/isApplicantLoggedIn'
-import { toProfileField } from '@/application/iamSmart/profileFields'
+import { getProfileFieldNames } from '@/application/iamSmart/profileFields'
 import { useIamSmartProfile } from '@/application/iamSmart/useIamSmartProfile'
 import { promoCodeSelector, validPromoCodeSelector } from '@/application/idvSlice'
 import { formattedCompanyAddress, formattedResidentialAddress, jobFormatter } from '@/core/helpers/addresses'
@@ -175,7 +175,7 @@ export function Residential({ cardStyle }: CardProps) {
   const chosen = useFormAnswers(forms.RESIDENTIAL_FORM)
   const workingCopy = useFormAnswers(forms.RESIDENTIAL_FORM_TEMP)
   const home = Object.keys(chosen).length ? chosen : workingCopy
-  const isChanged = ADDRESS_FIELDS.some(field => profile?.[toProfileField(field).flag])
+  const isChanged = ADDRESS_FIELDS.some(field => profile?.[getProfileFieldNames(field).flag])
   return (
     <Card contentViewStyle={cardStyle}>
       <AnswerRow>

@@ -12,7 +12,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onEvery, onLeading } from '@/core/sagaWatchers'
 import { loanApplicationSelector } from '@/offer/branch/loanConfirmationSlice'
 import { LoanOfferService } from '@/offer/online/loanOfferService'
-import { trackOpenLoan, isOfferFlowInFront, getOfferExit } from '@/offer/online/offerFlow'
+import { trackOpenLoan, isOfferFlowInFront, getRefusedOfferHandler } from '@/offer/online/offerFlow'
 import {
   confirmLoanOfferConfirmation,
   confirmLoanOfferConfirmationFailure,
@@ -28,7 +28,7 @@ import {
   stlApplicationSelector,
   updateConfirmationDetail,
 } from '@/offer/online/stlSlice'
-import { createLoanOutcomeCheck, isTakenOrExpired } from '@/offer/signing/createLoanOutcomeCheck'
+import { createSignatureOutcomeCheck, isSignedOrExpired } from '@/offer/signing/createSignatureOutcomeCheck'
 import { fetchAgreementFile } from '@/offer/signing/fetchAgreementFile'
 import { showSignedAlert } from '@/offer/signing/showSignedAlert'
 import { getReferralCodeRequest } from '@/core/mgmSlice'
@@ -108,7 +108,7 @@ function* getLoanOfferConfirmationAction({ payload }: ReturnType<typeof getLoanO
   if (!isOpen()) return
   if (answer.outcome !== 'good') {
     yield* put(getLoanOfferConfirmationFailure(payload))
-    const showTimeout = () => showTimeoutDialog({ onConfirm: getOfferExit(wasInOfferFlow) })
+    const showTimeout = () => showTimeoutDialog({ onConfirm: getRefusedOfferHandler(wasInOfferFlow) })
     const handlers = { [LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN]: showTimeout }
     return showFailure(answer, handlers, showTryLaterAlert)
   }
@@ -122,9 +122,9 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const { referenceNumber } = yield* select(stlApplicationSelector)
   const { loan = { isOpen: trackOpenLoan(), referenceNumber: referenceNumber || detail.referenceNumber } } = payload
   const { isOpen } = loan
-  const checkOutcome = createLoanOutcomeCheck({
+  const checkOutcome = createSignatureOutcomeCheck({
     find: () => LoanOfferService.findLoanToSign(detail),
-    isSigned: isTakenOrExpired,
+    isSigned: isSignedOrExpired,
     // Passes the loan on, because another one may be open when the signature is sent again.
     signAgain: () => store.dispatch(confirmLoanOfferConfirmation({ ...payload, loan })),
     onNotReceived: failureCallback,
@@ -136,7 +136,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     if (answer.outcome === 'lost') return
     failureCallback?.()
     // If another loan is open by now, it doesn't end with this one.
-    const showChanged = () => showTimeoutDialog({ onConfirm: isOpen() ? getOfferExit() : goBack })
+    const showChanged = () => showTimeoutDialog({ onConfirm: isOpen() ? getRefusedOfferHandler() : goBack })
     const handlers = { [RESULT_CODES.CHANGED]: showChanged, [RESULT_CODES.NO_MATCH]: showDataError }
     return showFailure(answer, handlers, showTryLaterAlert)
   }

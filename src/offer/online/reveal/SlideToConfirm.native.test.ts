@@ -1,11 +1,11 @@
-import { render, getAllViews, pressByLabel } from '@/platform/testing/renderer'
+import { render, getAllViews, pressWithoutTouch } from '@/platform/testing/renderer'
 import { setScreenSize, SCREEN_SIZES, getFrameOnScreen } from '@/platform/testing/layout'
-import { installFakeClock, advanceTime } from '@/platform/testing/timeAndAnimations'
+import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
 import { drag } from '@/platform/testing/fingers'
 import { createElement } from 'react'
 import { SlideToConfirm } from './SlideToConfirm'
 
-beforeAll(installFakeClock)
+beforeAll(stopClock)
 
 test.each([
   ['confirms', false, 1],
@@ -13,7 +13,7 @@ test.each([
 ])('a double tap with a screen reader %s', async (_name, disabled, times) => {
   const onSuccess = jest.fn()
   await render(createElement(SlideToConfirm, { label: 'Accept', title: null, thumb: null, disabled, onSuccess }))
-  pressByLabel(1, 'Accept')
+  pressWithoutTouch(1, 'Accept')
   expect(onSuccess).toHaveBeenCalledTimes(times)
 })
 

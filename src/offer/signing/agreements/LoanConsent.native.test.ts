@@ -1,5 +1,5 @@
 import { getLatestPlayer } from '@/platform/testing/audio'
-import { recordingServer } from '@/platform/testing/recordingServer'
+import { audioServer } from '@/platform/testing/audioServer'
 import { render, getSurfaceText, waitUntil } from '@/platform/testing/renderer'
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
 import { createElement } from 'react'
@@ -21,9 +21,9 @@ const route = { key: 'declaration', name: 'BorrowerDeclaration', params: { loanT
 
 test('loads a recording that has failed before, plays it, and still requires the borrower to listen', async () => {
   i18n.changeLanguage('en')
-  settings.host = new URL(recordingServer.address).origin
-  const { answer } = recordingServer
-  recordingServer.answer = reply => reply.writeHead(500).end()
+  settings.host = new URL(audioServer.address).origin
+  const { answer } = audioServer
+  audioServer.answer = reply => reply.writeHead(500).end()
   store.dispatch(openStlApplication({ referenceNumber: 'REF1' }))
   await loadRecordings(true, ['declaration'])
   await waitUntil(() => !!agreementSelector(store.getState()).declarationInstance?.hasFailed())
@@ -34,7 +34,7 @@ test('loads a recording that has failed before, plays it, and still requires the
   const open = () => render(createElement(Provider, { store, children: onPage }))
   // The screen is opened and left while the recording is missing. That doesn't count as listening.
   await open()
-  recordingServer.answer = answer
+  audioServer.answer = answer
   await open()
   await waitUntil(() => getLatestPlayer().playing || /cannot be played/.test(getSurfaceText(1)))
   expect(getLatestPlayer().playing).toBe(true)

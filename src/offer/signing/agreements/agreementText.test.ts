@@ -1,4 +1,4 @@
-import { fillTemplate, getTemplateKey } from './agreementText'
+import { fillTemplate, getAgreementTextKey } from './agreementText'
 
 const campaign = { campaignType: 'A', interestFreeCampaignArr: 'A|B' }
 const byThirdParty = { thirdReferralName: 'Sunny Introductions Ltd' }
@@ -20,7 +20,7 @@ test.each([
   [false, { loanACno: '10080000103', ...byThirdParty }, 'LOAN_CONFIRM_REVOV_AGREE_3RD', 'DECLARATION_REVOLV_LOAN_3RD'],
   [false, { loanACno: '10540000102' }, 'LOAN_AGREEMENT_FOR_NO_SHOW_LOAN', 'ADDITIONAL_LICENSING_FOR_NO_SHOW_LOAN'],
 ])('a loan (online: %s, %j) has the agreement text %s', (isSTL, loan, agreement, declaration) => {
-  expect([getTemplateKey('loanAgreement', loan, isSTL), getTemplateKey('declaration', loan, isSTL)]).toEqual([
+  expect([getAgreementTextKey('loanAgreement', loan, isSTL), getAgreementTextKey('declaration', loan, isSTL)]).toEqual([
     agreement,
     declaration,
   ])

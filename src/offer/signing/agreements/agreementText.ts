@@ -11,7 +11,7 @@ const isInCampaign = ({ campaignType, interestFreeCampaignArr }: LoanConfirmatio
  * campaign, and on whether a third party has arranged the loan. `isSTL` is true for a loan that was applied for online,
  * false for a branch loan.
  */
-export function getTemplateKey(name: RecordedAgreement, loan: LoanConfirmationDetail, isSTL: boolean) {
+export function getAgreementTextKey(name: RecordedAgreement, loan: LoanConfirmationDetail, isSTL: boolean) {
   const group = getLoanPrefixGroup(loan.loanACno)
   const isOfThirdParty = !!loan.thirdReferralName
   if (name === 'declaration') {

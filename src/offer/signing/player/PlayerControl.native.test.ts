@@ -1,6 +1,6 @@
 import { getLatestPlayer } from '@/platform/testing/audio'
-import { recordingServer } from '@/platform/testing/recordingServer'
-import { render, getAllViews, pressByLabel, getSurfaceText, waitUntil } from '@/platform/testing/renderer'
+import { audioServer } from '@/platform/testing/audioServer'
+import { render, getAllViews, pressWithoutTouch, getSurfaceText, waitUntil } from '@/platform/testing/renderer'
 import { NavigationContext } from '@react-navigation/native'
 import { createElement } from 'react'
 import { Platform } from 'react-native'
@@ -14,12 +14,12 @@ import { PlayerControl } from './PlayerControl'
 /** A screen that is always in front. */
 const page = { isFocused: () => true, addListener: () => () => {} }
 const load = () =>
-  void store.dispatch(setupStlAudioInstance({ instanceId: 'loanAgreementInstance', audioSrc: recordingServer.address }))
+  void store.dispatch(setupStlAudioInstance({ instanceId: 'loanAgreementInstance', audioSrc: audioServer.address }))
 
 test('shows that a recording cannot be played, resumes it after a retry, and keeps the phone awake', async () => {
   i18n.changeLanguage('en')
-  const { answer } = recordingServer
-  recordingServer.answer = reply => reply.writeHead(500).end()
+  const { answer } = audioServer
+  audioServer.answer = reply => reply.writeHead(500).end()
   load()
   const onAudioEnd = jest.fn()
   const player = createElement(PlayerControl, {
@@ -35,8 +35,8 @@ test('shows that a recording cannot be played, resumes it after a retry, and kee
   await render(createElement(Provider, { store, children: onPage }))
   await waitUntil(() => /cannot be played/.test(getSurfaceText(1)))
 
-  const isAsked = new Promise<() => void>(tell => (recordingServer.answer = reply => tell(() => answer(reply))))
-  pressByLabel(1, 'Please try again')
+  const isAsked = new Promise<() => void>(tell => (audioServer.answer = reply => tell(() => answer(reply))))
+  pressWithoutTouch(1, 'Please try again')
   const isLoading = () => getAllViews().some(({ props }) => props?.role === 'progressbar')
   await waitUntil(isLoading)
   expect(isLoading()).toBe(true)

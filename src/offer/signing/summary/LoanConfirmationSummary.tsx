@@ -3,7 +3,7 @@ import { useCallback, useRef } from 'react'
 import { View } from 'react-native'
 import SubmitAnimation from '@/assets/animations/SubmitAnimation.json'
 import { showAlert } from '@/core/alerts'
-import { replaceFormWithResult, isInFront, navigate } from '@/core/navigation'
+import { replaceFormWithResult, isScreenInFront, navigate } from '@/core/navigation'
 import { store } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import { ROUTES } from '@/core/tables/routes'
@@ -30,7 +30,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
-import { agreementTypeKey } from './agreementTypeKey'
+import { getAgreementTypeKey } from './getAgreementTypeKey'
 import { ConsentSection } from './ConsentSection'
 
 /** Shows what the borrower has agreed to. The button signs the loan. */
@@ -94,7 +94,7 @@ export function LoanConfirmationSummary() {
               onPress={form.submit}
               onStop={() => {
                 const isThere = replaceFormWithResult(ROUTES.LoanConfirmationSummary, ROUTES.LoanCompleted)
-                if (isThere && isInFront(ROUTES.LoanCompleted)) signed.current = undefined
+                if (isThere && isScreenInFront(ROUTES.LoanCompleted)) signed.current = undefined
                 else showNumber()
               }}
             />
@@ -117,7 +117,7 @@ export function LoanConfirmationSummary() {
       )}
       <FormSection style={{ gap: 12 }}>
         <Text size={12}>
-          {t('borrower_promise', { borrowerName, agreementType: t(agreementTypeKey(agreementType)) })}
+          {t('borrower_promise', { borrowerName, agreementType: t(getAgreementTypeKey(agreementType)) })}
         </Text>
         {!isSTL && <Text size={12}>{t('warning_prompt')}</Text>}
       </FormSection>

@@ -12,13 +12,13 @@ export const respondWith = (content: string) => (reply: ServerResponse) =>
   void reply.end(Buffer.from(content, 'latin1'))
 
 /** `address` is that of a recording on the server. `answer` responds to every request, and tests may replace it. */
-export const recordingServer = { address: '', answer: respondWith(MP3) as Respond }
+export const audioServer = { address: '', answer: respondWith(MP3) as Respond }
 
-const server = createServer((_, reply) => recordingServer.answer(reply))
+const server = createServer((_, reply) => audioServer.answer(reply))
 beforeAll(async () => {
   await new Promise<void>(go => server.listen(0, '127.0.0.1', go))
   const { port } = server.address() as AddressInfo
-  recordingServer.address = `http://127.0.0.1:${port}/confirmation-audio/en/LOAN_AGREE/54000000001`
+  audioServer.address = `http://127.0.0.1:${port}/confirmation-audio/en/LOAN_AGREE/54000000001`
 })
 afterAll(() => {
   server.close()

@@ -19,7 +19,11 @@ type OtpScreenParams = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRi
  * `otpScreenParams` are parameters of that screen.
  * Returns at once. If a step fails, an alert shows why.
  */
-export function unbindDevice(login: LoginPayload | undefined, identity: Identity, otpScreenParams: OtpScreenParams) {
+export function unbindOtherDevice(
+  login: LoginPayload | undefined,
+  identity: Identity,
+  otpScreenParams: OtpScreenParams,
+) {
   const account = { username: login?.username, passkey: login?.passkey, ...identity }
   store.dispatch(
     deviceBindingPersonalInfoVerification({

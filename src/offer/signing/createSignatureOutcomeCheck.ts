@@ -18,7 +18,7 @@ type LoanCheckOptions = {
  * loan is signed. If so, it calls `signAgain`, which is safe: the lender only repeats its first answer. If not, it
  * shows that nothing was received, and calls `onNotReceived`.
  */
-export const createLoanOutcomeCheck = ({
+export const createSignatureOutcomeCheck = ({
   find,
   isSigned,
   signAgain,
@@ -45,4 +45,4 @@ const TAKEN_OR_EXPIRED = LoanApplicationConstants.RESULT_STATUS_INVALID_TOKEN
  * expired. Only for loans with an account number, and with status 200: after a failed request the same code means
  * something else.
  */
-export const isTakenOrExpired = ({ status, code }: Failure) => status === 200 && code === TAKEN_OR_EXPIRED
+export const isSignedOrExpired = ({ status, code }: Failure) => status === 200 && code === TAKEN_OR_EXPIRED

@@ -3,7 +3,7 @@ import { runRootSaga, store } from '@/core/store'
 import { phone } from '@/platform/simulatedPhone'
 import { settings } from '@/platform/settings'
 import { iAMSmartSaga } from './iAMSmartSaga'
-import { launchIAMSmart } from './launch'
+import { launchIAMSmart } from './launchIAMSmart'
 
 beforeAll(() => void runRootSaga(iAMSmartSaga))
 beforeEach(() => void (phone.opened.length = 0))

@@ -7,7 +7,7 @@ import type { ZolvaAccount } from '@/core/records/accountHolder'
  * revolving loan. Returns whether it has shown one. The available credit isn't checked, because the lender knows it
  * best.
  */
-export function refuseTransfer(account: ZolvaAccount | null): boolean {
+export function alertIfTransferBlocked(account: ZolvaAccount | null): boolean {
   if (!account) showRevolvingLoanRequired()
   else if (isSuspended(account)) showSuspendedNotice()
   else return false
