@@ -2,6 +2,7 @@ import { type TProperties, Type } from '@sinclair/typebox'
 import type { TypeBoxTypeProvider } from '@fastify/type-provider-typebox'
 import type { FastifyInstance, FastifyRequest, RawServerDefault } from 'fastify'
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { ApiResponse, CodeResponse } from '@/core/gateway/types'
 
 /** The Fastify server. Its routes take the types of their parameters from TypeBox schemas. */
 export type Gateway = FastifyInstance<
@@ -12,19 +13,17 @@ export type Gateway = FastifyInstance<
   TypeBoxTypeProvider
 >
 
-type Reply<T> = { status: { status: number; error?: string }; data: T }
-
 /** Returns a successful reply with `data`, in the format that most requests get. */
-export const successReply = <T>(data: T): Reply<T> => ({ status: { status: 200 }, data })
+export const successReply = <T>(data: T): ApiResponse<T> => ({ status: { status: 200 }, data })
 /**
  * Returns a reply that refuses a request. `error` is a code. Most routes send it with HTTP 200, because the app reads
  * `status` from the body.
  */
-export const refusalReply = (status: number, error: string): Reply<null> => ({ status: { status, error }, data: null })
+export const refusalReply = (status: number, error: string): ApiResponse<null> => ({ status: { status, error }, data: null })
 /** Reply if the token for a repeated identity check has expired. */
 export const expiredTokenReply = { ...refusalReply(401, 'INVALID_TOKEN'), error: { data: { resultStatus: '1' } } }
-/** Returns a reply in the format of document links and the referral programme. `code` 0 is a success. */
-export const codedReply = <T>(code: number, data?: T) => ({ code, data })
+/** Returns a reply about document links or the referral programme. `code` 0 is a success. */
+export const codedReply = <T>(code: number, data?: T): CodeResponse<T> => ({ code, data })
 
 const text = Type.String()
 /** Schema of a time: ISO 8601, in UTC with milliseconds. */

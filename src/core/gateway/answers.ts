@@ -5,7 +5,7 @@ import { captureExceptionToSentry } from '@/platform/crashReports'
 import type { DownloadedFile } from './downloads'
 import { toReply } from './client'
 import { wasProcessed, isVpnError } from './failures'
-import type { GatewayReply } from './types'
+import type { CodeResponse, GatewayReply } from './types'
 import { isPwdProtectedFile } from './uploads'
 
 /** The result of a request to the lender. */
@@ -88,6 +88,7 @@ const isNothing = (value: unknown) => value == null || value === ''
 
 type Refusal = Omit<Failure, 'outcome' | 'isShown'>
 
+/** An `ApiResponse` that may lack its status. */
 const envelope = record<{ status: { status?: unknown; error?: string }; data?: unknown }>({
   status: record<{ status?: unknown; error?: string }>({ error: optional(text) }),
 })
@@ -96,7 +97,7 @@ const result = record<{ resultStatus?: string; errorMsg?: string }>({
   errorMsg: optional(text),
 })
 const verdict = record<{ status?: number; error?: string }>({ status: optional(numeric), error: optional(text) })
-const coded = record<{ code: number }>({ code: numeric })
+const coded = record<Pick<CodeResponse, 'code'>>({ code: numeric })
 
 /**
  * For each `SuccessRule`: returns why the lender refuses, or undefined if it doesn't. `hasData`: the requested data is

@@ -1,3 +1,9 @@
+/** The usual body of a response. `status.status` is 200 if the lender has processed the request. */
+export type ApiResponse<Data = unknown> = { status: { status: number; error?: string }; data: Data }
+
+/** The body of responses about document links and the referral programme. `code` 0 is a success. */
+export type CodeResponse<Data = unknown> = { code: number; data?: Data }
+
 /** An HTTP response whose body is still unchecked. */
 export type GatewayReply = {
   status: number
