@@ -19,7 +19,10 @@ export const successReply = <T>(data: T): ApiResponse<T> => ({ status: { status:
  * Returns a reply that refuses a request. `error` is a code. Most routes send it with HTTP 200, because the app reads
  * `status` from the body.
  */
-export const refusalReply = (status: number, error: string): ApiResponse<null> => ({ status: { status, error }, data: null })
+export const refusalReply = (status: number, error: string): ApiResponse<null> => ({
+  status: { status, error },
+  data: null,
+})
 /** Reply if the token for a repeated identity check has expired. */
 export const expiredTokenReply = { ...refusalReply(401, 'INVALID_TOKEN'), error: { data: { resultStatus: '1' } } }
 /** Returns a reply about document links or the referral programme. `code` 0 is a success. */
