@@ -22,9 +22,9 @@ export function* rootCustomerSaga() {
 }
 
 /**
- * Requests whether the applicant is a new or an existing customer, and stores the answer as `customerType`. Drops the
- * answer if another applicant has been set meanwhile. If the request fails, the type that is already stored for the
- * same applicant stays.
+ * Requests whether the applicant is a new or an existing customer, and stores the answer as `customerType`. First
+ * clears the stored type if it belongs to another applicant. If the request fails, the stored type stays. Drops the
+ * answer if the applicant has changed meanwhile.
  */
 export function* verifyCustomerType({ payload }: Pick<ReturnType<typeof setVerifyCustomerType>, 'payload'>) {
   const applicant = payload.customerId + payload.mobileNo

@@ -11,9 +11,9 @@ import { beginApplication } from '@/shared/flow/beginApplication'
 import { showApplicationStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /**
- * Called by the button on the home screen. If an application was submitted, shows its status. Otherwise clears the
- * forms, and resumes the `unfinished` application or starts a new one. To resume it, the applicant must first prove who
- * they are.
+ * Called by the button on the home screen. Shows the status of the submitted application, if there is one to show.
+ * Otherwise clears the forms, and starts a new application or continues the `unfinished` one. To continue it, the
+ * applicant must first prove who they are.
  */
 export async function continueOrStartApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()

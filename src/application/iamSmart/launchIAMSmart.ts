@@ -11,8 +11,8 @@ import { createRedirectState } from './redirectState'
 
 /**
  * Opens the iAM Smart app, where the applicant agrees to share their data. That app then returns by a link. Resolves to
- * false if the app hasn't opened: an alert shows the failure, or the applicant has left the screen. In any case the
- * application then counts as one with iAM Smart.
+ * false if the app hasn't opened: an alert shows the failure, or the applicant has left the screen. Even then, the
+ * application counts as one with iAM Smart.
  */
 export async function launchIAMSmart() {
   const isHere = trackCurrentScreen()

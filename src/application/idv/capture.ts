@@ -17,7 +17,7 @@ export type CaptureOutcome = { step: UploadStep; capture: CapturedPictures } | '
 
 /**
  * Converts the camera's result to what follows: an upload with its pictures, or the reason why there is none. A selfie
- * that the phone's liveness check has refused is uploaded too.
+ * is also uploaded if the phone has refused it because the colours on the face didn't change with those of the screen.
  */
 export function toCaptureOutcome(captureResult: CaptureResult, isSelfie: boolean): CaptureOutcome {
   if (Array.isArray(captureResult)) {

@@ -14,9 +14,9 @@ export const fetchScreenRoutePath = (state: State) =>
   promoLoadingSelector(state) ? ROUTES.HKIDInfo : getStepAfterCardScan(state)
 
 /**
- * Returns the screen that follows the photo of the identity card, if the applicant uses iAM Smart. New customers
- * continue with their personal details. All others, also those whose customer type isn't known, continue with the
- * promotion code or, if there are no promotions, the expenses.
+ * Returns the screen that usually follows the photo of the identity card, if the applicant uses iAM Smart. New
+ * customers continue with their personal details. All others, also those whose customer type isn't known, continue with
+ * the promotion code or, if there are no promotions, the expenses.
  */
 export function getStepAfterCardScan(state: State) {
   if (customerTypeSelector(state) === CUSTOMER_TYPE.NEW) return ROUTES.PersonalInfo

@@ -37,8 +37,8 @@ type Retake = ReturnType<typeof applyRetakeIdvApplication>['payload']
 
 /**
  * Submits the repeated identity check of a submitted application. If the lender accepts it, calls `successCallback`,
- * unless the customer has started something else meanwhile. Otherwise closes the upload screen, and an alert shows the
- * failure if the customer is still there.
+ * unless the customer has started something else meanwhile. If the submission fails, closes the upload screen, and
+ * usually an alert shows why.
  */
 export function* applyRetakeIdvAction({ payload }: ReturnType<typeof applyRetakeIdvApplication>) {
   const isHere = trackCurrentScreen()
@@ -87,7 +87,8 @@ function showStatusAtHome() {
 
 /**
  * Requests the token that permits the customer to repeat the identity check of a submitted application, and stores it.
- * Only needed from the home screen, because a link brings its own token.
+ * `payload` has the application's reference number and its nonce (`token`). The saga itself shows no failure. Only
+ * needed from the home screen, because a link brings its own token.
  */
 export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
   const answer = yield* callGateway(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })

@@ -10,9 +10,9 @@ const OTHER_STEPS: readonly RouteName[] = [
 ]
 
 /**
- * Returns the screen at which an unfinished application continues. `savedStep` is the step name that the lender has
- * stored. It may be the name of an alert that lay above the step. If the application can't continue there, returns the
- * step for the contact details.
+ * Returns the screen at which an unfinished application continues. `savedStep` is the name that the lender has stored:
+ * that of a step, or of an alert that lay above it. If the application can't continue there, returns the step for the
+ * contact details.
  */
 export function findResumeStep(savedStep: string | undefined): RouteName {
   const other = OTHER_STEPS.find(step => step === savedStep)

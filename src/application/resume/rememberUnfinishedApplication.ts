@@ -21,9 +21,9 @@ export async function readUnfinishedApplication() {
 
 /**
  * Stores on this phone that there is an unfinished application, so that the home screen can offer to resume it. Does
- * nothing until the forms have an identity card and a mobile number, or if the applicant has already submitted an
- * application from this phone. Never rejects. The overrides replace values from the forms and the store. For logged-in
- * customers, `customerIdOverride` is ignored.
+ * nothing while the forms lack the identity card or the mobile number. Also does nothing if the applicant has already
+ * submitted an application from this phone. Never rejects.
+ * The overrides replace values from the forms and the store. For logged-in customers, `customerIdOverride` is ignored.
  */
 export async function rememberUnfinishedApplication(customerIdOverride?: string, formIdOverride?: string) {
   try {

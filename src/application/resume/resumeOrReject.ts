@@ -96,9 +96,9 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
 }
 
 /**
- * Resumes the unfinished application whose summary is on screen. Reports this to the lender, moves its answers into the
- * forms, and opens the step where the applicant stopped, or the login if it needs one. If the report fails, an alert
- * appears and the application isn't resumed.
+ * Resumes the unfinished application whose summary is on screen. Reports this to the lender, moves the answers into the
+ * forms, and opens the step where the application continues, or the login if it needs one. If the report fails, an
+ * alert appears and the application isn't resumed.
  */
 export const resumeStagedApplication = () =>
   withOverlay(async () => {

@@ -19,9 +19,10 @@ import { hasSubmittedApplication, showAlreadySubmitted } from './hasSubmittedApp
 const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
 
 /**
- * Asks the lender whether a submission whose answer got lost has arrived. `none`: it hasn't, or there is no such
- * submission. `arrived`: the lender has it. `unknown`: the app couldn't find it out, which an alert shows, or the
- * applicant has left.
+ * Asks the lender whether the submitted application has arrived, if the answer to its submission got lost.
+ * - `none`: it hasn't arrived, or no answer got lost.
+ * - `arrived`: the lender has it.
+ * - `unknown`: the app couldn't find it out, which an alert shows, or the applicant has left.
  */
 export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unknown'> {
   const lostSubmission = store.getState().idv.inDoubt
@@ -41,8 +42,8 @@ export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unkno
 
 /**
  * Returns whether the applicant has already submitted an application from this phone. If the answer to an earlier
- * submission got lost, first asks the lender whether it has arrived. If that fails too, the earlier one doesn't count.
- * Never asks about `currentFormId`, because `checkLostSubmission` does.
+ * submission got lost, first asks the lender whether it has arrived. It counts only if the lender confirms it. Never
+ * asks about `currentFormId`, because `checkLostSubmission` does.
  */
 export async function checkSubmittedApplication(customerId: string | undefined, currentFormId?: string | null) {
   const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}
@@ -56,8 +57,8 @@ export async function checkSubmittedApplication(customerId: string | undefined, 
 
 /**
  * Closes the alert about a lost answer, and asks the lender whether the application has arrived. If so, calls
- * `sendAgain`, because the lender returns the reference number only for another submission. Otherwise an alert shows
- * the result. Without a form id the lender can't be asked, so the contact screen opens.
+ * `sendAgain`, because the lender returns the reference number only for another submission. If not, an alert says so.
+ * Without a form id the lender can't be asked, so the contact screen opens.
  */
 export async function resolveLostSubmission(sendAgain: () => void) {
   // No step was answered before, so there is no form id. Only the lender's staff can look for the application.

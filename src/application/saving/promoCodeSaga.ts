@@ -23,7 +23,8 @@ export function* getAvailablePromoCodeAction() {
 
 /**
  * Checks a promotion code with the lender, and stores the result. Calls `successCallback` if the code is valid and the
- * applicant is still on the same screen. If the request fails, an alert shows it.
+ * applicant is still on the same screen. If the request fails, an alert shows it, unless the applicant has left the
+ * application.
  */
 export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
   const isHere = trackCurrentScreen()

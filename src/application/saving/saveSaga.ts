@@ -53,7 +53,8 @@ const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 /**
  * Saves a visitor's application after a step. If `formStatus` is `complete`, submits the whole application. Then calls
- * `successCallback` or `failureCallback`. An alert shows a failure, unless the applicant has left.
+ * `successCallback` or `failureCallback`. An alert shows a failure, unless the applicant has left or another request
+ * submits the application.
  */
 export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeof updateIdvToBackend>) {
   const { checkCustomerType, hkidValues, contactValues, successCallback, failureCallback } = request
@@ -80,7 +81,7 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
 /**
  * Saves the application of a logged-in customer after a step. If `formStatus` is `complete`, submits the whole
  * application. Then calls `successCallback` or `failureCallback`. An alert shows a failure, unless the applicant has
- * left.
+ * left or another request submits the application.
  */
 export function* updateLoanToBackendAction({ payload: request }: ReturnType<typeof updateLoanToBackend>) {
   const { zolvaContactValues: contact, successCallback, failureCallback } = request

@@ -11,7 +11,7 @@ export const getFirstStep = () =>
 
 /**
  * Returns the first screen of a new application. Visitors on phones begin with `phoneScreen`, such as the terms.
- * Logged-in customers and tablets have no identity check, so they begin with their first step.
+ * Logged-in customers and visitors on tablets have no identity check, so they begin with their first step.
  */
 export function getOpeningScreen<Screen extends RouteName>(phoneScreen: Screen) {
   if (store.getState().zolva.isLogin) return ROUTES.ZolvaMobileVerificationInfo

@@ -6,15 +6,15 @@ import { withOverlay } from '@/core/overlay'
 import { store } from '@/core/store'
 import { FormFillingEmptySet } from '@/core/tables/iamSmart'
 
-/** Makes the application continue without an identity check, and clears the data from iAM Smart. Opens no screen. */
+/** Marks the identity check as skipped, and clears the personal data from iAM Smart. Opens no screen. */
 export function skipIdentityCheck() {
   store.dispatch(setSkipIdv(true))
   clearIamSmart()
 }
 
 /**
- * Clears the results and attempts of the identity check, and the data from iAM Smart. The applicant can then choose
- * again between iAM Smart and the identity card.
+ * Clears the results and attempts of the identity check, and the personal data from iAM Smart. Also undoes
+ * `skipIdentityCheck`. The applicant can then choose again between iAM Smart and the identity card.
  */
 export function resetIdentityCheck() {
   store.dispatch(setSkipIdv(false))

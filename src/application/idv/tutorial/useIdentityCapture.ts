@@ -19,7 +19,7 @@ type VideoControls = { pause: () => void; play: () => void; playFromStart: () =>
 
 /**
  * Returns `capture`, which pauses the tutorial's video and opens the camera. With pictures, it then opens the upload
- * screen. Without any, the video continues, or the next step opens if the applicant skips the check. While
+ * screen. Without any, the video plays again, or the next step opens if the applicant skips the check. While
  * `isCapturing` is true, the tutorial must be covered.
  */
 export function useIdentityCapture({ idVersion, isSelfie }: Subject, { pause, play, playFromStart }: VideoControls) {

@@ -43,8 +43,9 @@ const writeForm = (form: FormId, values: object) =>
   formStore.dispatch({ type: SET_FORM, payload: { id: form, data: { values, errors: {} } } })
 
 /**
- * Opens the screen where an existing customer updates one detail, such as the home address. Edits a working copy, which
- * starts with the earlier update if there is one. Clears the application's forms for all details that weren't updated.
+ * Opens the screen where an existing customer updates one detail, such as the home address. That screen edits a working
+ * copy, which starts with the earlier update if there is one. Also empties the application's forms for the details that
+ * weren't updated: the lender has these details already, and must get only updates.
  */
 export function openInfoEditor(id: InfoId) {
   for (const infoId of INFO_IDS) {

@@ -14,8 +14,8 @@ import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 
 /**
- * Returns whether the applicant is an existing customer or logged in. The lender then has their home address and
- * employer, so they needn't enter these.
+ * Returns whether the applicant is an existing customer or logged in. These needn't enter their home address and
+ * employer, because the lender has them already.
  */
 export const isKnownToLenderSelector = (state: Pick<RootState, 'zolva' | 'customer'>) =>
   isApplicantLoggedInSelector(state) || isExistingCustomerSelector(state)

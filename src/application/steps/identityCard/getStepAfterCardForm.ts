@@ -3,9 +3,10 @@ import { CUSTOMER_TYPE } from '@/core/tables/customers'
 import { ROUTES } from '@/core/tables/routes'
 
 /**
- * Returns the screen that follows the form for the identity card. With iAM Smart, the card is photographed now, if the
- * lender can check identities (`isHealthy`). Otherwise existing customers continue with the promotion code or the
- * expenses, and all others with their personal details.
+ * Returns the screen that follows the form for the identity card:
+ * - With iAM Smart, if the lender can check identities (`isHealthy`): the screen where the card is photographed.
+ * - Otherwise, for existing customers: the promotion code or, if there are no promotions, the expenses.
+ * - For all others: their personal details.
  */
 export function getStepAfterCardForm(
   { iAMSmart, customer, idv }: Pick<RootState, 'iAMSmart' | 'customer' | 'idv'>,

@@ -6,9 +6,11 @@ import { ROUTES } from '@/core/tables/routes'
 import { isIamSmartAvailable, showIdentityCheckUnavailable } from '../identityCheck'
 
 /**
- * Opens the step after the loan request. Visitors continue with the identity check or, if they have skipped it, with
- * the identity card form. Logged-in customers have neither. With `isIdvDown`, the lender can't check identities at the
- * moment. If iAM Smart can't be used either, an alert then offers to skip the check.
+ * Opens the step after the loan request:
+ * - Logged-in customers: the promotion code or, if there are no promotions, the expenses.
+ * - Visitors: the identity check or, if they have skipped it, the identity card form.
+ * With `isIdvDown`, the lender can't check identities at the moment. If iAM Smart can't be used either, an alert offers
+ * to skip the check.
  */
 export function openStepAfterLoanRequest(isIdvDown: boolean) {
   const state = store.getState()

@@ -66,8 +66,8 @@ type ApplicantInfo = {
 }
 
 /**
- * Returns the keys of the sections that the preview shows, in order. A logged-in customer (`isAccountHolder`) has the
- * same ones with and without `isExistingCustomer`.
+ * Returns the keys of the sections that the preview shows, in order. For a logged-in customer (`isAccountHolder`),
+ * `isExistingCustomer` makes no difference.
  */
 export function getPreviewSections({ isAccountHolder, isExistingCustomer, isReferred, hasPromotions }: ApplicantInfo) {
   const sections = isAccountHolder

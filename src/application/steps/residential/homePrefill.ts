@@ -35,8 +35,9 @@ export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Hom
 }
 
 /**
- * Returns the field to focus when the form for the home address opens, if iAM Smart knows the address. Otherwise
- * returns `search`, which opens the address search, or undefined if the applicant has already entered an address.
+ * Returns the field that gets the focus when the form for the home address opens. If iAM Smart doesn't know the
+ * address, returns `search`, which opens the address search, or undefined if the applicant has already entered an
+ * address.
  */
 export function getInitialField(home: Home, profile: FormFillingRecord = {}) {
   const { residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet } = profile

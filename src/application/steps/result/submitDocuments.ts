@@ -5,7 +5,8 @@ import { store } from '@/core/store'
 import { listSupportingFiles, type SupportingDocuments } from '@/shared/uploads/supportingDocuments'
 
 /**
- * Submits the uploaded documents for the application with this reference number. Doesn't wait for the lender's answer.
+ * Submits the applicant's documents for the application with this reference number. Doesn't wait for the lender's
+ * answer.
  */
 export function submitDocuments(referenceNumber: string, docs: SupportingDocuments['docs']) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.TUDone)
