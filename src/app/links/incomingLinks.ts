@@ -18,8 +18,8 @@ import { handleInitialLink, getReferralOfLateLink } from './linkRules'
 const OVERLAY_MS = 5000
 
 /**
- * Waits until no dialog needs an answer, and then returns the destination that `find` finds. Before that, closes alerts
- * and ends an expired session without its alert. If `find` then finds nothing, the destination only shows that alert,
+ * Waits until no dialog needs an answer, and then returns the destination that `find` finds. Before that, ends an
+ * expired session and closes the alert about it. If `find` then finds nothing, the destination only shows this alert,
  * unless the customer has moved on.
  */
 export async function findDestinationAfterDialogs(
