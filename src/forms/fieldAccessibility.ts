@@ -9,8 +9,8 @@ export const getLabelId = (id: string) => `${id}-label`
 export const getErrorId = (id: string) => `${id}-error`
 
 /**
- * Returns the props by which a screen reader reads a control's label and its error. On phones, `label` is left out
- * unless it is plain text.
+ * Returns the props that make a screen reader read a control's label and its error. On phones, `label` is read only if
+ * it is plain text.
  */
 export const getFieldAccessibility = ({ errorText }: FieldDescription, label?: ReactNode): object => ({
   ...(typeof label === 'string' && label && { 'aria-label': label }),
@@ -18,8 +18,8 @@ export const getFieldAccessibility = ({ errorText }: FieldDescription, label?: R
 })
 
 /**
- * Returns the props that give one option of a question the question's error for screen readers. In browsers, they also
- * give it the question.
+ * Returns the props that make a screen reader read a question's error with each of its options. In browsers, it also
+ * reads the question itself.
  */
 export const getOptionAccessibility = ({ errorText }: Pick<BoundField, 'name' | 'errorText'>): object =>
   errorText ? { accessibilityHint: errorText } : {}

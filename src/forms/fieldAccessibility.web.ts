@@ -6,8 +6,8 @@ export const getLabelId = (id: string) => `${id}-label`
 export const getErrorId = (id: string) => `${id}-error`
 
 /**
- * Returns the ARIA props by which a screen reader reads a control's label and its error. They refer to the elements
- * with the ids `getLabelId` and `getErrorId`.
+ * Returns the ARIA props that make a screen reader read a control's label and its error. The elements of both must have
+ * the ids `getLabelId` and `getErrorId`.
  */
 export const getFieldAccessibility: typeof phone.getFieldAccessibility = ({ id, isWrong, errorText }, label) => ({
   ...(label && { 'aria-labelledby': getLabelId(id) }),
@@ -15,10 +15,7 @@ export const getFieldAccessibility: typeof phone.getFieldAccessibility = ({ id, 
   ...(errorText && { 'aria-describedby': getErrorId(id) }),
 })
 
-/**
- * Returns the ARIA props by which a screen reader reads, with one option of a question, the question itself and its
- * error.
- */
+/** Returns the ARIA props that make a screen reader read the question and its error with each of its options. */
 export const getOptionAccessibility: typeof phone.getOptionAccessibility = ({ name }) => ({
   'aria-describedby': `${getLabelId(name)} ${getErrorId(name)}`,
 })

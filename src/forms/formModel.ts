@@ -115,8 +115,8 @@ export function createFormModel<Values extends object>(initialValues: Values) {
 export type FormModel<Values extends object> = ReturnType<typeof createFormModel<Values>>
 
 /**
- * Converts errors by field name into nested ones, as the form store has them: the error of 'docs.proof' becomes `proof`
- * in `docs`. If both 'docs' and 'docs.proof' have an error, only that of 'docs' is returned.
+ * Converts errors by field name into an object that is nested like the form's values. The error of 'docs.proof' becomes
+ * `{ docs: { proof: error } }`. If 'docs' has an error too, only that one is returned.
  */
 export const toNestedErrors = (errorsByField: ErrorsByField): FormErrors =>
   Object.entries(errorsByField).reduce<FormErrors>((errors, [name, error]) => {

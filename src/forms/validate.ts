@@ -5,8 +5,9 @@ import type { FormError } from './formStore'
 export type ErrorsByField = Record<string, FormError>
 
 /**
- * Validates the values of a form. Returns the first error of each invalid field, by field name, or an empty object. An
- * empty text or null counts as no value, in nested fields too. `context` is data that the schema's tests can read.
+ * Validates the values of a form. Returns the first error of each invalid field, by field name, or an empty object if
+ * all are valid. An empty text or null counts as no value, in nested fields too. `context` is data that the schema's
+ * tests can read.
  */
 export function validate(schema: AnySchema, values: unknown, context?: unknown): ErrorsByField {
   try {

@@ -11,8 +11,8 @@ const NONE: ExpandedGroups = {}
 
 /**
  * Returns which groups of the menu are expanded, by their labels, and `toggle` to expand or collapse one. When the menu
- * is hidden while the `swa` stack is in front, all groups collapse and `visitKey` changes. As the `key` of the menu,
- * `visitKey` makes it start at its top again. Neither happens on a screen of `SCREENS_BACK_TO_MENU`.
+ * has been hidden, all groups collapse and `visitKey` changes. Use `visitKey` as the `key` of the menu's list, so that
+ * the list starts at its top again. Neither happens in the account area or on a screen of `SCREENS_BACK_TO_MENU`.
  */
 export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)

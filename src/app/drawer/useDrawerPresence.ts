@@ -7,9 +7,9 @@ import { runAfterInteractions } from '@/platform/interactions'
 const SLIDE_OUT_MS = 400
 
 /**
- * Returns whether the menu's content is mounted (`isMounted`) and visible (`isVisible`). It is mounted once the app is
- * ready, or when the menu is opened before that, and then stays mounted. It is visible until the menu has slid out.
- * After that it must be hidden, so that the keyboard and screen readers don't reach it.
+ * Returns whether to mount the menu's content (`isMounted`), and whether to show it (`isVisible`). It is mounted once
+ * the app is ready or the menu is opened, and then stays mounted. It is shown until the menu has slid out. A hidden
+ * menu can't be reached by the keyboard and screen readers.
  */
 export function useDrawerPresence(isOpen: boolean) {
   const isAppReady = useAppSelector(splashAnimationFinishedSelector)

@@ -18,9 +18,9 @@ import { handleInitialLink, getReferralOfLateLink } from './linkRules'
 const OVERLAY_MS = 5000
 
 /**
- * Waits until no dialog needs an answer, and returns the destination that `find` finds then. A link ends an expired
- * session without its alert. If `find` finds nothing after that, returns a destination that only shows the alert,
- * unless the customer has already moved on.
+ * Waits until no dialog needs an answer, and then returns the destination that `find` finds. Before that, ends an
+ * expired session and closes the alert about it. If `find` then finds nothing, the destination only shows this alert,
+ * unless the customer has moved on.
  */
 export async function findDestinationAfterDialogs(
   find: () => Promise<Destination | undefined>,
@@ -41,9 +41,9 @@ export async function findDestinationAfterDialogs(
 }
 
 /**
- * Returns where a link from outside the app leads, or undefined if it leads nowhere. Looks up short links first. If
- * that takes long and the user has started something else meanwhile, the destination opens no screen, but only stores a
- * friend's referral code.
+ * Returns where a link from outside the app leads, or undefined if it leads nowhere. Looks up short links first. If the
+ * user starts something else during a long look-up, the destination opens no screen: it only stores a friend's referral
+ * code from the link.
  */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined

@@ -18,7 +18,7 @@ export function storeLinkMessage(message: string) {
 /** Returns the message that was stored for this key, if there is one. */
 export const getLinkMessage = (key: string) => messages.get(key)
 
-/** Shows the message of a link in a popup. Phone numbers in it can't be pressed. */
+/** Shows the message of a link in a popup. */
 export const showLinkMessage = (message: string) =>
   navigate(ROUTES.PopUp, {
     header: i18n.t('common:POP_UP.TABLET_WARNING_HEADER'),

@@ -158,8 +158,9 @@ export async function handleInitialLink(link: string): Promise<Destination | und
 }
 
 /**
- * Handles a link that was found after the user had started something else. Returns a destination that opens no screen,
- * but stores the friend's referral code in the link. Undefined if the link has no such code.
+ * Handles a link that was looked up so slowly that the user has started something else. Returns a destination that
+ * opens no screen, and only stores the friend's referral code in the link. Returns undefined if the link has no such
+ * code.
  */
 export function getReferralOfLateLink(link: string): Destination | undefined {
   const path = OWN_REFERRAL.test(link) ? undefined : REFERRAL.exec(link)?.[1]

@@ -65,8 +65,8 @@ const toHomeWithText = (text: TextKey) => toHomeWithMessage(i18n.t(text))
 
 /**
  * Handles a link with which the lender asks an applicant to repeat the identity check. If the lender confirms the link,
- * returns the terms, with which the check begins. Opening them clears the application that was being filled in.
- * Otherwise, and on tablets, returns the home screen with a message that explains why.
+ * returns the screen with the terms, where the check begins. Opening it clears the application that was being filled
+ * in. Otherwise, and on tablets, returns the home screen with a message that explains why.
  */
 export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {
   if (await checkIfTablet()) return toHomeWithText('common:tablet_idv_alert.message')
@@ -176,8 +176,8 @@ export const toLoanOffer = (): Destination => ({ path: LoanOfferPath, after: () 
 
 /**
  * Returns where a link to a loan offer leads. On the phone that sent the application, it leads to the offer itself. On
- * other phones, the customer has to identify themselves first. If the lender has no such offer, it leads to the home
- * screen, which shows the loan's status or an error.
+ * other phones, or without a reference number, the customer has to identify themselves first. If the lender has no such
+ * offer, it leads to the home screen, which shows the loan's status or an error.
  */
 export async function processLoanOfferDeepLink(referenceNumber: string, nonce: string) {
   if (!referenceNumber) return toLoanOffer()
@@ -233,7 +233,7 @@ export function processAccountDeepLink(loanAccountNo: string): Destination {
 }
 
 /**
- * Returns a destination that opens the inbox message with this id. It replaces a message that is already open. Visitors
+ * Returns a destination that opens the inbox message with this id, in place of a message that is already open. Visitors
  * have to log in first, and then get to the inbox instead of the message.
  */
 export function processNotificationDeepLink(id: string): Destination {
@@ -248,9 +248,10 @@ export function processNotificationDeepLink(id: string): Destination {
 }
 
 /**
- * Handles the return from iAM Smart. If `query` has a code, loads the applicant's data with it, and returns the screen
- * that shows the data, or the step before if that fails. If `query` has an error, shows an alert and returns undefined.
- * Ignores a return that the app hasn't requested.
+ * Handles the return from iAM Smart, the government's identity app. Ignores a return that the app hasn't requested. If
+ * the application was lost meanwhile, returns the home screen with a message. Otherwise the result depends on `query`:
+ * - With a code, loads the applicant's data, and returns the screen that shows it, or the step before if that fails.
+ * - With an error, shows an alert and returns undefined.
  */
 export async function processIAMSmartDeepLink(query: string) {
   const read = (name: string) => new RegExp(`(?:^|&)${name}=([^&]+)`).exec(query)?.[1]

@@ -25,7 +25,7 @@ export type PushNotificationData = {
 
 /**
  * Handles a tapped push message: reports the tap to the lender, passes the destination of the message's link to `open`,
- * and then opens the message's screen. Waits until no dialog needs an answer. Opens nothing if a newer link was
+ * and then opens the screen `ovfScreen`. Waits until no dialog needs an answer. Opens nothing if a newer link was
  * followed meanwhile.
  */
 export async function openPushMessage(
@@ -75,7 +75,8 @@ const toLoanConfirmation = (): Destination => ({
 
 /**
  * Opens the screen with this key of `ROUTES`, once no dialog needs an answer. Does nothing if push messages may not
- * open it. A screen of the account area opens only when `LegitimateRoute` can open it, if necessary after a login.
+ * open it. A screen of the account area is only stored here. The home screen or the open account area then opens it,
+ * after a login if necessary.
  */
 export async function handleNotiRoute(key: string) {
   const route = Object.hasOwn(ROUTES, key) && ROUTES[key as keyof typeof ROUTES]

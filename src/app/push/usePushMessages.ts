@@ -14,7 +14,7 @@ import { storage } from '@/platform/storage'
 
 /**
  * Asks for the permission to show notifications, and subscribes the phone to the lender's push messages in the app's
- * language. Shows those that arrive while the app is in the foreground. Keeps in the store whether notifications are
+ * language. Shows messages that arrive while the app is in the foreground. Keeps in the store whether notifications are
  * allowed.
  */
 export function usePushMessages() {

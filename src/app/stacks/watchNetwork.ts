@@ -4,8 +4,8 @@ import { onConnectionChange } from '@/platform/reachability'
 import { waitForNetworkSearch } from '@/platform/networkSearch'
 
 /**
- * Shows an alert when the phone loses its connection while the app is in the foreground, or has none when the app gets
- * there. Returns a function that stops this.
+ * Shows an alert when the phone loses its connection while the app is in the foreground. Also shows it if there is no
+ * connection when the app comes to the foreground. Returns a function that stops this.
  */
 export function watchNetwork() {
   let isInFront = false

@@ -5,7 +5,7 @@ const WEEKDAYS = ['星期日', '星期一', '星期二', '星期三', '星期四
 
 export const areDatesOnSameDay = (first: Date, second: Date) => dayjs(first).isSame(second, 'day')
 
-/** Formats a time for the text of a notice, such as "09:30AM". `withDay` adds the date and the weekday. */
+/** Formats a time for the text of a notice, such as "09:30AM" in English. `withDay` adds the date and the weekday. */
 export function formatDateString(date: Date, withDay: boolean, lang: LanguageCode) {
   const time = dayjs(date)
   if (lang !== 'tc') return time.format(withDay ? 'hh:mmA [on] D MMM, YYYY (dddd)' : 'hh:mmA')

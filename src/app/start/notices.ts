@@ -36,7 +36,7 @@ const DEFAULT_NOTICE = {
 
 /**
  * Returns the title, the message and the button label of a notice in this language. Missing texts are empty. A button
- * that has a label in the other language only gets the label "Confirm".
+ * label that exists only in the other language is replaced by "Confirm".
  */
 export const getNoticeTexts = (notice: RemoteNotice, lang: LanguageCode) => ({
   title: notice[`title_${lang}`] ?? '',
@@ -50,7 +50,7 @@ export const fetchRemoteConfig = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG
 
 /**
  * Returns the notice that must cover the app now, or undefined if the app can be used. Checks whether maintenance is
- * scheduled, and then whether the server responds.
+ * scheduled, and then whether the server responds. If a VPN seems to prevent that, the notice is about the VPN.
  */
 export async function findMaintenance(now = new Date()): Promise<RemoteNotice | undefined> {
   const scheduled = await findScheduledMaintenance(now).catch(() => undefined)

@@ -23,8 +23,8 @@ let isFirstRunKnown = false
 let firstRun = Promise.resolve()
 
 /**
- * Starts what must run before the first frame. Restores the language, reads whether the terms of use were accepted, and
- * checks for changed fingerprints. Further calls do nothing.
+ * Starts what must run before the first frame. Restores the language and the referral code, reads whether the terms of
+ * use were accepted, and checks for changed fingerprints. Further calls do nothing.
  */
 export function startBeforeFirstFrame() {
   if (hasStarted) return
@@ -35,8 +35,8 @@ export function startBeforeFirstFrame() {
 }
 
 /**
- * Returns whether the app knows if the terms of use were accepted. No screen may show before that, because the first
- * one depends on it.
+ * Returns whether the app knows if the terms of use were accepted, and starts to read it if necessary. No screen may
+ * show before that, because the first one depends on it.
  */
 export function useIsFirstRunKnown() {
   const [isKnown, setKnown] = useState(isFirstRunKnown)
@@ -60,7 +60,8 @@ function requestFeatures() {
 
 /**
  * Starts what the first frame doesn't need: asks the lender which features are available, looks for the iAM Smart app,
- * and opens the cache. If the phone is offline, repeats the requests of the start once it is online.
+ * and opens the cache of the lender's content. If the phone is offline, repeats the requests of the start once it is
+ * online.
  */
 export function startDeferredServices() {
   requestFeatures()

@@ -14,8 +14,8 @@ import { repeatStartRequests } from './startUp'
 
 /**
  * Returns the lender's notices. `maintenance` must cover the app. It is checked at the start and whenever the app
- * returns to the foreground, and `checkMaintenance` checks it again. `specialNotices` are the announcements at the
- * start, which the user can close.
+ * returns to the foreground, and `checkMaintenance` checks it again. After it has ended, the requests of the start are
+ * repeated. `specialNotices` are the announcements at the start, which the user can close.
  */
 export function useNotices() {
   const [maintenance, setMaintenance] = useState<RemoteNotice>()

@@ -5,8 +5,8 @@ import { settings } from '@/platform/settings'
 const { websiteHost, storeListing } = settings
 
 /**
- * Returns the address of a web page: `url`, or the address of the lender's page with the name `page`. An unknown name
- * stands for the lender's home page. Links into the app have only names, so they can't open a foreign page.
+ * Returns the address of the lender's page with the name `page`, or `url` if there is no name. An unknown name stands
+ * for the lender's home page. Links into the app have only names, so they can't open a foreign page.
  */
 export function getPageAddress({ url = '', page }: { url?: string; page?: string }) {
   if (page === undefined) return url
@@ -17,8 +17,8 @@ const TRIM_PROGRAMME = `document.querySelectorAll('table')[1]?.remove()`
 const TRIM_LOANS = `document.querySelector('header')?.remove(); document.querySelector('section')?.remove()`
 
 /**
- * Returns a script that removes the parts of the lender's web pages that the app doesn't need. Empty for all other
- * pages.
+ * Returns a script that removes what the app doesn't need from the lender's pages about loans, referrals and points.
+ * Empty for other pages.
  */
 export function getTrimScript(address: string) {
   if (/referral_program|points_program/.test(address)) return TRIM_PROGRAMME

@@ -15,8 +15,8 @@ export type PdfSource = {
 
 /**
  * Returns a PDF document in base64 (`file`), and whether it is loading. Loads a document of the lender's content if the
- * store lacks it. Without `media`, returns the loan agreement in the store. `onFailure` isn't called if the failure was
- * already shown.
+ * store lacks it. Without `media`, returns the loan agreement in the store. Calls `onFailure` if the document can't be
+ * loaded, unless an alert about it was already shown.
  */
 export function usePdf(
   { media = '', isRawPdf = false, isAgreement = false }: PdfSource,

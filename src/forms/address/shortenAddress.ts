@@ -30,7 +30,7 @@ const SHORT_WORDS = /\b(?:HSE|EST|RD|BLDG|BLK|(?<=\w )ST)\b/g
 
 /**
  * Undoes `shortenAddress`: replaces its abbreviations by the full words. "RD" becomes "Road", or "ROAD" in a text in
- * capitals.
+ * capitals. "ST" stays if it doesn't follow a word, because it means "Saint" there.
  */
 export function expandAbbreviations(text: Text) {
   const isInCapitals = /^[^a-z]*[A-Z]{2}[^a-z]*$/.test(text?.replace(SHORT_WORDS, '') ?? '')

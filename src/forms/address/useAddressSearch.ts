@@ -10,9 +10,9 @@ type Answer = { keyword: string; suggestions?: Suggestion[] }
 const DEBOUNCE_MS = 10
 
 /**
- * Looks up the addresses that match a text. Call `search` whenever the user has changed the text (`keyword`).
- * `suggestions` keeps the last addresses until those for the new text arrive. `isAnswered` is true once the request for
- * the present text has ended, also if it has failed (`hasFailed`). Then `retry` repeats it.
+ * Looks up the addresses that match a text. Call `search` with each new text (`keyword`). `suggestions` keeps the old
+ * addresses until the request for the new text has ended. Then `isAnswered` is true. `hasFailed` is true if the last
+ * request failed: call `retry` to repeat it. An empty text has no suggestions.
  */
 export function useAddressSearch() {
   const [keyword, setKeyword] = useState('')

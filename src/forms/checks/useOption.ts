@@ -15,9 +15,9 @@ export type OptionSettings = {
 }
 
 /**
- * Connects one option of a question with its form field. Returns whether the option is chosen (`checked`), and the
- * press handler `choose`. `choose` stores `value` or, if the option was chosen already, clears the field unless
- * `unselect` is false. Without `value`, the option is a check box that a press turns on or off.
+ * Connects one option of a question with its form field. `checked` is true if the option is chosen. `choose` handles a
+ * press: it stores `value`, or clears the field if the option was chosen already. With `unselect` false, a chosen
+ * option stays chosen. Without `value`, the option is a check box that a press turns on or off.
  */
 export function useOption({ name, value, unselect = true, onPressOption }: OptionSettings) {
   const field = useField<OptionValue>(name)

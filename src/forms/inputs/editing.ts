@@ -4,7 +4,7 @@ type Change = { text: string; selection?: { end: number } }
 
 /**
  * Returns the position of the caret after a change of the text. Undefined means the end of the text. `textBefore` is
- * the text before the change. On phones the position comes from the change event, because the user may have typed more
+ * the text before the change. Phones take the position from the change event, because the user may have typed more
  * since.
  */
 export function getCaretAfterChange(_input: TextInput, { text, selection }: Change, textBefore: string) {

@@ -18,7 +18,7 @@ export const setCaret: typeof phone.setCaret = (input, position) => {
     element.setSelectionRange(position, position)
 }
 
-/** Makes a text field as high as its text. */
+/** Makes a text field as high as its text. On a hidden screen, the field keeps its height. */
 export const fitHeightToText: typeof phone.fitHeightToText = input => {
   const element = elementOf(input)
   const { height } = element.style

@@ -31,9 +31,8 @@ function readDigit(digit: string) {
 }
 
 /**
- * Replaces full-width characters and the digits of other scripts by the usual ones: "Ａ１" becomes "A1". Chinese
- * keyboards may type full-width letters, digits, spaces and ". @ -". The number pad of a phone in Hindi, Nepali, Urdu
- * or Thai may type the digits of that script.
+ * Replaces full-width letters, digits, spaces and ". @ -" by the usual ones: "Ａ１" becomes "A1". Chinese keyboards may
+ * type them. Also replaces the digits of other scripts, which a phone in Hindi, Nepali, Urdu or Thai may type.
  */
 export const normalizeCharacters = (typed: string) =>
   typed
@@ -42,9 +41,8 @@ export const normalizeCharacters = (typed: string) =>
     .replace(/\u3000/g, ' ')
 
 /**
- * Removes the characters that a field doesn't accept. `noChinese` and `engNumber` check only the end of the text, where
- * the user types: an address from the lookup may have other characters before it. Curly apostrophes become straight
- * ones.
+ * Removes the characters that `filters` don't allow. `noChinese` and `engNumber` remove them only at the end of the
+ * text, where the user types: an address from the lookup may contain others. Curly apostrophes become straight ones.
  */
 export function filterText(typed: string, filters: TextFilters) {
   const { noChinese, engNumber, hyphens, digitsOnly, allowWhiteSpace = true, onlyEngAndDigits } = filters

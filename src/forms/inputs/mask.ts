@@ -87,7 +87,7 @@ const leadingZerosOf = (plain: string) => plain.search(/[^0]|$/)
 
 /**
  * Returns a mask for an amount in dollars with up to two decimals, shown without commas: "50000.50". `maxLength` is the
- * greatest number of digits before the decimal point.
+ * greatest number of digits before the decimal point. Leading zeros don't count.
  */
 export const plainAmountMask = (maxLength = Infinity): Mask => ({
   parse: readAmount,
@@ -111,8 +111,8 @@ export const groupedAmountMask = (maxLength = Infinity): Mask => ({
 const SEPARATOR = /[ ,/]/
 
 /**
- * Returns the position for the caret in `shown`, a text with separators such as blanks and commas. `afterCaret` is how
- * many characters must follow the caret, not counting separators. The caret is never placed directly after a separator.
+ * Returns where to place the caret in `shown`, so that `afterCaret` characters follow it. Separators, such as blanks
+ * and commas, don't count. The caret is never placed directly after a separator.
  */
 export function getCaretPosition(afterCaret: number, shown: string) {
   let at = shown.length
@@ -122,9 +122,11 @@ export function getCaretPosition(afterCaret: number, shown: string) {
 }
 
 /**
- * Returns what a field with a mask contains after an edit. `before` and `after` are the shown text before and after the
- * edit. `plain` is the new text without separators, and `afterCaret` how many of its characters follow the caret.
- * `overflow` is what didn't fit at the end of a full field. Deleting a separator deletes the character beside it.
+ * Returns what a field with a mask contains after an edit. `before` and `after` are the shown text before and after it.
+ * Deleting a separator deletes the character beside it. The result has:
+ * - `plain`: the new text without separators, cut to the mask's greatest length
+ * - `afterCaret`: how many characters of `plain` follow the caret
+ * - `overflow`: what was cut off at the end of the text
  */
 export function applyEdit(
   { parse, format, getMaxLength = () => Infinity }: Mask,

@@ -20,7 +20,7 @@ function moveFocus(list: HTMLElement, event: KeyboardEvent, steps: Steps) {
 
 /**
  * Returns a `ref` for the view of a sheet with a list. While the sheet is mounted, the up and down keys move the focus
- * from any place in it into the list, and from row to row.
+ * from row to row. If no row has the focus, they focus the chosen row or the first.
  */
 export const useSheetArrowKeys: typeof phone.useSheetArrowKeys = () => {
   const view = useRef<View>(null)

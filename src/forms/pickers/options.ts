@@ -22,8 +22,8 @@ const textOf = (value: unknown) => (typeof value === 'string' || typeof value ==
 export const getOptionValue = (option: DropdownOption, { valueKey = 'value' }: OptionFields) => textOf(option[valueKey])
 
 /**
- * Returns the text that is shown for an option: its `label`, translated by `t`, or the field `labelKey` as it is.
- * `formatType` formats it as an account number, or uses the name and code of a bank instead.
+ * Returns the text that is shown for an option. This is its `label`, translated by `t`, or its field `labelKey`, not
+ * translated. `formatType` formats the text as an account number, or replaces it by the code and the name of a bank.
  */
 export function getOptionLabel(option: DropdownOption, { labelKey, formatType }: OptionFields, t: Translate) {
   if (formatType === 'BANK_LABEL') return bankNameDisplayFormat(option)

@@ -9,9 +9,9 @@ export type DropdownHandle = { openPopUp(): void; closePopUp(): void }
 const OPENS_AFTER_MS = 250
 
 /**
- * Holds whether a control's sheet is open. Returns `isOpen`, `openPopUp` and `closePopUp`. `openPopUp` closes the
- * keyboard and any other sheet of the form first. `onClose` is called by `closePopUp`, but not when another sheet
- * replaces this one. `handle` is a `ref` that gives the same functions to the parent.
+ * Returns whether a control's sheet is open (`isOpen`), and the functions `openPopUp` and `closePopUp`. `openPopUp`
+ * first closes the keyboard and any other sheet of the form. `closePopUp` also calls `onClose`, which isn't called when
+ * another sheet replaces this one. `handle` is a `ref` that gives both functions to the parent.
  */
 export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
   const [isOpen, setOpen] = useState(false)

@@ -11,7 +11,7 @@ export const snapListStyle: ViewStyle = {}
 export const snapRowStyle: ViewStyle = {}
 
 /**
- * In browsers, lets the user turn a wheel with the mouse, and calls `onGrab` when they begin to turn it in any way. On
- * phones nothing happens: their scroll events report it.
+ * In browsers, lets the user drag a wheel with the mouse, and calls `onGrab` whenever the user presses or scrolls the
+ * wheel. On phones nothing happens: their scroll events report this.
  */
 export const useMouseDrag = (_list: RefObject<FlatList | null>, _onGrab: () => void) => undefined

@@ -17,7 +17,8 @@ const FLICK_MS = 150
 const HELD_MS = 50
 
 /**
- * Lets the user drag a wheel with the mouse. Calls `onGrab` whenever they press the wheel or scroll it, also by touch.
+ * Lets the user drag a wheel with the mouse. Calls `onGrab` whenever the user presses or scrolls the wheel, also by
+ * touch.
  */
 export const useMouseDrag: typeof phone.useMouseDrag = (list, onGrab) => {
   useEffect(() => {

@@ -56,9 +56,8 @@ export const LoanConfirmationSchema = form({
 const loanConsentRule = consentRule('loanInformation:invalid_consent_checkbox')
 
 /**
- * Returns the schema of the form in which a borrower confirms a branch loan. Two consents about third parties are
- * always required. `required` says whether the loan also needs a consent to direct debit (`needDDA`) and to the loan
- * agreement.
+ * Returns the schema of the form in which a borrower confirms a branch loan. It always requires two consents about
+ * third parties. `needDDA` adds the consent to direct debit, and `needLoanAgreement` the consent to the loan agreement.
  */
 export const oldLoanConfirmationSchema = (required: { needDDA: boolean; needLoanAgreement: boolean }) =>
   form({
@@ -88,12 +87,13 @@ const getMaxTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanA
 
 /**
  * Returns the schema of the form in which a customer takes a loan that was approved without an application. It requires
- * an amount, a term and a mobile number. For a revolving loan (`type` "B"), only the mobile number is required.
+ * a mobile number, and an amount unless the loan is a revolving one (`type` "B"). The other types, "A", "C", "I" and "P",
+ * also require a term.
  */
 export const approvalLoanInformationSchema = () =>
   form({
     type: text(),
-    /** Not required for type "B", the offer of a credit line. */
+    /** Not required for type "B", a revolving loan. */
     loanAmount: loanAmountRule.when('type', { is: 'B', then: amount => amount.optional() }),
     emailAddress: emailRule('zolva:new_email_Address_is_invalid'),
     mobilePhoneNo: mobileRule(),

@@ -27,8 +27,9 @@ export const dobRule = text()
   })
 
 /**
- * Returns a rule that requires a Hong Kong mobile number. The options replace the text keys of its errors: `format` for
- * a wrong first digit, `length` for less than eight digits, and `required` for an empty field.
+ * Returns a rule that requires a Hong Kong mobile number: at least eight characters, the first from 4 to 9. The options
+ * replace the text keys of its errors: `format` for a wrong first digit, `length` for a number that is too short, and
+ * `required` for an empty field.
  */
 export const mobileRule = ({
   format = 'mobileVerification:form_error_invalid_mobile_format',
@@ -77,8 +78,8 @@ export const districtRule = district.test(
 )
 
 /**
- * Returns a rule for the name of a bank that isn't in the list. The name is required if the field `bankName` has the
- * list's entry "other". `otherKey` is the text key of that entry, because the form stores its translated text.
+ * Returns a rule for the name of a bank that isn't in the list. The name is required if the user has chosen "other" in
+ * the field `bankName`. That field stores the translated text of the entry, and `otherKey` is the key of this text.
  */
 export const otherBankRule = (otherKey: TextKey) =>
   text().when('bankName', {
