@@ -49,9 +49,8 @@ const jsonPart = (name: string, value: object): MultipartPart => ({
 })
 
 /**
- * Uploads a multipart form. Resolves to the reply if the response is JSON, even a refusal. If not, or if the session of
- * `token` has ended, rejects, and shows an alert unless the options prevent it. A password-protected file also causes an
- * alert.
+ * Uploads a multipart form. Resolves to the reply if it is JSON, even a refusal. If not, or if the session of `token`
+ * has ended, rejects, and shows an alert unless the options prevent it. A password-protected file also causes an alert.
  */
 async function upload(
   path: string,
