@@ -1,13 +1,13 @@
 /*
- * What happens before a link opens its screen: alerts that the user didn't cause, such as that of an expired session,
- * are closed. Dialogs stay, and the link waits until they are answered.
+ * What happens before a link opens its screen: alerts that a link may close, such as that of an expired session, are
+ * closed. Dialogs stay, and the link waits until they are answered.
  */
 
 const listeners = new Set<() => boolean>()
 
 /**
  * Registers a function that is called before a link opens its screen. `close` closes an alert or ends an expired
- * session, and returns whether it closed something. Returns a function that unregisters it.
+ * session. It returns true if the link must wait for that. Returns a function that unregisters it.
  */
 export function addBeforeLinkListener(close: () => boolean): () => void {
   listeners.add(close)
@@ -15,7 +15,7 @@ export function addBeforeLinkListener(close: () => boolean): () => void {
 }
 
 /**
- * Calls all functions that `addBeforeLinkListener` registered. If one of them closed an alert, returns a promise. Await
+ * Closes alerts that a link may close, such as that of an expired session. Returns a promise if one was closed. Await
  * it before you navigate, because closing an alert may navigate too.
  */
 export function closeAlertsBeforeLink(): Promise<void> | undefined {
@@ -28,8 +28,8 @@ const openDialogs = new Set<object>()
 const waiting = new Set<() => void>()
 
 /**
- * Prevents `navigate` from opening screens until the returned function is called. Popups still open. Call it when a
- * dialog opens that must be answered.
+ * Prevents `navigate` from opening screens while a dialog must be answered. Popups can still open. Call it when the
+ * dialog opens, and the returned function once the dialog is answered.
  */
 export function blockNavigation(): () => void {
   const dialog = {}
@@ -45,8 +45,8 @@ export function blockNavigation(): () => void {
 export const isNavigationBlocked = () => openDialogs.size > 0
 
 /**
- * Calls `closeAlertsBeforeLink`, and then waits until no dialog needs an answer. Resolves to whether an alert was
- * closed.
+ * Closes alerts as `closeAlertsBeforeLink` does, and then waits until no dialog needs an answer. Resolves to whether an
+ * alert was closed.
  */
 export async function waitForDialogs() {
   const closing = closeAlertsBeforeLink()

@@ -9,8 +9,8 @@ export type GatewayCallOptions = {
 }
 
 /**
- * Runs `send` behind the loading overlay and returns its answer. A failed request is an `Answer` too, so check its
- * `outcome`. `send` may be a saga that sends several requests; the overlay then stays for all of them.
+ * Runs `send` and returns its answer. Shows the loading overlay meanwhile, unless `overlay` is false. A failed request
+ * is an `Answer` too, so check its `outcome`. `send` may be a saga that sends several requests.
  */
 export function* callGateway<Data>(
   send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,
@@ -25,9 +25,9 @@ export function* callGateway<Data>(
 }
 
 /**
- * Shows why a request failed. Does nothing if the customer has already seen a message (`isShown`). `handlers` maps an
- * `error`, `code` or `status` of the failure to a function that shows its message. If none matches, calls `fallback`,
- * which shows a general alert by default.
+ * Shows why a request failed. Does nothing if `isShown`: a message was shown already, or the request was silent.
+ * `handlers` maps an `error`, `code` or `status` of the failure to a function that shows its message. If none matches,
+ * calls `fallback`, which shows a general alert by default.
  */
 export function showFailure(
   { isShown, error, code, status }: Failure,

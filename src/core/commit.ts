@@ -33,8 +33,8 @@ export type CommitOptions = GatewayCallOptions &
 
 /**
  * Sends a request that moves money, signs a loan or submits a form, and returns its answer. If no answer comes, the
- * request may have been carried out, and a retry could repeat it. So the customer gets an alert that leads to the
- * current state. Offline, nothing is sent, and the answer is `refused`.
+ * request may have been carried out, and a retry could repeat it. So an alert then leads to the current state
+ * (`checkOutcome`), or `showUnsure` is called. Offline, shows an alert, sends nothing and returns `refused`.
  * Pass `commits: true` to the HTTP call. Otherwise the HTTP client shows its own alert as well.
  */
 export function* commit<Data>(

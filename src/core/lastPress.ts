@@ -28,8 +28,8 @@ const isPlaceOf = ({ x, y }: Place) => Math.hypot(touched.x - x, touched.y - y) 
 const isPlaceOfLast = () => isPlaceOf(last.place)
 
 /**
- * Remembers the current touch. Returns a function that is true if the user has since tapped the same place again,
- * within a second. Use it for a control that appears under the finger, such as the button that clears a field.
+ * Remembers the current touch. Returns a function that tells whether the user has tapped the same place again within a
+ * second. Use it for a control that appears under the finger, such as the button that clears a field.
  */
 export function trackRepeatedTap(): () => boolean {
   const [first, since] = [touched, touchedAt]

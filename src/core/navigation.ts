@@ -85,9 +85,9 @@ export function setLinking(options: LinkingOptions<ParamListBase>) {
 }
 
 /**
- * Returns whether `navigate` goes back to this screen if it is already open, which closes everything above it.
- * Otherwise the screen opens a second time. That is so for `SINGLE_REQUEST_SCREENS`, and for `INFO_SCREENS` below a
- * form, so that the form stays open.
+ * Returns whether `navigate` goes back to this screen if it is already open, which closes everything above it. If not,
+ * the screen opens a second time. `SINGLE_REQUEST_SCREENS` always do. `INFO_SCREENS` do if a form or another kind of
+ * screen lies above them, which must stay open.
  */
 export function shouldGoBackTo(name: string) {
   if (SINGLE_REQUEST_SCREENS.includes(name)) return false
@@ -195,8 +195,7 @@ export function replaceIfOpen<Name extends RouteName>(old: RouteName, name: Name
 /**
  * Replaces a submitted form by its result, so that Back can't return to the form. Screens that the customer has opened
  * above the form meanwhile stay in front. Confirmation popups of the form close.
- * `form` lists all screens of the form, the last one last. Returns false, and does nothing, if that one is no longer
- * open.
+ * `form` lists all screens of the form in order. If the last of them is no longer open, does nothing and returns false.
  */
 export function replaceFormWithResult<Name extends RouteName>(
   form: RouteName | readonly RouteName[],
@@ -233,7 +232,7 @@ function stackWith(name: string, level?: Level, matches: MatchParams = () => tru
 
 /**
  * Closes all screens, and opens home with this screen above it. Does nothing while a dialog must be answered. Use it in
- * place of two calls of `navigate`: home isn't mounted yet when the second one comes, so that would be lost.
+ * place of two calls of `navigate`: the second one would be lost, because home isn't mounted yet.
  */
 export function resetToHomeWith<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
   if (!navigationRef.isReady() || isNavigationBlocked()) return
@@ -271,7 +270,7 @@ export function getScreenBelow(): string | undefined {
 }
 
 /**
- * Remembers the screen in front. Returns a function that is true while that screen is still in front. Call it before a
+ * Remembers the screen in front. Returns a function that tells whether that screen is still in front. Call it before a
  * request, and navigate after the answer only if the function returns true. For a screen that is just opening, it may
  * stay true for all screens of the same navigator.
  */
@@ -315,8 +314,9 @@ export function closeScreen(name: RouteName, matches: MatchParams = () => true) 
 }
 
 /**
- * Closes the screens of the `swa` stack for which `shouldRemove` returns true, and the screens above each of them. This
- * ends at the next screen that stays: home, the account area, or one for which `shouldKeep` returns true.
+ * Closes the screens for which `shouldRemove` returns true, and the screens above each of them. This ends at the next
+ * screen that stays: home, the account area, or one for which `shouldKeep` returns true. Only affects the `swa` stack,
+ * which has nearly all screens outside the account area.
  */
 export function removeScreens(shouldRemove: (page: Page) => boolean, shouldKeep: (page: Page) => boolean) {
   const stack = navigationRef.isReady()
@@ -363,8 +363,9 @@ export const getCurrentRouteName = () => getTopRoute()?.name
 export type Destination = { path?: string; after?: () => void }
 
 /**
- * Opens the screen that a link leads to, and then calls its `after`. First closes alerts that the customer didn't
- * cause. Does nothing while a dialog must be answered, because the answer may undo what the link has prepared.
+ * Opens the screen that a link leads to, and then calls its `after`. First closes alerts that a link may close, such as
+ * that of an expired session. Ignores the link while a dialog must be answered, because the answer may undo what the
+ * link has prepared.
  */
 export function navigateWithDeepLink(destination: Destination) {
   const closing = closeAlertsBeforeLink()

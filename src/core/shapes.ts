@@ -42,7 +42,7 @@ export const number = fromGuard((given): given is number => Number.isFinite(give
 /** Accepts strings and finite numbers, because the lender mixes them. Returns a string. */
 export const text: Shape<string> = given =>
   typeof given === 'string' ? given : fits(number, given) ? String(given) : misfit
-/** Accepts finite numbers, and strings that contain one. Returns a number. */
+/** Accepts finite numbers, also as strings. Returns a number. */
 export const numeric: Shape<number> = given => number(typeof given === 'string' && given.trim() ? Number(given) : given)
 /** Accepts a text that isn't blank. */
 export const nonBlankText = refine(text, known => known.trim() !== '')
@@ -53,11 +53,11 @@ export const amount = refine(numeric, known => known > 0)
  * servers compare it as text.
  */
 export type RawNumber = number | string
-/** Accepts a `RawNumber` that fits the shape `isRight`, such as `amount`. Returns it unchanged. */
-export const rawNumber = (isRight: Shape<unknown>) =>
-  fromGuard((given): given is RawNumber => fits(text, given) && fits(isRight, given))
+/** Accepts a `RawNumber` that fits `shape`, such as `amount`. Returns it unchanged. */
+export const rawNumber = (shape: Shape<unknown>) =>
+  fromGuard((given): given is RawNumber => fits(text, given) && fits(shape, given))
 export const flag = fromGuard((given): given is boolean => typeof given === 'boolean')
-/** Accepts only these strings. */
+/** Accepts these strings, and numbers that `text` converts to one of them. */
 export const oneOf = <Value extends string>(...values: readonly Value[]) =>
   refine(text as Shape<Value>, known => values.includes(known))
 /** Accepts any value, even undefined. Check the value where it is used. */
@@ -115,7 +115,7 @@ export const validEntriesOf =
     return Object.fromEntries(entries.filter(([, item]) => item !== misfit)) as Table<Item>
   }
 
-/** Accepts what `shape` accepts, except for an empty list or record. */
+/** Accepts what `shape` accepts, unless the result is an empty list or record. */
 export const nonEmpty =
   <Content extends object>(shape: Shape<Content>): Shape<Content> =>
   given => {

@@ -9,9 +9,8 @@ export const resetStoreExcept = createAction<KeptState>('resetStoreExcept')
 const clearFunctions = new Set<() => void>()
 
 /**
- * Creates a place in memory for one secret, such as a password that the next screen needs. Use it in place of route
- * params and the store, which secrets must not enter. `keep` stores the secret, `read` returns it, `forget` clears it.
- * A logout clears it too.
+ * Creates a place in memory for one secret, such as a password that the next screen needs. Never keep a secret in route
+ * params or the store. `keep` stores the secret, `read` returns it, `forget` clears it. A logout clears it too.
  */
 export function createMemorySecret<Secret>() {
   let secret: Secret | undefined

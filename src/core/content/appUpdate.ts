@@ -23,8 +23,8 @@ const VERSION_ROWS = {
 }
 
 /**
- * Returns the update that the customer must install before they can go on. Undefined if the lender still accepts
- * `currentVersion`. `rows` are the entries of the lender's server configuration.
+ * Returns the update that the customer must install before they can go on. Undefined if none is required. `rows` are
+ * the entries of the lender's server configuration.
  */
 export function findRequiredUpdate(rows: SysConfigEntry[], currentVersion: string): AppUpdate | undefined {
   const last = (wanted: string) => rows.findLast(({ key }) => key === wanted)
@@ -34,8 +34,8 @@ export function findRequiredUpdate(rows: SysConfigEntry[], currentVersion: strin
 }
 
 /**
- * Returns whether `version` is lower than `minimum`. Compares only as many parts as `minimum` has. Returns false if
- * `version` has fewer parts.
+ * Returns whether `version` is lower than `minimum`. Compares only as many parts as `minimum` has; each must be below
+ * 100. Returns false if `version` has fewer parts.
  */
 export function compareVersion(minimum: string, version: string) {
   const parts = minimum.split('.')
@@ -58,7 +58,8 @@ const STORE_LINKS = {
 
 /**
  * Shows an alert that the customer must update the app. Its button opens the app's page in the store, and then closes
- * the app. If the app stays open, the alert opens again, so that the customer can't go on without the update.
+ * the app if the system allows it. If the app stays open, the alert opens again, because the customer can't go on
+ * without the update.
  */
 export function alertUpdate(update: AppUpdate) {
   const language = i18n.languages[0] === 'en' ? 'en' : 'tc'

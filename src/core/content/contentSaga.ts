@@ -47,8 +47,8 @@ import {
 import { SQLiteService } from './sqliteService'
 
 /**
- * Runs the sagas that load the lender's content: texts, banners and files. They also load what the app needs at start,
- * and check for a required update.
+ * Starts the watchers that load the lender's content: texts, banners and files. They also load what the app needs at
+ * start, and check for a required update.
  */
 export function* rootCmsSaga() {
   yield* onLatest(initialCmsData, initialCmsDataAction)

@@ -123,7 +123,7 @@ function* fetchFile(mediaKey: string) {
 
 /**
  * Loads the lender's texts in the app's language into the store. Takes them from the cache or, if that is empty or
- * outdated, from the gateway. If the gateway fails, the cached texts are used.
+ * outdated, from the gateway. If the gateway fails, uses even outdated texts.
  */
 export function* getLangJson({ payload: options }: Partial<ReturnType<typeof getLanguageJson>> = {}) {
   const lang = yield* select(languageSelector)

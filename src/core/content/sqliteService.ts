@@ -80,8 +80,8 @@ export async function readCache<Row>(read: (db: Database) => Promise<Row[]>): Pr
 }
 
 /**
- * Returns a record or list that is cached as JSON in the first row that `find` selects. Returns undefined if it is
- * missing, empty or damaged, or doesn't fit `shape`.
+ * Returns a record or list from the cache. It is stored as JSON in the first row that `find` selects. Returns undefined
+ * if it is missing, empty or damaged, or doesn't fit `shape`.
  */
 export async function readCachedJson<Content extends object>(
   find: (db: Database) => Promise<CachedText[]>,
@@ -96,7 +96,7 @@ export async function readCachedJson<Content extends object>(
   }
 }
 
-/** Runs `write`, which changes the cache. Resolves to false if that fails, and never rejects. */
+/** Runs `write`, which changes the cache. Resolves to whether that succeeded, and never rejects. */
 export const writeCache = (write: (db: Database) => Promise<unknown>) =>
   getDBConnection()
     .then(write)

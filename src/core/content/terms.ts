@@ -6,14 +6,14 @@ const NO_TEXTS: RootState['cms']['languageJson'] = {}
 const areInAppLanguage = ({ cms, language }: RootState) => !cms.textsLanguage || cms.textsLanguage === language.lang
 
 /**
- * Returns the lender's texts by key, for terms that a customer agrees to. Empty until they have loaded in the app's
- * language.
+ * Returns all texts of the lender by key. Use it for terms that a customer agrees to: the result is empty until the
+ * texts have loaded in the app's language.
  */
 export const termTextsSelector = (state: RootState) => (areInAppLanguage(state) ? state.cms.languageJson : NO_TEXTS)
 
 /**
- * Returns the state of the texts that `termTextsSelector` returns: 'there' once they have loaded, 'coming' while they
- * load, or 'failed'.
+ * Returns whether the texts of `termTextsSelector` are 'there', 'coming' or 'failed' to load. May return 'failed' while
+ * `switchLanguage` loads them: the loading overlay covers the app then.
  */
 export function termTextsStateSelector(state: RootState) {
   if (Object.keys(termTextsSelector(state)).length) return 'there'

@@ -151,8 +151,8 @@ const NOT_ABOUT_CONTENT = [408, 429]
 
 /**
  * Returns whether the lender rejected the content of the request with a 4xx status. Returns false if the session has
- * ended (a 401 for a request with a token), for a timeout (408) or too many requests (429), and if a server in between
- * has answered.
+ * ended (a 401 with a `token`), or if a server in between has answered. Also for a timeout (408) and too many requests
+ * (429).
  */
 export const isRequestRefused = (reply?: GatewayReply, token?: string) =>
   !!reply &&

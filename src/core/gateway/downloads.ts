@@ -24,8 +24,8 @@ type FileRequest = {
 }
 
 /**
- * Downloads a file from the gateway as base64 text. Returns false if the file is empty. If the download fails, shows an
- * alert and returns the error. Never rejects.
+ * Downloads a file from the gateway as base64 text. Returns false if the file is empty. If the download fails, returns
+ * the error, and shows an alert unless `httpOptions` prevent it. Never rejects.
  */
 export async function getFileRequest(request: FileRequest): Promise<DownloadedFile | false | Error> {
   const { url, httpOptions, isGetMethod, body, zolvaToken, addDeviceInfoParams = true } = request

@@ -14,8 +14,8 @@ import { decodeToken } from './token'
 import type { GatewayReply } from './types'
 
 /**
- * Reports a thrown value to Sentry. Of an object, reports only its `error`, `message` or `originalError`: the first one
- * that it has. Never throws.
+ * Reports a thrown value to Sentry. If it has an `error`, `message` or `originalError`, reports only the first of
+ * these. Never throws.
  */
 export function captureErrorWithExtraData(value: unknown) {
   const { error, message, originalError } = (value ?? {}) as Record<string, unknown>
@@ -27,7 +27,7 @@ let isOfflineShown = false
 
 /**
  * Returns whether the phone is online, and shows an alert if it isn't. `silent` is for requests that the customer
- * didn't start: then the alert doesn't open again until the phone was online.
+ * didn't start: then the alert appears only once until the phone is online again.
  */
 export async function networkChecking(silent = false) {
   await waitForNetwork()
@@ -110,8 +110,9 @@ export const hideFailuresOf = (token: string) => void endedSessions.add(token)
 
 /**
  * Reports a failed request to Sentry, and shows an alert why it failed. `reply` is undefined if there was no response.
- * With `isSilent`, only the alert that the phone is offline may appear. With `commits`, shows nothing if the request
- * may have been carried out: `commit` does that.
+ * `token` is the access token of the request. With `isSilent`, or after `hideFailuresOf(token)`, only the alert that
+ * the phone is offline may appear. With `commits`, shows nothing if the request may have been carried out: then
+ * `commit` shows an alert.
  */
 export async function errorHandling(reply?: GatewayReply, isSilent = false, commits = false, token = '') {
   captureExceptionToSentry(describeReply(reply))
@@ -125,9 +126,9 @@ export async function errorHandling(reply?: GatewayReply, isSilent = false, comm
 
 /**
  * Shows an alert that the session has ended, because the token expired or there was a login on another phone. Its
- * button logs out and opens the login. `lenderTime` is the `Date` header of the response. It decides whether the token
- * has expired, because the phone's clock may be wrong. With `answeredByLink`, a link may close the alert of an expired
- * token.
+ * primary button logs out and opens the login. `lenderTime` is the `Date` header of the response. It decides whether
+ * the token has expired, because the phone's clock may be wrong. With `answeredByLink`, a link may close the alert of
+ * an expired token.
  */
 export function showSessionEnded(token: string, lenderTime = '', answeredByLink = false) {
   const { exp = Infinity } = decodeToken(token) ?? {}

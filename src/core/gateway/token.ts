@@ -4,8 +4,8 @@ import { number, optional, parseOrUndefined, record, text, type Infer } from '@/
 const claims = record({ exp: optional(number), userName: optional(text) })
 
 /**
- * Returns the expiry time and the username in an access token. Undefined if the token can't be decoded. The signature
- * isn't checked.
+ * Returns the username in an access token, and when the token expires (`exp`, in seconds since 1970). Undefined if the
+ * token can't be decoded. The signature isn't checked.
  */
 export function decodeToken(token: string): Infer<typeof claims> | undefined {
   try {

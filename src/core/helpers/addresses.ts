@@ -72,8 +72,8 @@ export const getDistrictNameByLang = (language: LanguageCode = 'en', code?: Code
   findArea(code)?.[language === 'tc' ? 'labelChi' : 'label']
 
 /**
- * Returns the English names for two codes: of the large area as `districtEN`, and of the district in it as `areaEN`.
- * Addresses contain them in every language.
+ * Returns the English names of a large area (as `districtEN`) and of a district in it (as `areaEN`). Addresses contain
+ * them in every language.
  */
 export const getEnglishDistrictNames = (areaCode: Code, districtCode: Code, districtList: DistrictList) => ({
   districtEN: findArea(areaCode)?.label,
@@ -108,8 +108,8 @@ export const jobFormatter = (job: Job | null | undefined) =>
 const TITLES: Record<string, string> = { M: 'Mr.', F: 'Ms.' }
 
 /**
- * Returns the name for the greeting of a customer: "Mr. Tai Man" in English, "大文Mr." in Chinese. Returns the English
- * form too if neither the Chinese name nor the sex is known.
+ * Returns the name for the greeting of a customer: "Mr. Tai Man" in English, "大文Mr." in Chinese. In Chinese, a missing
+ * name leaves only the title. If the sex is unknown too, the English form is returned.
  */
 export function getGivenNameByLang(language: LanguageCode, user: Partial<ZolvaUserInfo>) {
   const title = TITLES[user.sex ?? ''] ?? ''

@@ -186,7 +186,7 @@ export const applicationRecord = {
 
 /**
  * Returns the progress of the submitted application in percent, now that it has reached `stage`. The progress never
- * decreases: the stored one counts if it is higher. Returns 0 if there is no record. Doesn't store the result.
+ * decreases: the stored one counts if it is higher. Returns 0 if none is stored. Doesn't store the result.
  */
 export async function calculateProgress(stage: StlStage) {
   const { progress } = (await applicationRecord.read()) ?? {}

@@ -107,7 +107,8 @@ const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
 
 /**
  * Returns a phone number without its country code, spaces and hyphens. `countryCode` is the code to remove, such as
- * "852". Some digits of the number may be masked.
+ * "852". Any other code is removed only after a "+" or before a space or hyphen. Without these, its digits may belong
+ * to the number. Some digits of the number may be masked.
  */
 export function toLocalNumber(number: string, countryCode: string) {
   const code = countryCode.replace(/\D/g, '') || '852'
@@ -171,8 +172,8 @@ export const booleanConvert = (answer: unknown) =>
 export const covertToBackendLangCode = (language: LanguageCode = 'tc') => (language === 'tc' ? 'zh_tw' : 'en_US')
 
 /**
- * Returns whether the form asks for industry, occupation and position. It does so for employed and self-employed
- * applicants.
+ * Returns whether the form asks applicants with this employment status for industry, occupation and position. It asks
+ * the employed and the self-employed.
  */
 export const checkShouldShowEmploymentDetail = (status: Text) =>
   status === 'selfEmployed' || status === 'employedFT' || status === 'employedPT'

@@ -22,8 +22,8 @@ export const isPermissionRefused = (result: PermissionResult) =>
   result === false || PERMISSION_FAILED_STATUS.includes(result)
 
 /**
- * Asks the user for permissions: for all of them on Android, and only for the first on iOS. In browsers, returns true
- * without a question.
+ * Asks the user for permissions: for all of them on Android, and only for the first on iOS. Check the result with
+ * `isPermissionRefused`: iOS returns a text, and 'denied' is truthy.
  */
 export async function requestPermissions(permissions: Permission[]): Promise<PermissionResult> {
   const [first] = permissions
@@ -32,7 +32,10 @@ export async function requestPermissions(permissions: Permission[]): Promise<Per
   return device.platform === 'ios' ? requestIosPermission(first) : true
 }
 
-/** Asks the user for access to the camera. `withMicrophone` asks for the microphone too, but only on Android. */
+/**
+ * Asks the user for access to the camera. `withMicrophone` asks for the microphone too, but only on Android. Check the
+ * result with `isPermissionRefused`.
+ */
 export const requestCameraPermission = (withMicrophone = false) =>
   requestPermissions(withMicrophone ? ['camera', 'microphone'] : ['camera'])
 

@@ -87,8 +87,8 @@ export const blobToBase64 = (blob: Blob) => readBlob(blob, 'readAsDataURL')
 export const blobToText = (blob: Blob) => readBlob(blob, 'readAsText')
 
 /**
- * Returns the prop `source` for an image, from a data URL, base64 text or a list of bytes. Text and bytes must be a
- * JPEG. Returns null for any other value.
+ * Returns the prop `source` for an image, from a data URL, base64 text or a list of bytes. Base64 text and bytes must
+ * be a JPEG. Returns null for any other value.
  */
 export function getImageSource(image: unknown) {
   if (!image) return null

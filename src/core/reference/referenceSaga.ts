@@ -43,12 +43,12 @@ import {
 } from './optionSlice'
 import { district, nationality } from './rows'
 
-/** Runs the saga that loads the districts. */
+/** Starts the watcher that loads the districts. */
 export function* rootDistrictSaga() {
   yield* onLatest(getDistrictList, getHkDistrictList)
 }
 
-/** Runs the sagas that load the lists for forms: occupations, banks, branches and nationalities. */
+/** Starts the watchers that load the lists for forms: occupations, banks, branches and nationalities. */
 export function* rootOptionSaga() {
   yield* onLatest(getOptionList, getOccupationOption)
   yield* onLatest(getBankList, getAllBankModels)

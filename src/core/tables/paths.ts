@@ -169,8 +169,9 @@ export const API_PATHS = {
 type Placeholder<Template> = Template extends `${string}{${infer Name}}${infer Rest}` ? Name | Placeholder<Rest> : never
 
 /**
- * Replaces the placeholders of a path by `values`. Each value stays one segment, so a value from a link can't lead to
- * another path. Throws for the values "." and "..". To append an id: fillPath(`${path}/{id}`, { id }).
+ * Replaces the placeholders of a path, such as `{id}`, by `values`. Each value stays one segment, so a value from a
+ * link can't lead to another path. Throws for the values "." and "..".
+ * To append an id: fillPath(`${path}/{id}`, { id }).
  */
 export function fillPath<Template extends string>(
   template: Template,

@@ -58,9 +58,9 @@ export function startContentSagas() {
 export const getCallsTo = (pathEnding: string) => lender.calls.filter(({ path }) => path.endsWith(pathEnding))
 
 /**
- * Changes the gateway's answers until the end of the test, for example to `{ status: 500 }`. `paths` are paths of the
- * lender's gateway, such as `auth/signIn`. With `held: true` there is no answer until the test calls the returned
- * function.
+ * Changes the gateway's answers until the end of the test, for example to `{ status: 500 }`. `paths` lack their
+ * beginning "/ovfmobilegateway/", as in "media/getMediaJson". With `held: true` there is no answer until the test calls
+ * the returned function, or ends.
  */
 export function changeAnswers(change: Omit<(typeof lender.switches)[number], 'path'>, ...paths: string[]) {
   const switches = paths.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` }))

@@ -1,9 +1,9 @@
 import { navigationRef, type PopUpParams } from '@/core/navigation'
 
 /**
- * Mocks the app's navigation, so that a test needs no screens. Returns two arrays that change while the test runs:
- * `alerts` has the parameters of the alerts that are open now, the latest last. `opened` has the names of all other
- * routes that the app has opened.
+ * Mocks the app's navigation, so that a test needs no screens. Returns two arrays that change while the test runs.
+ * `alerts` has the parameters of the open popups, the latest last. `opened` has the names of all screens that the app
+ * has opened.
  */
 export function mockNavigationRef() {
   const alerts: PopUpParams[] = []
