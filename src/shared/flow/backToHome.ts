@@ -32,7 +32,7 @@ export function backToHomeScreen(navigation: Navigation) {
 
 /**
  * Returns a function that asks the customer in a popup whether to give up an approved loan. If they confirm, it calls
- * `goHome`, which must open the home screen, and clears the data of the loan and of an unfinished application.
+ * `goHome`, which must open the home screen. It also clears the data of the loan and of an unfinished application.
  */
 export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
   const t = useTexts('loanOffer')
