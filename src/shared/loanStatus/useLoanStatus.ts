@@ -69,8 +69,8 @@ async function restoreProgress() {
 /**
  * Shows the stage of the application that was sent from this phone, as `handleLoanStage` does. Requests it from the
  * lender first. Without a reference number it can't, and shows that the application is being processed.
- * Resolves before the lender has answered: to false if there is no application to ask about, or if another customer is
- * logged in.
+ * Resolves before the lender has answered. The result is false if there is no application to ask about, or if another
+ * customer is logged in.
  * `silent`: the app asks by itself. Shows only a new stage or the first since the app started, and only on the home
  * screen. `continueOther` continues another application. The popup then has a button for it.
  */
