@@ -9,6 +9,6 @@ export const animation = (width: number, height: number, frames: number, ...part
   parts,
 })
 
-/** Creates the icon of a popup: 120 x 120, on a light blue disc. */
+/** Creates the animated icon of a popup: 120 x 120, on a light blue disc. `frames` is its length. */
 export const popupIcon = (frames: number, ...parts: Part[]) =>
   animation(120, 120, frames, fill('secondary_light', circle(60, 60, 56)), ...parts)

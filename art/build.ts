@@ -9,7 +9,7 @@ import type { Picture } from './picture'
 const ASSETS = join(__dirname, '../src/assets')
 const FOLDERS = ['icons', 'pictures', 'animations']
 
-/** Generates the content of all icons, pictures and animations. Returns it by path in `src/assets`. */
+/** Returns the content of all icons, pictures and animations, by their path in `src/assets`. Writes no files. */
 export function generateAssets(): Map<string, string> {
   const each = <T>(folder: string, ending: string, list: Record<string, T>, write: (name: string, one: T) => string) =>
     Object.entries(list).map(([name, one]) => [`${folder}/${name}.${ending}`, write(name, one)] as const)

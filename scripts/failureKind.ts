@@ -1,8 +1,10 @@
 import { stripVTControlCharacters } from 'node:util'
 
 /**
- * Why an end-to-end test failed. `wait`: something didn't appear or couldn't be pressed in time, which may be a race. `doubt`: the same, but
- * another number may have been shown in its place. `fault`: anything else.
+ * Why an end-to-end test failed:
+ * - `wait`: something didn't appear or couldn't be pressed in time, which may be a race.
+ * - `doubt`: the same, but another number may have been shown in its place.
+ * - `fault`: anything else.
  */
 export type FailureKind = 'wait' | 'doubt' | 'fault'
 
@@ -34,7 +36,7 @@ function classifyError(text: string): FailureKind {
   return hasNumber && (isMissing || !STAYED.test(message)) ? 'doubt' : 'wait'
 }
 
-/** Classifies the errors of one failed test. Unknown errors are faults. */
+/** Returns why a test failed, judging by its errors. A single `fault` among them decides, and after that a `doubt`. */
 export function classifyErrors(errors: { message?: string }[]): FailureKind {
   const kinds = errors.map(({ message = '' }) => classifyError(message))
   if (!kinds.length || kinds.includes('fault')) return 'fault'

@@ -32,5 +32,5 @@ export const INKS = {
 
 export type Ink = keyof typeof INKS
 
-/** Returns a colour as "#ff0000", or shortened as "#f00". */
+/** Returns a colour in hexadecimal form, such as "#fa0080". Shortens "#ff0000" to "#f00". */
 export const toHex = (ink: Ink) => INKS[ink].toLowerCase().replace(/^#(.)\1(.)\2(.)\3$/, '#$1$2$3')

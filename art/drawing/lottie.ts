@@ -172,7 +172,7 @@ function toLayers(part: Part, matrix: Matrix, opacity: number): Layer[] {
   return toLayers(rest.parts, multiply(matrix, getMatrix(rest)), opacity * ((rest.opacity as number) ?? 1))
 }
 
-/** Converts an animation to Lottie's JSON format. */
+/** Converts an animation to an object in Lottie's format, which is saved as JSON. */
 export function toLottie({ width, height, frames, rate, parts }: Animation) {
   const layers = toLayers(parts, IDENTITY, 1).reduce<Layer[]>((joined, layer) => {
     const below = joined[0]

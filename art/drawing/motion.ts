@@ -2,9 +2,9 @@ import { samplePath, type Point } from './path'
 import { keys } from './scene'
 
 /**
- * Returns a placement that moves a drawing along a path at constant speed and turns it into the direction of flight:
- * `place({ ...moveAlong('M0 0c…', 0, 40), pin }, plane)`. `from` and `to` are frames. `nose` is the direction in which
- * the drawing itself points, in degrees.
+ * Returns a placement that moves a drawing along a path at constant speed, and turns it to where it is moving.
+ * `from` and `to` are frames. `nose` is the direction in which the drawing itself points, in degrees.
+ * Example: `place({ ...moveAlong('M0 0c…', 0, 40), pin }, plane)`.
  */
 export function moveAlong(path: string, from: number, to: number, { steps = 12, nose = 0 } = {}) {
   const stops = samplePath(path, steps + 1)

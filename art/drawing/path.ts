@@ -166,9 +166,7 @@ export const round = (value: number, digits: number) => Number(value.toFixed(dig
 const joinNumbers = (numbers: number[]) =>
   numbers.map((n, i) => (i && n >= 0 ? ' ' : '') + String(n).replace(/^(-?)0\./, '$1.')).join('')
 
-/**
- * Writes the shortest path data for these contours, in relative coordinates. `digits` is the number of decimal places.
- */
+/** Writes these contours as short SVG path data. `digits` is the number of decimal places. */
 export function writePath(contours: Contour[], digits = 1): string {
   const snap = ([x, y]: Point): Point => [round(x, digits), round(y, digits)]
   let pen: Point = [0, 0]

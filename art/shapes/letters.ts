@@ -22,7 +22,10 @@ const GAP = 17
 /** The width of the strokes. */
 export const PEN_WIDTH = 11
 
-/** Returns the strokes of a text, each with its horizontal position, and the width of the text. */
+/**
+ * Returns the strokes of a text, each with its horizontal position, and the width of the text. Only the letters in
+ * `LETTERS` are available.
+ */
 export function getStrokes(text: string) {
   let x = 0
   const strokes = [...text].flatMap(letter => {

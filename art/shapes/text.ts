@@ -4,6 +4,7 @@ import { textOutlines } from './textOutlines'
 
 /**
  * Draws text in the app's own lettering, such as "Zolva". It is `width` wide, its middle is at x and its baseline at y.
+ * Only the letters of `letters.ts` are available.
  */
 export function wordmark(text: string, ink: Ink, width: number, [x, y]: Point): Part {
   const { strokes, width: natural } = getStrokes(text)
@@ -23,7 +24,7 @@ export function printedText(text: string, ink: Ink, size: number, [x, y]: Point)
   return place({ at: [x - (width * size) / 200, y], scale: size / 100 }, fill(ink, path))
 }
 
-/** Draws text on a rounded label, with this point in the middle. */
+/** Draws text as `printedText` does, on a rounded label in the colour `ground`. The middle of the label is at x, y. */
 export function textOnPill(text: string, ink: Ink, ground: Ink, size: number, [x, y]: Point): Part {
   const width = (getOutline(text)[0] * size) / 100 + size * 1.5
   return [

@@ -3,7 +3,6 @@ import { dashed, fill, line, rect, type Ink, type Part } from '../drawing'
 /** A town at a harbour, 390 x 190. Scenes can use its parts separately. */
 export const hillsBehind = 'M0 92c34-40 62-52 92-34 22-34 58-42 92-8 26-20 58-18 84 8 34-26 78-18 122 30v102H0z'
 export const hillsInFront = 'M0 112c50-34 94-30 128-8 40-24 86-20 122 4 46-26 96-18 140 8v74H0z'
-/** Returns the town's towers with their windows. */
 export const towersLeft = [
   rect(28, 86, 26, 66, 3),
   rect(60, 64, 22, 88, 3),
@@ -23,6 +22,7 @@ export const lights =
   'M270 84h16v5h-16zM270 98h16v5h-16zM270 112h16v5h-16zM306 102h16v5h-16zM306 116h16v5h-16zM342 88h10v5h-10z' +
   'M342 102h10v5h-10zM342 116h10v5h-10z'
 
+/** Returns the town's towers with their windows. */
 export const towers = (wall: Ink = 'white', light: Ink = 'secondary_200'): Part[] => [
   fill(wall, ...towersLeft, ...towersRight),
   fill(light, lights),

@@ -43,8 +43,8 @@ export function ThirdPartyDeclaration({ readonly = false, thirdPartyName }: Disc
 const STATEMENT = 'loanInformation:third_party_agent_consent_checkbox_1'
 
 /**
- * Returns the text of a checkbox that declares that the third party `referralName` arranged the loan: formatted as
- * `label`, and as plain text for screen readers as `spoken`.
+ * Returns the text of the checkbox for a loan that the third party `referralName` arranged. `label` is formatted,
+ * `spoken` is plain text for screen readers.
  */
 export const getThirdPartyLabel = (referralName: string) => ({
   label: (

@@ -15,7 +15,7 @@ export type StatementParagraph = { text?: string; media?: string }
 type Texts = Partial<Record<string, string | null>>
 const texts = (): Texts => termTextsSelector(store.getState())
 
-/** Opens the lender's privacy policy in the PDF viewer. Requests the file before that, so that it shows sooner. */
+/** Opens the lender's privacy policy in the PDF viewer. Starts loading the file first, so that it shows sooner. */
 export function openPrivacyPolicy() {
   if (!mediaListSelector(store.getState()).some(file => file[PRIVACY_POLICY_KEY]))
     store.dispatch(getMediaFile(PRIVACY_POLICY_KEY))

@@ -12,10 +12,10 @@ import { clearDataAfter } from './clearDataAfter'
 
 type Navigation = NavigationProp<ParamListBase>
 
-/** Replaces the current screen with the home screen. The screens below it stay. */
+/** Replaces the route on top, which may be a popup, with the home screen. The screens below it stay. */
 export const replaceWithHome = ({ dispatch }: Navigation) => dispatch(StackActions.replace(ROUTES.HomeScreen))
 
-/** Closes all screens of this stack and opens the home screen. If that fails, replaces the current screen with it. */
+/** Closes all screens of this stack and opens the home screen. If that fails, does the same as `replaceWithHome`. */
 export function resetToHome(navigation: Navigation) {
   try {
     navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: ROUTES.HomeScreen }] }))
@@ -32,7 +32,7 @@ export function backToHomeScreen(navigation: Navigation) {
 
 /**
  * Returns a function that asks the customer in a popup whether to give up an approved loan. If they confirm, it calls
- * `goHome`, which must open the home screen, and clears the data of the loan and of an unfinished application.
+ * `goHome`, which must open the home screen. It also clears the data of the loan and of an unfinished application.
  */
 export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
   const t = useTexts('loanOffer')

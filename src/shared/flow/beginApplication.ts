@@ -19,7 +19,8 @@ function replaceApplication(keptScreen?: string) {
 
 /**
  * Prepares a new application: clears the previous one, closes its screens except the one in front, and records who
- * applies. Opens no screen. Call it before the first step of every new application opens.
+ * applies. On tablets the new one skips the identity check. Opens no screen. Call it before the first step of every new
+ * application opens.
  */
 export function beginApplication() {
   replaceApplication(getFocusedRoutes().at(-1)?.name)
@@ -30,8 +31,9 @@ export function beginApplication() {
 
 /**
  * Prepares to repeat the identity check of a submitted application. Clears the application that was being filled in,
- * and opens no screen. `check` has the reference number of the submitted application, and the lender's permission as
- * its `token`.
+ * and closes its screens except `TnC`, where the check starts. Opens no screen.
+ * `check` has the reference number of the submitted application. Its `token` is the lender's permission, or '' until
+ * that arrives.
  */
 export function restartIdentityCheck(check: IdvState['retakeIdvSecret']) {
   replaceApplication(ROUTES.TnC)

@@ -101,8 +101,8 @@ const KEPT_AFTER = {
 export type ClearingEvent = keyof typeof KEPT_AFTER
 
 /**
- * Clears what must not survive this event in the store and in the forms. `KEPT_AFTER` lists what survives each event. A
- * logout also clears the secrets in memory and the phone's storage, except the keys that `outlivesLogout` names.
+ * Clears the store and the forms after this event, except what `KEPT_AFTER` lists for it. A logout also clears the
+ * secrets in memory and the phone's storage, except the keys that `outlivesLogout` names.
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))

@@ -22,8 +22,8 @@ export function startOver(name: RouteName, ...pages: readonly Page[]) {
 }
 
 /**
- * Closes all screens and opens the home page that the user used last. If that lies in the account area, opens the
- * area's first screen instead.
+ * Closes all screens, and opens the home screen or the account area, depending on which of them the user saw last. The
+ * account area opens at its first screen.
  */
 export function resetToHomePage() {
   const { homePage } = store.getState().app
@@ -32,8 +32,8 @@ export function resetToHomePage() {
 }
 
 /**
- * Goes back to the home page that the user used last, and closes the screens above it. If the home page no longer
- * exists, its stack opens at the first screen.
+ * Goes back to the home page that the user saw last, and closes the screens above it. That is the home screen, or a
+ * main screen of the account area. If a login or logout has removed that one, the area opens at its first screen.
  */
 export function goToHomePage() {
   const { homePage } = store.getState().app
@@ -42,8 +42,9 @@ export function goToHomePage() {
 }
 
 /**
- * Closes all screens, opens the home page, and clears the data of all flows. If a link had started a repeated identity
- * check, also clears the status of that application, unless this phone has stored an application.
+ * Ends the open flow: opens the home page as `resetToHomePage` does, and clears the data of all flows.
+ * A link may have started the identity check of an application that this phone hasn't stored. Its status is then
+ * cleared too, so that the home screen doesn't show it.
  */
 export async function resetSwaFlow() {
   const { isRouteFromDeepLink } = store.getState().app
@@ -57,7 +58,7 @@ const hasStoredApplication = () => applicationRecord.read().then(Boolean, () => 
 
 /**
  * Does the same as `resetSwaFlow` for a user who gives up a flow, and stops the session timer. Call it only from a
- * button that `commits`.
+ * button with the prop `commits`, which can't be pressed by accident.
  */
 export function quitSwaFlow() {
   expectCommittingPress()

@@ -162,8 +162,8 @@ const formsOf = (flows: readonly Flow[]) =>
   flows.flatMap(({ forms = [] }) => forms.flatMap(form => [form, RESUME_TEMP_PREFIX + form]))
 
 /**
- * Clears the forms of the account area and of all flows, except flows whose slices are all keys of `kept`. Flows
- * without slices keep their forms, too.
+ * Clears the forms of the account area, and of the flows whose data is cleared. A flow's forms stay if `kept` contains
+ * all its slices, or if it has none.
  */
 export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: unknown }) {
   const keptFlows = ALL_FLOWS.filter(({ slices = {} }) => Object.keys(slices).every(name => name in kept))
@@ -174,8 +174,8 @@ export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: u
 export const clearAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL_FLOWS) } })
 
 /**
- * Returns the flow that a screen belongs to, or undefined for a screen of no flow, such as most of the account area.
- * `routeKey` is the key of the screen's route, which may lie in a nested stack.
+ * Returns the flow that a screen belongs to. Undefined for most of the account area, and for `GenericOtp`, which
+ * several flows share. `routeKey` is the key of the screen's route, which may lie in a nested stack.
  */
 export function getFlowOfRoute(routeKey: string): Flow | undefined {
   const path = navigationRef.isReady() ? pathTo(routeKey, navigationRef.getRootState()) : []
@@ -209,8 +209,8 @@ const isOf = (customerId: string | null, flow: Flow) =>
   (flow === FLOWS.application ? store.getState().customer.accountHolder === customerId : openFlows.get(flow))
 
 /**
- * Returns whether a flow is open that the logged-in customer hasn't started. For a visitor, any open flow counts. Such
- * a flow must still end after the idle time, so the session timer has to run.
+ * Returns whether a flow is open that the logged-in customer hasn't started. Without a login, any open flow counts. The
+ * session timer must run for such a flow, so that the next user of the phone doesn't see it.
  */
 export function isVisitorFlowOpen() {
   const customerId = getLoggedInCustomerId(store.getState())
@@ -223,8 +223,10 @@ const isScreenOf = ({ screens, otpUsages = [] }: Flow, { name, params }: Page) =
     : (screens as readonly string[]).includes(name)
 
 /**
- * Records which flows are open. Clears the data of a flow when its last screen has closed, unless the flow
- * `outlivesScreens`. Call it with the state of the `swa` stack whenever that changes.
+ * Records which flows are open. Clears the data of a flow when its last screen has closed. Only an application keeps
+ * its data, because it can be continued (`outlivesScreens`).
+ * Call it whenever the `swa` stack changes, with the state of that stack. It contains nearly all screens outside the
+ * account area.
  */
 export function trackOpenFlows({ routes }: { routes: readonly Page[] }) {
   for (const flow of ALL_FLOWS) {
@@ -235,17 +237,18 @@ export function trackOpenFlows({ routes }: { routes: readonly Page[] }) {
 }
 
 /**
- * Ends all flows that this customer has started: closes their screens and clears their data. The flows of visitors stay
- * open. Does nothing for null, which stands for a visitor.
+ * Ends the flows that the logged-in customer has started: closes their screens and clears their data. An application
+ * ends only if it belongs to `customerId`. Flows that were started without a login stay open.
+ * Does nothing if `customerId` is null, because then nobody was logged in.
  */
 export function endFlowsOfCustomer(customerId: string | null) {
   endFlows(ALL_FLOWS.filter(flow => isOf(customerId, flow)))
 }
 
 /**
- * Call it before a route opens. If the route belongs to a flow that was left open and isn't in front, ends that flow,
- * because its data may be another person's. Applications don't end here, but in `beginApplication`. If the route is the
- * account area, closes what a visitor has left open there.
+ * Ends what was left open, because its data may be another person's. Call it before a route opens:
+ * - A screen of a flow: ends that flow, unless it is in front. An application ends in `beginApplication` instead.
+ * - The account area: closes the screens that a visitor has left open there, unless the area is in front.
  * `routeNames` are the names of the routes that will open, from the outermost one.
  */
 export function endAbandonedFlow(routeNames: readonly string[]) {
@@ -289,16 +292,16 @@ export function closeApplicationScreens(kept?: string) {
 }
 
 /**
- * Closes the screens of the flow `access`, which lead into an account. Call it when they aren't needed any more: after
- * a login, or once the one-time password was accepted.
+ * Closes the screens that give access to an account (`FLOWS.access`), where they are open outside the account area.
+ * Call it when they aren't needed any more: after a login, or once the one-time password was accepted.
  */
 export function closeAccessScreens() {
   if (openFlows.has(FLOWS.access)) endFlows([FLOWS.access])
 }
 
 /**
- * Call it at each login. Closes the screens of the flow `access`. If the open application belongs to another customer,
- * ends all flows of that customer, and records the new one as the next applicant.
+ * Closes the screens of `FLOWS.access` after a login. If another customer has started an application, also ends that
+ * and the other flows that were started after a login. The next application then belongs to `customerId`.
  */
 export function endFlowsAtLogin(customerId: string) {
   closeAccessScreens()

@@ -15,9 +15,9 @@ export type RouteOpenerProps = {
 const NONE: PendingRoutes = { notiRoute: undefined, notiSubsequentRoute: undefined }
 
 /**
- * Returns the screen that `LegitimateRoute` must open now for a tapped push message (`goTo`), and the routes that are
- * still pending after that (`remaining`). `goTo` may be a step on the way, such as the login. Returns undefined if
- * nothing is pending for this screen.
+ * Returns which screen must open next for a tapped push message (`goTo`): the one that the message is about, or a step
+ * on the way, such as the login. `remaining` are the routes that are still pending after that. Returns undefined if
+ * nothing is pending. Only `LegitimateRoute` calls this, which then opens the screen.
  */
 export function resolvePendingRoute(
   pending: PendingRoutes,

@@ -10,8 +10,8 @@ import { PopUpAnimation } from '@/ui/popups/PopUpAnimation'
 const routeTo = (route: RouteName) => navigate(route)
 
 /**
- * Shows an alert that the entered data is invalid, or with `serverError` that the system is busy. The button opens
- * `route`, or only closes the alert.
+ * Shows an alert that the entered data is invalid, or with `serverError` that the system is busy. Its button opens
+ * `route`. Without `route` it only closes the alert.
  */
 export function showErrorDialog({ serverError = false, route }: { serverError?: boolean; route?: RouteName } = {}) {
   showAlert(

@@ -17,7 +17,7 @@ type TimerOptions = { onTimeout: () => void; timeoutInMinutes?: number }
 
 /**
  * Waits two seconds, then calls `show`, which must open the alert of an expired session and call `onAnswer` when its
- * button is pressed. If a link is opened before that, skips the alert and calls `onAnswer` at once.
+ * button is pressed. If a link is opened during the two seconds, skips the alert and calls `onAnswer` at once.
  */
 export function showSessionExpiry(show: (onAnswer: () => void) => void, onAnswer: () => void) {
   const timer = setTimeout(() => {
@@ -78,7 +78,7 @@ export function stopTimer() {
 }
 
 /**
- * Restarts the idle time. If the idle time has already run out, ends the session instead. Does nothing while the timer
+ * Counts the idle time from now on. If it has already run out, ends the session instead. Does nothing while the timer
  * is stopped.
  */
 export function restartTimer() {
@@ -97,8 +97,8 @@ function getActiveRouteState(level?: Level): Level | undefined {
 }
 
 /**
- * Call it after each navigation. Restarts the idle time, and starts or stops the timer as the new screen needs. `state`
- * is the state of the stack that has changed. Returns the name of its focused screen.
+ * Restarts the idle time after a navigation, and starts or stops the session timer if the new screen requires it.
+ * `state` is the state of the stack that has changed. Returns the name of the screen in front there.
  */
 export function updateSessionTimer(timer: ReturnType<typeof useSessionTimer>, state: Level) {
   const focused = state.routes?.[state.index ?? -1]

@@ -9,7 +9,8 @@ import { useEffect, useRef } from 'react'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
- * Returns a function that closes the screen that uses this hook, even if other screens lie above it. Those stay open.
+ * Returns a function that closes the screen that uses this hook. Screens above it stay open. The lowest screen of a
+ * stack can't be closed.
  */
 export function useCloseThisScreen() {
   const { dispatch, getState } = useNavigation<NavigationProp<ParamListBase>>()

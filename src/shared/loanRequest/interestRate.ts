@@ -8,9 +8,9 @@ import { API_PATHS } from '@/core/tables/paths'
 const { preapproval } = API_PATHS.mobile
 
 /**
- * Requests the interest rate for this amount and number of monthly instalments. The data of the answer is the rate in
- * percent a month. An answer without a rate is a failure, not a rate of 0. `silent`: the app shows no message if the
- * request fails.
+ * Requests the interest rate for this amount and number of monthly instalments. The `data` of the answer is the rate in
+ * percent a month. An answer without a rate counts as a failure, not as a rate of 0. With `silent`, the app shows no
+ * message if the request fails.
  */
 export function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
   const request = { loanCode: '01', loanAmount, numberOfInstalment }

@@ -27,9 +27,10 @@ type StageReaction = Partial<StageReport> & {
 }
 
 /**
- * Shows the stage of an application in a popup. Its button leads to what comes next, such as the loan offer. If the app
- * has asked for the stage by itself (`silent`), most stages show only if they are new.
- * If the application has ended and was sent from this phone, also removes it from the phone. If it ended with a loan,
+ * Shows the stage of an application, usually in a popup. The popup's button leads to what comes next, such as the loan
+ * offer. `silent`: the app has requested the stage by itself. Then most stages are shown only if they are new
+ * (`triggerPopUp`).
+ * If an application that was sent from this phone has ended, also removes it from the phone. If it ended with a loan,
  * opens the referral programme instead of the popup.
  */
 export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOther, ...report }: StageReaction) {

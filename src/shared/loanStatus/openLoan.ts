@@ -9,10 +9,7 @@ import { FLOWS } from '@/shared/flow/flows'
 /** The fields that open an application without a login. */
 export const APPLICATION_KEY_FIELDS = ['referenceNumber', 'nonce', 'nonceCreateDate'] as const
 
-/**
- * Converts the application that is stored on this phone into the form that `openLoan` takes. With it, the loan offer
- * needs no login.
- */
+/** Converts the application that is stored on this phone for `openLoan`. With it, the loan offer needs no login. */
 export const toStlApplication = (record: ApplicationRecord): StlApplication => ({
   requestType: 'NONCE',
   ...pick(record, [...APPLICATION_KEY_FIELDS, 'customerId', 'dob', 'mobile']),

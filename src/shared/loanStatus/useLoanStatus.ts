@@ -32,9 +32,8 @@ function isOfAnotherCustomer({ customerId }: ApplicationRecord) {
 }
 
 /**
- * Returns the progress in percent of the application that was sent from this phone (`loanProgress`), and whether the
- * lender is being asked for its stage (`isLoading`). The progress is 0 if there is no application, or if another
- * customer is logged in. Reads it again when the screen gets focus.
+ * Returns the progress in percent of the application that was sent from this phone (`loanProgress`). It is 0 if there
+ * is no application, or if another customer is logged in. `isLoading`: the lender is being asked for a stage.
  */
 export function useLoanStatus() {
   const isFocused = useIsFocused()
@@ -68,9 +67,12 @@ async function restoreProgress() {
 }
 
 /**
- * Requests the stage of the application that was sent from this phone. A popup shows it once the lender has answered.
- * Returns false if there is no application to ask about, or if another customer is logged in. `silent`: shows only a
- * new stage, and only on the home screen. `continueOther` adds a button that continues another application.
+ * Shows the stage of the application that was sent from this phone, as `handleLoanStage` does. Requests it from the
+ * lender first. Without a reference number it can't, and shows that the application is being processed.
+ * Resolves before the lender has answered. The result is false if there is no application to ask about, or if another
+ * customer is logged in.
+ * `silent`: the app asks by itself. Shows only a new stage or the first since the app started, and only on the home
+ * screen. `continueOther` continues another application. The popup then has a button for it.
  */
 export async function getLatestStatus(silent = false, continueOther?: () => void) {
   const sent = await applicationRecord.read()
@@ -100,9 +102,9 @@ type RequestOptions = {
 }
 
 /**
- * Requests the stage of any application, and shows it in a popup if the same screen is still in front. If the lender
- * doesn't know the application any more, shows an alert, and removes it from this phone. Push messages and links may be
- * about an application that was sent from another device.
+ * Requests the stage of an application, which may have been sent from another device. Shows it as `handleLoanStage`
+ * does, unless the customer has opened another screen or popup meanwhile.
+ * If the lender doesn't know the application any more, shows an alert, and removes the application from this phone.
  */
 export function requestAndShowStage(
   request: ApplicationKey,
@@ -130,9 +132,9 @@ export function requestAndShowStage(
 }
 
 /**
- * Shows the status of the application that was sent from this phone. Returns false if there is none to show, so that a
- * new application can start. If the status can't be requested any more, removes the application from the phone.
- * `continueOther` adds a button that continues another application.
+ * Shows the stage of the application that was sent from this phone, as `getLatestStatus` does. Resolves to false if
+ * there is none to show, so that a new application can start. If the phone has lost the key to the application, also
+ * removes it. `continueOther` adds a button that continues another application.
  */
 export async function showApplicationStatus(continueOther?: () => void) {
   // A link can call this before any screen has read the phone's storage.

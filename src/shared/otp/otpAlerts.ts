@@ -2,7 +2,7 @@ import { showAlert } from '@/core/alerts'
 
 const confirm = { primaryBtnTitle: 'common:confirm' } as const
 
-/** Shows an alert that the system is busy. */
+/** Shows an alert that the system is busy, after a request about a one-time password has failed. */
 export const showOtpFailure = () =>
   showAlert({ header: 'common:ALERT.TITLE_ALERT', message: 'common:SERVER_ERROR', ...confirm })
 

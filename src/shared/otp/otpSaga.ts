@@ -87,9 +87,11 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 }
 
 /**
- * Sends a one-time password to the older gateway interface, which checks it. If it is correct, opens the screen
- * `linkPath`, unless the customer has left this one. If it is wrong, only stores that. Any other failure shows an
- * alert.
+ * Sends a one-time password to the older gateway interface, which checks it:
+ * - Correct: opens the screen `linkPath`, unless the customer has opened another one meanwhile.
+ * - Wrong: only stores that, and the screen shows it.
+ * - Any other failure: shows an alert.
+ * Also calls `successCallback` or `failCallback` of the payload.
  */
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, beforeNext, successCallback, failCallback } = payload

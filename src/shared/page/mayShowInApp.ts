@@ -16,10 +16,10 @@ const canLoad = (address: string) =>
   !(device.platform === 'android' && /^[^?#]*\.pdf([?#]|$)/i.test(address))
 
 /**
- * Returns whether the app shows a web page itself. If it can't, opens the page in the phone's browser, calls
- * `onOutside` and returns false. If `mayLoad` forbids the page, only returns false.
- * On Android, a page in the app gets the camera and the microphone without a question, once the app has these
- * permissions. So only the lender's own pages show in the app there.
+ * Returns whether the app may show a web page itself. If not, opens the page outside the app and calls `onOutside`. If
+ * `mayLoad` forbids the page, only returns false.
+ * On Android, only the lender's own pages show in the app. Others would get the camera and the microphone without a
+ * question, once the app has these permissions.
  */
 export function mayShowInApp(address: string, { mayLoad, onOutside }: Pick<PageFrameProps, 'mayLoad' | 'onOutside'>) {
   if (!mayLoad(address)) return false

@@ -12,8 +12,8 @@ type Download = {
 }
 
 /**
- * Saves a file on the phone, and shows a toast with the result. Does nothing without `base64String`, the file in
- * base64.
+ * Saves a file for the user, and shows a toast with the result. `base64String` is the file in base64. Without it, does
+ * nothing.
  */
 export async function downloadFile({
   base64String,

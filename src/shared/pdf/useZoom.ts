@@ -10,8 +10,9 @@ type Point = { x: number; y: number }
 
 /**
  * Lets the user zoom a PDF document that scrolls in `frame`: with two fingers, a double tap, Ctrl and the wheel, or the
- * keys + - 0. Returns the `width` of its pages in CSS pixels, which is never less than fits into `frame`. `drawnWidth`
- * follows it after a short pause: draw the pages for this width, so that they aren't drawn at each step.
+ * keys + - 0. Returns the `width` of its pages in CSS pixels. At the lowest zoom they just fit into `frame`.
+ * `drawnWidth` follows `width` after a short pause. Draw the pages for `drawnWidth`, so that they aren't drawn at each
+ * step.
  */
 export function useZoom(frame: RefObject<HTMLElement | null>) {
   const [pageWidth, setPageWidth] = useState(0)

@@ -24,7 +24,7 @@ const BRANCH_MAPPING: Readonly<Record<string, string>> = { [BRANCH.ECD]: 'ima', 
 
 /**
  * Returns the message with which a customer refers friends. It ends with a link that brings the referral code into the
- * app. The branch that paid out the customer's last loan (`lastDbBranch`) decides which page the link opens. Without a
+ * app. `lastDbBranch`, the branch that paid out the customer's last loan, decides which page the link opens. Without a
  * code, the link leads to the referral programme.
  */
 export function constructShareMgmMessage(lng: LanguageCode, referralCode: string, lastDbBranch: string) {
@@ -34,7 +34,7 @@ export function constructShareMgmMessage(lng: LanguageCode, referralCode: string
   return i18n.t('mgm:canned_message_logged_in', { lng, url, referralCode })
 }
 
-/** Copies this message for friends, and shows a toast with the result. */
+/** Copies the message for friends, and shows a toast with the result. */
 export async function copyMgmMsgToClipboard(message: string) {
   try {
     await copyText(message)
@@ -57,7 +57,7 @@ async function shareMessage(message: string) {
 
 /**
  * Opens the share sheet with the message for friends, and copies the message too. If the customer hasn't accepted the
- * terms of the referral programme yet, opens these first.
+ * terms of the referral programme yet, opens these first. The share sheet then opens once they accept.
  */
 export async function handleShare(...details: Parameters<typeof constructShareMgmMessage>) {
   const isHere = trackCurrentScreen()

@@ -8,7 +8,7 @@ const FORMATS = ['JPG', 'JPEG', 'PNG', 'PDF']
 
 const formatOf = (type: string) => type.slice(type.lastIndexOf('/') + 1)
 
-/** Returns why the lender wouldn't accept a file, as the key of a text. Undefined if the file is fine. */
+/** Returns the key of a text that says why the lender wouldn't accept a file. Undefined if the file is fine. */
 export function getFileError({ size, type }: Pick<PickedFile, 'size' | 'type'>): TextKey | undefined {
   if (!size) return 'documentSubmission:error_file_empty'
   if (size > MAX_FILE_SIZE) return 'documentSubmission:error_file_size_limit'
@@ -25,8 +25,8 @@ type Kind = { docType: string; lowercase: boolean }
 
 /**
  * Turns a picked file into the record that forms store. `docType` is the kind of document, and `others` are the files
- * of the same kind. The file gets a name such as "addressproof_2.pdf", with a number that `others` don't have.
- * `lowercase`: the kind is written in lower case there.
+ * of the same kind. The record has a file name such as "addressproof_2.pdf", with a number that `others` don't have.
+ * `lowercase`: the kind is written in lower case in that name.
  */
 export function toUploadedDocument(
   { docType, lowercase }: Kind,
