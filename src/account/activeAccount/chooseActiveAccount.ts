@@ -10,10 +10,11 @@ type ChoiceState = Pick<
 export const isActivated = ({ effectBy }: ZolvaAccount) => !!effectBy
 
 /**
- * Chooses the account to make active (`active`) when the accounts have loaded, and sorts those to list (`accounts`).
- * A link can ask for an account by `preselectAccountNo`. If that account isn't there or isn't activated, the one with
- * the largest overdue balance is chosen. Without a link or an overdue account, a reload keeps the active account, and a
- * login takes the first in the list.
+ * Returns the account to make active (`active`) when the accounts have loaded, and the sorted list (`accounts`).
+ * - After a link to an account (`preselectAccountNo`): that account, or else the overdue one with the largest balance.
+ *   Accounts that aren't activated don't count.
+ * - Without a link, or if neither exists: after a login the first in the list, after a reload the same account as
+ *   before.
  */
 export function chooseActiveAccount(
   { accountDetails }: Pick<ZolvaUserInfo, 'accountDetails'>,

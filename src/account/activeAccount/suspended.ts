@@ -5,7 +5,7 @@ import { i18n } from '@/i18n/translator'
 
 export const isSuspended = (account?: ZolvaAccount | null) => account?.accountStatus === 'SUSPENDED'
 
-/** Shows a popup which says that the customer can't draw money from a suspended account. */
+/** Shows a popup that the account is suspended, with the number of the hotline. */
 export const showSuspendedNotice = () =>
   navigate(ROUTES.PopUp, {
     header: i18n.t('zolvaHome:suspended_popup_title'),

@@ -26,10 +26,14 @@ import {
 const FINGERPRINT_CHECK_LIMIT = 5000
 
 /**
- * Asks for a fingerprint or face. A customer who is logged out is then logged in with the stored login, and `nextRoute`
- * opens. For a customer who is logged in, the biometric login is switched on.
- * If that isn't possible, for example because no fingerprint is enrolled or no password is stored, an alert or the
- * login screen opens instead.
+ * Asks for a fingerprint or face. What follows depends on the customer:
+ * - Logged out: they are logged in with the stored login, and `nextRoute` opens.
+ * - Logged in: the biometric login is switched on.
+ *
+ * If that isn't possible, an alert or the login screen opens instead. If the customer cancels, nothing is shown, and
+ * the `BiometricLogin` screen closes.
+ * The biometric login is switched off if the phone can't check fingerprints or faces. The same happens if a customer is
+ * logged out and the phone's fingerprints have changed.
  */
 export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof promptBiometry>) {
   try {

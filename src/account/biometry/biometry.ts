@@ -44,7 +44,7 @@ export const isLastLoginByPasskey = async () => (await getStoredLogin())?.passwo
 
 /**
  * Switches the biometric login off on this phone and removes its key. The stored login stays. Throws if neither the key
- * nor the flag that stores it as on can be removed.
+ * nor the stored flag `BIOMETRIC_LOGIN` can be removed.
  */
 export function* handleBiometryDeactivation() {
   yield* put(setBiometryActive(false))
@@ -60,8 +60,8 @@ export function* handleBiometryDeactivation() {
 }
 
 /**
- * Switches the biometric login off, and discards the questions about it that wait for the next login. The stored login
- * stays. Call it before another customer uses this phone.
+ * Switches the biometric login off, and cancels the questions about it that the next login would bring up. The stored
+ * login stays. Call it before another customer uses this phone.
  */
 export function* clearBiometricLogin() {
   yield* handleBiometryDeactivation()
@@ -75,9 +75,9 @@ export function* clearBiometricLogin() {
 
 /**
  * Stores the login, so that the biometric login can repeat it. After a passkey login, `password` must be `NO_PASSWORD`.
- * Throws if the phone can't store it.
- * If the stored login is another customer's, or the new one used a passkey, the biometric login is switched off first.
- * Otherwise a fingerprint that was set up for one account would open another.
+ * May throw if the phone's storage is full.
+ * First switches the biometric login off if the stored login is another customer's, or if the new one used a passkey. A
+ * fingerprint that was set up for one account must not open another.
  */
 export function* storeLogin(username: string, password: string) {
   let letOthersAsk = () => {}

@@ -18,8 +18,9 @@ const reference = (given: unknown) =>
   parseOrUndefined(record<RequestReference>({ referenceNumber: optional(text) }), given) ?? {}
 
 /**
- * Uploads a request with its documents in one multipart call. Returns the lender's answer with the request's reference
- * number. Each field of `json` is sent as a part of its own. `token` is the customer's access token.
+ * Uploads a request with its documents in one multipart call. Each field of `json` is sent as a part of its own.
+ * `token` is the customer's access token.
+ * Returns the lender's answer. Its data may contain the request's reference number.
  */
 export const sendWithDocuments = (
   path: string,

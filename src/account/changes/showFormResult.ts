@@ -5,8 +5,8 @@ import { toast } from '@/ui/feedback/toast'
 import { closeFormPopup } from './useCloseWhenReopened'
 
 /**
- * Replaces the screens of a submitted form by its result screen, so that Back can't return to the form. The arguments
- * are those of `replaceFormWithResult`.
+ * Replaces the screens of a submitted form with its result screen, so that Back can't return to the form. Pass the
+ * form's screens, the last one last, then the result screen and its parameters.
  * If the customer has closed the form or opened another screen since, a toast confirms the request.
  */
 export function showFormResult<Name extends RouteName>(

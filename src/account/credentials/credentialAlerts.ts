@@ -52,8 +52,7 @@ const REFUSALS = {
 
 /**
  * Shows an alert that says why the lender doesn't recognise a customer, unless a message was already shown. After too
- * many attempts, or for an unknown reason, it says to try again after a minute. If the answer has no status, it says
- * that the system is busy.
+ * many attempts, or for an unknown reason, the alert asks the customer to try again.
  */
 export const showIdentityRefusal = (answer: Failure) =>
   showFailure(

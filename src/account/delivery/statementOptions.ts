@@ -10,8 +10,8 @@ const SPELLINGS: Record<StatementOption, readonly string[]> = {
 }
 
 /**
- * Returns the statement option that the gateway means: it writes `email` as "E", "email" or "EMAIL", for example.
- * Returns undefined for any other text.
+ * Returns the statement option for a text from the gateway, such as `email` for "E", "email" or "EMAIL". Returns
+ * undefined for any other text.
  */
 export const parseStatementOption = (eStatement = '') =>
   Object.values(StatementOption).find(option => SPELLINGS[option].includes(eStatement))

@@ -3,7 +3,10 @@ import { onLatest } from '@/core/sagaWatchers'
 import { DeviceBindingService } from './deviceBindingService'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 
-/** Handles the redux action that releases an account from the device that it is bound to. */
+/**
+ * Handles the redux action `deviceBindingPersonalInfoVerification`. Without a `nonce`, it checks the customer's
+ * identity. With the nonce of a one-time password, it releases the account from its device.
+ */
 export function* deviceBindingSaga() {
   yield* onLatest(deviceBindingPersonalInfoVerification, deviceBindingPersonalInfoVerificationSaga)
 }

@@ -10,7 +10,7 @@ export type CompanyForm = FormValues[typeof COMPANY_FORM]
 const joinInOneLine = (...parts: (string | null | undefined)[]) => parts.filter(Boolean).join(' | ')
 
 /**
- * Returns the name of the employment status, such as `retired`, in the app's language. Without a status, returns it
+ * Translates an employment status, such as `retired`, into the app's language. Returns an empty or missing status
  * unchanged.
  */
 export const translateEmploymentStatus = (status: string | undefined) =>
@@ -37,7 +37,10 @@ export function occupationInfoFormatter({
   )
 }
 
-/** Returns the phone number and the address of the customer's office in one line, separated by "|". */
+/**
+ * Returns the phone number and the address of the customer's office in one line, such as "+852 2123 4567 | Room 12,
+ * 3/F, 25 Harbour Road, …". Missing parts are left out.
+ */
 export const companyInfoFormatter = (company: CompanyForm) =>
   joinInOneLine(formatPhone(company.officeTel), formattedCompanyAddress(company, 'Room '))
 

@@ -11,10 +11,11 @@ import { showAlert } from '@/core/alerts'
 const clearFlag = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
 
 /**
- * Shows the questions about the biometric login that have waited for the customer to log in. Does nothing if there are
- * none. The promise rejects if the phone's storage can't be read.
- * The first question is whether to switch it on again, after a new password or fingerprint has switched it off. The
- * second is whether to switch it off, because the customer pressed its switch while logged out.
+ * Asks a question about the biometric login that has waited for the customer to log in. Does nothing if none waits. The
+ * promise rejects if the phone's storage can't be read.
+ * - Switch it on again? A new password or fingerprint had switched it off.
+ * - Switch it off? The customer had pressed its switch while logged out. If both wait, this one follows when the
+ *   customer declines the first.
  */
 export async function showPendingBiometryPrompts() {
   if (!(await isStoredFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()

@@ -26,9 +26,8 @@ const getPostLoginScreens = ({
 ]
 
 /**
- * Opens the screens that come between a login and the account home, such as an offer of a passkey. `params` say which.
- * The next one opens whenever the account home gets the focus. Returns true once none is left, and the account home can
- * be shown.
+ * Opens the screens that `params` ask for after a login, such as an offer of a passkey, before the account home shows.
+ * Each one opens when the account home gets the focus. Returns true once none is left.
  * Also shows a toast if the login has bound the account to this device.
  */
 export function usePostLoginScreens(params: PostLoginPromptParams = {}) {

@@ -6,8 +6,9 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
  * Calls `onVisit` whenever the customer comes to the calling screen. If `includesFirst` is false, the first time
- * doesn't count. Closing a popup above the screen never counts. Otherwise the error alert of a request would repeat
- * that request.
+ * doesn't count.
+ * Closing a popup above the screen never counts. If it did, closing the error alert of a request would repeat the
+ * request.
  * Returns a function that returns whether the customer has left the screen for another one.
  */
 export function useOnScreenVisit(onVisit: () => void, includesFirst = true) {

@@ -6,9 +6,9 @@ import { ROUTES } from '@/core/tables/routes'
 import { openAccountDetails } from '@/ui/html/openHtmlLink'
 
 /**
- * Opens a link from an inbox message. The link in a payment reminder opens the details of its account. A customer who
- * is logged out must log in first.
- * Other web, contact and app links are opened by the phone. All others are ignored.
+ * Opens a link from an inbox message. The link in a payment reminder opens the details of its account, after a login if
+ * needed.
+ * The phone opens links to web pages, contact links (`isContactLink`) and links to this app. All others are ignored.
  */
 export function openMessageLink(address: string) {
   const reminder = zolvaDueRegex.exec(address)

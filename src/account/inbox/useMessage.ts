@@ -18,6 +18,7 @@ const ASK = { notification: getNotificationById, public: getOldNotificationById 
 /**
  * Loads the inbox message whose `id` is in the route's parameters. Returns the message, or an empty object until it has
  * arrived. If it can't be loaded, an alert says so, and the screen closes.
+ * `kind` is `public` for messages that can be read without a login.
  * The store holds only one message, so the hook keeps its own when another screen loads the next.
  */
 export function useMessage<Kind extends keyof Kinds>(kind: Kind): Partial<Kinds[Kind]> {

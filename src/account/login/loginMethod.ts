@@ -5,7 +5,10 @@ import type { RootState } from '@/core/store'
 /** After this many presses the `auto` button opens the login screen, in place of using fingerprint, face or passkey. */
 const AUTOMATIC_TRIES = 2
 
-/** Returns which login methods can be used on this device, as one boolean each. */
+/**
+ * Returns whether the biometric login and passkeys can be used on this device, and whether the last login used a
+ * passkey.
+ */
 export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | 'passkey'>) {
   const { available, isActive } = biometrySelector({ app })
   const supportsPasskeys = isPasskeySupported({ passkey })
@@ -23,9 +26,10 @@ export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | '
 export type LoginMethods = ReturnType<typeof loginMethodsSelector>
 
 /**
- * Returns how to log in after a press on a `LoginButton` that chooses the method itself (`displayMode` is `auto`).
- * `attempt` is 1 for the first press. From the third press on, the method is always `password`.
- * `isNewcomer` means that no customer is remembered on this device. Newcomers also get `password`.
+ * Returns how to log in after a press on a `LoginButton` with `displayMode` `auto`: with `biometrics` if they are
+ * switched on, with the device's `passkey` if the last login used one, or else with the `password`.
+ * It is always `password` from the third press on (`attempt` 3), and if no customer is remembered on this device
+ * (`isNewcomer`).
  */
 export function chooseLoginMethod(methods: LoginMethods, attempt: number, isNewcomer: boolean) {
   if (attempt > AUTOMATIC_TRIES || isNewcomer) return 'password'

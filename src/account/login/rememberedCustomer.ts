@@ -31,7 +31,7 @@ const TITLES: Record<string, string> = { M: 'Mr. ', F: 'Ms. ' }
 
 /**
  * Returns the customer's title and English surname, such as "Ms. Chan". Without a surname, the given name is used.
- * All `records` are about the same customer. Later ones are used for what is missing in the first.
+ * All `records` are about the same customer. Later ones are only used if the earlier ones have no title or no name.
  */
 export function formatSalutation(records: LastCustomer[]) {
   const sex = records.find(person => person.sex)?.sex

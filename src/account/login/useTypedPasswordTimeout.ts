@@ -6,8 +6,8 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 const LOOK_EVERY_MS = 10_000
 
 /**
- * Calls `onExpiry` when a typed password hasn't changed for `IDLE_MINUTES`. `onExpiry` must clear the password.
- * Otherwise the next person with this phone could log in with it.
+ * Calls `onExpiry` when a typed password hasn't changed for `IDLE_MINUTES`. `onExpiry` must clear the password, so that
+ * the next person with this phone can't log in with it.
  * Compares clock times, because timers stop while the phone sleeps.
  */
 export function useTypedPasswordTimeout(password: string | undefined, onExpiry: () => void) {

@@ -29,7 +29,10 @@ import {
 } from './passkeySlice'
 import { passkeyRegisterFailPopup, passkeyRegisterSuccessPopup } from './popUps'
 
-/** Handles the redux actions that create a passkey, log in with it, or find out whether to offer one. */
+/**
+ * Handles the redux actions about passkeys, such as creating one, logging in with it, or finding out whether to offer
+ * one.
+ */
 export function* passkeySaga() {
   yield* onLatest(passkeyRegistrationDetection, passkeyRegistrationDetectionSaga)
   yield* onLatest(passkeyRegisterRequest, passkeyRegisterRequestSaga)

@@ -114,6 +114,7 @@ export function CarouselButtons<Value extends string>({
 /**
  * Returns the width of each button in points, for a row of this width with `count` buttons. `visibleCount` buttons fit
  * into the row. If there are more, half of the next one shows that the row scrolls.
+ * Returns 100 while `width` is 0, because the row hasn't been measured.
  */
 export function getButtonWidth(count: number, visibleCount: number, width: number) {
   if (!width) return 100

@@ -36,10 +36,12 @@ export function getAcceptedMethods({ methods }: Partial<RepaymentAccountInfo> = 
 }
 
 /**
- * Returns the repayment method to select first: `chosen` if the account accepts it, or else the account's default. That
- * is 7-Eleven if the lender marks none. If the account doesn't accept it either, returns the first method.
- * `chosen` is the method that the customer chose last, or empty. Returns undefined if it is empty and the account
- * hasn't loaded.
+ * Returns the repayment method to select first. It is the first of these that the account accepts:
+ * - `chosen`: the method that the customer chose last, or empty
+ * - the account's default, or 7-Eleven if the lender marks none
+ * - the first method in the order of `getAcceptedMethods`
+ *
+ * Until the account has loaded, returns `chosen`, or undefined if that is empty.
  */
 export function getInitialMethod(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
   const offered = getAcceptedMethods(account)
@@ -110,8 +112,9 @@ export function toCodeRequest(
 export type ReceivedCodes = { fps?: FpsCode; cash: { code: string | null; account: string } }
 
 /**
- * Returns the code that `wanted` describes, or undefined until the lender has sent it. A code for another account or
- * amount is never returned. The barcode for Circle K is made on the phone, so it is there at once.
+ * Returns the code that `wanted` describes, or undefined until the lender has sent it. An expired code is returned too:
+ * check `isCodeExpired`.
+ * The code for Circle K is there at once and has no `image`. Its barcode is drawn from the other fields.
  */
 export function findRequestedCode(
   wanted: CodeRequest | undefined,

@@ -38,11 +38,10 @@ import { useAmountLimits } from './useRepaymentLimits'
 const FIELD = 'repaymentQRAmount'
 
 /**
- * Requests the repayment code for this loan and method and the amount in the form. Returns the code, with the form's
- * values and callbacks. If the loan, the method or the amount changes, the old code disappears and a new one is
- * requested.
+ * Loads the repayment code for this loan and method and the amount in the form. Returns the code, the form, and the
+ * callbacks for its fields. If the loan, the method or the amount changes, the old code disappears.
  * The form starts with the amount of `getInitialAmount`. An amount that the customer has chosen is dropped when the
- * loan or method changes. If nothing is due on a revolving loan, an alert may show the limits.
+ * loan, its amount due or the method changes. If nothing is due on a revolving loan, an alert may show the limits.
  */
 export function useRepaymentCode(account?: RepaymentAccountInfo, method?: RepaymentMethod) {
   const limits = useAmountLimits(method)

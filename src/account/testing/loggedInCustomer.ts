@@ -47,8 +47,8 @@ export const getAlertMessages = () =>
   jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams | undefined)?.message)
 
 /**
- * Logs in as one of the lender's customers in the README. First logs out the last customer, and resets the accounts of
- * all customers at the gateway.
+ * Logs in as one of the test customers that the README lists. First logs out the last customer, and resets the accounts
+ * of all customers at the gateway.
  */
 export async function logIn(username = 'twoloans') {
   endSession()

@@ -4,8 +4,8 @@ import type { ZolvaAccount } from '@/core/records/accountHolder'
 
 /**
  * Shows an alert if the customer can't transfer money from this account, because it is suspended or they have no
- * revolving loan. Returns whether it has shown one. The available credit isn't checked, because the lender knows it
- * best.
+ * revolving loan. Returns whether it has shown one. Doesn't check the available credit, because only the lender knows
+ * the latest amount.
  */
 export function alertIfTransferBlocked(account: ZolvaAccount | null): boolean {
   if (!account) showRevolvingLoanRequired()
