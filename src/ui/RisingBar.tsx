@@ -14,9 +14,9 @@ const DEPTH = 120
 const RISE_IN_MS = 150
 
 /**
- * Returns the props of a `RisingBar` as `bar`. The bar slides up when `isUp` turns true, which is when the user has
- * read the text above. Also returns `roomBelow`: how many points of the text the bar will cover then. Pass it to the
- * component of the text, such as `ScrollSection`.
+ * Returns the props of a `RisingBar` as `bar`. Set `isUp` when the user has read the text above the bar: the bar then
+ * slides up. Also returns `roomBelow`: how many points of the text the bar will cover. Pass it to the component of the
+ * text, such as `ScrollSection`.
  */
 export function useRisingBar(isUp: boolean) {
   const [height, onMeasure] = useState(0)

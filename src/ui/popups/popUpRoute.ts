@@ -19,8 +19,8 @@ export function useClosePopUp() {
 }
 
 /**
- * Returns a function that wraps the handlers of a popup's buttons. The wrapped handler also closes the popup if an
- * alert below still needs an answer. That alert prevents the handler from opening a screen, so the user must see it.
+ * Returns a function that wraps the handlers of a popup's buttons. The wrapped handler runs, then closes the popup if
+ * an alert below still needs an answer. That alert blocks navigation, so the user must see it.
  */
 export function useCloseIfAlertWaits() {
   const close = useClosePopUp()
