@@ -4,8 +4,8 @@ import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 const okStatus = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
 
 /**
- * Makes a shape stricter: the data is valid only if its `resultStatus` is "0". A missing `resultStatus` makes it
- * invalid too.
+ * Returns a stricter shape, which accepts data only if its `resultStatus` is "0". A missing `resultStatus` makes the
+ * data invalid too.
  */
 export const requireOkStatus =
   <Data extends object>(shape: Shape<Data>): Shape<Data> =>

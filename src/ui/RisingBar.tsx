@@ -14,9 +14,9 @@ const DEPTH = 120
 const RISE_IN_MS = 150
 
 /**
- * For a bar of buttons that is hidden until the user has read the text above it. Returns the bar's props, and
- * `roomBelow`: how many points of the text the bar will cover when it appears. Pass `roomBelow` to the `ScrollSection`
- * with the text.
+ * Returns the props of a `RisingBar` as `bar`. Set `isUp` when the user has read the text above the bar: the bar then
+ * slides up. Also returns `roomBelow`: how many points of the text the bar will cover. Pass it to the component of the
+ * text, such as `ScrollSection`.
  */
 export function useRisingBar(isUp: boolean) {
   const [height, onMeasure] = useState(0)

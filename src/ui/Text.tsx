@@ -24,8 +24,8 @@ export type TextProps = NativeTextProps & {
 const CHINESE_EXTRA = 2
 
 /**
- * Returns the font size on this device for `size`, a font size in the design. `scale` multiplies it. Chinese text is 2
- * points larger. Use it for inputs: `Text` already does this.
+ * Returns a font size of the design, scaled to the device and multiplied by `scale`. It is 2 points larger if the app
+ * is in Chinese. Use it for inputs: `Text` already does this.
  */
 export function useFontSize(size: number, scale = 1) {
   const { responsiveSize } = useDimensions()

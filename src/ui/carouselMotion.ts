@@ -32,9 +32,9 @@ const SNAP_IN_MS = 300
 const CARRIED = 150
 
 /**
- * Creates the part of a carousel that drags, snaps and plays by itself. Spread `handlers` on the view that takes the
- * touches. `position` is the index of the page in the centre. It is a fraction between two pages, and in a loop it goes
- * on beyond both ends.
+ * Creates the movement of a carousel, which follows drags, snaps to a page and can play automatically. Spread
+ * `handlers` on the view that takes the touches. `position` is an animated value: the index of the page in the centre.
+ * Between two pages it is a fraction. In a loop it counts on beyond both ends.
  */
 export function createCarouselMotion(firstItem: number, getSettings: () => CarouselSettings) {
   const position = new Animated.Value(firstItem)
@@ -134,7 +134,7 @@ export function createCarouselMotion(firstItem: number, getSettings: () => Carou
   return {
     position,
     handlers: drag.panHandlers,
-    /** Starts the time until the next automatic turn anew. */
+    /** Starts or restarts the time until the next automatic turn. Call it once at the beginning, too. */
     scheduleAutoplay,
     stop() {
       clearTimeout(timer)

@@ -1,5 +1,5 @@
 /**
- * Returns the props of a scroll view that snaps to its items. `itemSize` is the size of each item along the scroll
+ * Returns the props that make a scroll view snap to its items. `itemSize` is the size of each item along the scroll
  * direction, in points. Don't use `snapToInterval`: Android drops its fraction of a pixel, and the error grows with
  * each item.
  */

@@ -29,8 +29,8 @@ export function Portal({ children }: { children: ReactNode }) {
 let count = 0
 
 /**
- * Renders content above every screen. For code that isn't a component: components use `Portal`. Returns a function that
- * removes the content.
+ * Renders content above every screen, and returns a function that removes it. Use it in code that isn't a component.
+ * Components use `Portal`.
  */
 export function renderInPortal(content: ReactNode) {
   const id = `drawn ${++count}`

@@ -3,8 +3,8 @@ import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 
 import { isScrolledToEnd, fitsWithoutScrolling } from './endOfText'
 
 /**
- * Returns whether the end of a scrollable page is visible now (`isAtEnd`), and whether it ever was (`hasReached`). Both
- * are true for a page that needs no scrolling. Spread `handlers` on the scroll view.
+ * Returns whether a scroll view is at its end (`isAtEnd`), and whether it ever was (`hasReached`). Both are true if the
+ * content needs no scrolling. Spread `handlers` on the scroll view.
  */
 export function useReachedEnd() {
   const [isAtEnd, setAtEnd] = useState(false)

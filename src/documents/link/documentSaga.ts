@@ -22,7 +22,7 @@ export function* rootDocumentSaga() {
 
 /**
  * Checks a document link with the lender, and stores which documents the lender wants and the phone number to verify.
- * Then calls the action's `successCallback` or, after any failure, `failCallback`.
+ * Then calls the action's `successCallback` or, after any failure, `failCallback`. Shows no failure itself.
  */
 export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>) {
   const { submissionNo, submitTime, successCallback, failCallback } = payload
@@ -37,7 +37,7 @@ export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>
 
 /**
  * Uploads the documents that a link has asked for. Then calls the action's `successCallback` or, after any failure,
- * `failCallback`. If no answer comes, the lender may still have the documents, so an alert also leads to the lender's
+ * `failCallback`. If no answer comes, the lender may still have the documents. An alert then leads to the lender's
  * contact details.
  */
 export function* apiUploadDocument({ payload }: ReturnType<typeof uploadDocumentRequest>) {

@@ -10,7 +10,7 @@ export type PickedFiles = { docs?: Record<string, UploadedDocument[]> }
 /** Returns all picked files in one list. */
 export const listPickedFiles = ({ docs = {} }: PickedFiles) => Object.values(docs).flat()
 
-/** Returns only those required documents for which the customer has picked at least one file. */
+/** Returns the required documents for which the customer has picked at least one file. */
 export const findDocumentsWithFiles = (required: RequiredDocument[], { docs = {} }: PickedFiles) =>
   required.filter(({ fileName }) => docs[getDocumentFieldName(fileName).replace('docs.', '')]?.length)
 
@@ -28,7 +28,7 @@ const LOCAL_LENGTH = 8
 
 /**
  * Splits a phone number from the lender into its country code and the rest. "86-13800000001" has the country code
- * before the hyphen. Without a hyphen it is a Hong Kong number (852), such as "60000001".
+ * before the hyphen. Without a hyphen it is a Hong Kong number, with or without the code: "85260000001", "60000001".
  */
 export function splitPhoneNumber(mobile: string) {
   if (mobile.length <= LOCAL_LENGTH) return { countryCode: '852', mobileNo: mobile }

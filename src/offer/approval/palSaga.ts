@@ -23,7 +23,7 @@ import { PreapprovalService } from './preapprovalService'
 
 /**
  * Runs the sagas of prioritised approvals, which are loans that were approved without an application. One saga looks up
- * an approval, the other accepts it. While a request runs, further presses don't send another.
+ * an approval, the other accepts it. Each sends only one request at a time, even if a button is pressed twice.
  */
 export function* rootPalSaga() {
   yield* onLeading(setPreapprovalVerification, setPreapprovalVerificationAction)

@@ -5,9 +5,9 @@ import { withOverlay } from '@/core/overlay'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
 /**
- * Requests the interest rate of a loan, and returns the monthly `instalment`, which is undefined until the rate is
- * known. The loading overlay covers the screen meanwhile. A failure shows a message. `requestRate` then tries again.
- * With `amount` 0 the hook requests nothing.
+ * Returns the monthly `instalment` of a loan. It is undefined until the loan's interest rate has been requested, behind
+ * the loading overlay. A failure shows a message. Call `requestRate` to try again after it. Requests nothing while
+ * `amount` is 0.
  */
 export function useInstalmentWithRetry(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; instalment: number }>()

@@ -39,7 +39,10 @@ import {
 /** Each loan needs consents of its own. */
 const NO_CONSENTS = { thirdPartyConsent1: false, thirdPartyConsent2: false, dda: false, loanAgreement: false }
 
-/** Runs the sagas that confirm a branch loan: lookup, details, signature and download of the agreement. */
+/**
+ * Runs the sagas with which a customer confirms a loan that a branch has granted: lookup, details, signature and
+ * download of the agreement.
+ */
 export function* rootLoanConfirmationSaga() {
   yield* onEvery(getLoanConfirmation, getLoanConfirmationAction)
   yield* onEvery(getLoanConfirmationDetail, getLoanConfirmationDetailAction)

@@ -7,9 +7,9 @@ import { fetchAgreementFile } from '@/offer/signing/fetchAgreementFile'
 import { agreementSelector } from './loanConfirmationSlice'
 
 /**
- * Returns a function that opens the agreement of the open branch loan in the PDF viewer. It downloads the file first,
- * unless that was done before. It opens nothing if the download fails, or if the customer has left the screen
- * meanwhile.
+ * Returns a function that shows the agreement of the current branch loan in the PDF viewer. It downloads the file
+ * first, unless that was done before. It shows a message if the download fails, and opens nothing if the customer has
+ * left the screen meanwhile.
  */
 export function useLoanAgreement() {
   const t = useTexts('loanInformation')

@@ -20,10 +20,15 @@ type OfferCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` for a reply to the open offer: if the answer to the reply got lost, it asks the lender
- * whether the reply was received. It calls `onReceived`, or shows that nothing was received and calls `onNotReceived`.
- * If the offer has ended, it shows that instead. No callback is called if another loan is open by then. `isRevision`:
- * the reply requested another amount or term.
+ * Creates the `checkOutcome` for a reply to the open offer. It asks the lender about the offer if the answer to the
+ * reply got lost:
+ *
+ * - The lender has received the reply: calls `onReceived`.
+ * - The lender hasn't received it: shows that, and calls `onNotReceived`.
+ * - The offer has ended: only shows that.
+ *
+ * Calls neither function if another loan was opened meanwhile. Set `isRevision` if the reply requests another amount or
+ * term.
  */
 export function createOfferOutcomeCheck({ isRevision, onReceived, onNotReceived }: OfferCheckOptions): OutcomeCheck {
   const application = getOpenLoanKey()

@@ -10,9 +10,9 @@ import type { StageReport } from './types'
 type Options = { haveLoading?: boolean }
 
 /**
- * Asks the lender whether the customer can still reply to the open offer, and calls `proceed` if so. If not, shows the
- * customer why. A failed request shows a message. `proceed` isn't called if another loan was opened meanwhile.
- * `haveLoading` shows the loading overlay during the request.
+ * Asks the lender whether the customer can still reply to the open offer, and calls `proceed` if so. If not, or if the
+ * request fails, shows the reason. Doesn't call `proceed` if another loan was opened meanwhile. `haveLoading` shows the
+ * loading overlay during the request.
  */
 export function proceedIfOfferIsValid(proceed: () => void, { haveLoading = false }: Options = {}) {
   const isOpen = trackOpenLoan()
@@ -36,16 +36,17 @@ export function proceedIfOfferIsValid(proceed: () => void, { haveLoading = false
 const getExit = (isLoanOpen: boolean) => (isLoanOpen ? endOfferFlow : undefined)
 
 /**
- * Shows an alert that the offer has expired. Its button also ends the offer flow. `isLoanOpen` is false if another loan
- * is open by now. Then the button only closes the alert.
+ * Shows an alert that the offer has expired. Its button also ends the offer flow. Set `isLoanOpen` to false if another
+ * loan was opened meanwhile. The button then only closes the alert.
  */
 export const showOfferExpired = (isLoanOpen = true) =>
   showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: getExit(isLoanOpen), showCloseIcon: false })
 
 /**
- * Shows a popup with the stage of an application, because the customer can no longer reply to its offer. The popup's
- * button leads to the next step or, if there is none, ends the offer flow. A completed loan may open the referral
- * programme instead. `isLoanOpen` is false if another loan is open by now. Then the flow doesn't end.
+ * Shows why the customer can no longer reply to an offer: it has expired, or its application has reached another stage.
+ * The popup's button leads to the next step or, if there is none, ends the offer flow. A completed loan may open the
+ * referral programme instead. Set `isLoanOpen` to false if another loan was opened meanwhile. The flow then doesn't
+ * end.
  */
 export function showLoanStage({ stage, ...report }: Partial<StageReport>, isLoanOpen = true) {
   if (stage === 'LOAN_PROCESSING_STAGE') return showOfferExpired(isLoanOpen)

@@ -132,8 +132,8 @@ function* getCurrentStageAction({ payload }: StageAction) {
   yield* put(getCurrentStageFailure())
   failureCallback?.()
   // Without `nonceCreateDate`, as on another phone, the lender may refuse to return the stage of an old offer. That
-  // counts as unknown, unless the customer is about to reply to the offer.⏎If the client has shown an alert
-  // (`isShown`), the lender hasn't read the request.
+  // counts as unknown, unless the customer is about to reply to the offer.
+  // If the HTTP client has shown an alert (`isShown`), the lender hasn't read the request.
   const isRefusedWithoutDate =
     !request.nonceCreateDate && !isBeforeReply && !answer.isShown && isRejectedByLender(answer)
   if ((isApplicationUnknown(answer) || isRefusedWithoutDate) && unknownCallback) return unknownCallback()

@@ -20,8 +20,8 @@ type Recording = {
 }
 
 /**
- * Returns the URL of an agreement's recording, and downloads nothing. The URL contains the loan's reference number or,
- * without one, the account number. `isSTL` is true for a loan that was applied for online, false for a branch loan.
+ * Resolves to the URL of an agreement's recording, and downloads nothing. The URL contains the loan's reference number
+ * or, without one, the account number. `isSTL` is true for a loan that was applied for online, false for a branch loan.
  */
 export async function getAudioByLoanType({ isSTL, lang, referenceNumber, loanAccountNo, audioKey }: Recording) {
   const template = isSTL ? loanOffer.loanOfferConfirmationAudio : loanConfirmation.getLoanConfirmationAudio
@@ -52,8 +52,9 @@ type AgreementRequest = {
 }
 
 /**
- * Downloads the agreement of a loan as a PDF. The answer's `data` is the PDF in base64. `isSTL` is true for a loan that
- * was applied for online, false for a branch loan. With `silent`, the HTTP client shows no message after a failure.
+ * Downloads the agreement of a loan. Resolves to an `Answer`, whose `data` is the PDF in base64 if its `outcome` is
+ * `good`. `isSTL` is true for a loan that was applied for online, false for a branch loan. With `silent`, the HTTP
+ * client shows no message after a failure.
  */
 export function getAgreementByLoanType({ isSTL, silent, ...details }: AgreementRequest) {
   const { loanAccountNo, customerId, dob, mobile, tempJwtToken, countryCode, ...application } = details

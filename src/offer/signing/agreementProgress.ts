@@ -42,8 +42,8 @@ export const initialAgreementProgress: AgreementProgress = {
 export type RecordingSetup = { instanceId: SoundId; audioSrc: string }
 
 /**
- * Starts loading the recording `audioSrc`, and stores it in `agreement` as `instanceId`. The recording that was there
- * before stops. Changes `agreement` itself, so call it only in a reducer. Does nothing if the URL is empty.
+ * Starts loading the recording `audioSrc`, and stores it in the field `instanceId` of `agreement`. Stops the recording
+ * that was there before. Changes `agreement` itself, so call it only in a reducer. Does nothing if the URL is empty.
  */
 export function replaceRecording(agreement: AgreementProgress, { instanceId, audioSrc }: RecordingSetup) {
   if (!instanceId || !audioSrc) return
@@ -67,8 +67,8 @@ export function releaseRecordings(agreement: AgreementProgress): AgreementProgre
 }
 
 /**
- * Stops the recordings of a loan's agreements. Returns a copy of `agreement` without the recordings, and without the
- * loan agreement's PDF, which lacks the signature.
+ * Returns a copy of `agreement` for a loan that was just signed. It lacks the recordings, which are stopped, and the
+ * PDF of the loan agreement, which has no signature.
  */
 export const clearAfterSigning = (agreement: AgreementProgress): AgreementProgress => ({
   ...releaseRecordings(agreement),

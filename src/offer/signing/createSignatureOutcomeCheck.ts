@@ -14,9 +14,11 @@ type LoanCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` for a signature. If the answer to the signature got lost, it asks the lender whether the
- * loan is signed. If so, it calls `signAgain`, which is safe: the lender only repeats its first answer. If not, it
- * shows that nothing was received, and calls `onNotReceived`.
+ * Creates the `checkOutcome` for a signature. It asks the lender whether the loan is signed if the answer to the
+ * signature got lost:
+ *
+ * - The loan is signed: calls `signAgain` to get the lost answer. That is safe, because the lender only repeats it.
+ * - The loan isn't signed: shows that nothing was received, and calls `onNotReceived`.
  */
 export const createSignatureOutcomeCheck = ({
   find,

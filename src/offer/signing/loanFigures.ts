@@ -24,8 +24,8 @@ export const formatWithUnit = (figure: number | string | null | undefined, unit:
   figure === null || figure === undefined ? '' : figure + unit
 
 /**
- * Formats a bank account for display, such as "123-456-789012". The first three digits are the bank code. Puts the
- * bank's name on a line above, if there is one.
+ * Formats a bank account for display: "123456 - 789012" becomes "123-456-789012". The first three digits are the bank
+ * code. Puts the bank's name on a line above, if there is one.
  */
 export const bankAccount = (account: string, bankName?: string) =>
   (bankName ? `${bankName}\n` : '') + account.replace(' - ', '-').replace(/^.{3}/, '$&-')

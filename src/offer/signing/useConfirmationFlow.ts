@@ -21,9 +21,14 @@ const FORMS = { online: STL_LOANCONFIRMATION_FORM, branch: LOANCONFIRMATION_FORM
 export const getConfirmationFormId = (loanType: FlowParams['loanType']) => FORMS[loanType ? 'online' : 'branch']
 
 /**
- * Returns the loan that the borrower confirms on the current screen (`detail`), and what they have read and heard of
- * its agreements (`agreement`). `update` changes fields of `agreement`, and `log` reports a button press to the lender.
- * The route param `loanType` decides whether the loan is an online loan (`isSTL`) or a branch loan.
+ * Returns the loan that the borrower confirms on the current screen, and what they have done so far. The route param
+ * `loanType` decides which loan that is.
+ *
+ * - `isSTL`: true for a loan that was applied for online, false for a branch loan.
+ * - `detail`: the loan.
+ * - `formId`: the form with what the borrower enters and ticks.
+ * - `agreement`: what the borrower has read and heard of the loan's agreements. `update` changes its fields.
+ * - `log`: reports a button press to the lender.
  */
 export function useConfirmationFlow() {
   const { loanType }: FlowParams = useRoute().params ?? {}

@@ -5,8 +5,8 @@ import { GET_FILE_TIMEOUT } from '@/core/tables/timeouts'
 const files = new Map<string, string>()
 
 /**
- * Downloads a document from this URL and returns it in base64. Keeps it in memory, so that it opens at once the next
- * time. Rejects if the download fails.
+ * Downloads a document, and resolves to it in base64. Keeps it in memory, so that it opens at once the next time.
+ * Rejects if the download fails.
  */
 export async function fetchTermsFile(address: string) {
   const known = files.get(address)

@@ -16,9 +16,8 @@ const NO_CAPTURE = `for (const name of ['mediaDevices', 'getUserMedia', 'webkitG
 const LATEST_IN_MS = 20_000
 
 /**
- * Returns the HTML page with the captcha widget and a cancel button. When something happens, the page sends a message
- * for `readCaptchaMessage`: the token of a solved captcha, "cancel", "expired", "error", or "missing" if the widget
- * couldn't be loaded.
+ * Returns the HTML page with the captcha widget and a cancel button. The page sends messages that `readCaptchaMessage`
+ * reads: the token of a solved captcha, "cancel", "expired", "error", or "missing" if the widget couldn't be loaded.
  */
 export const createCaptchaHtml = ({ language, cancelLabel }: Page) => `<!DOCTYPE html>
 <html lang="${language}">
@@ -58,8 +57,8 @@ export const createCaptchaHtml = ({ language, cancelLabel }: Page) => `<!DOCTYPE
 </html>`
 
 /**
- * Returns the text that the captcha page has sent with `message`. Returns undefined if the message is from another
- * script.
+ * Returns the text in a message from the captcha page: a token, or a word such as "cancel". Returns undefined if
+ * another script has sent the message.
  */
 export function readCaptchaMessage(message: unknown): string | undefined {
   try {

@@ -22,9 +22,12 @@ type EdgeTag = {
 }
 
 /**
- * Moves a tag that sticks out from the edge of the screen. Returns `pull`, how many points it is pulled out, and
- * `handlers` for touches. `open` pulls it out, for a press. `picture` is the ref of its Lottie animation, which plays
- * whenever the tag has returned to the edge.
+ * Moves a tag that sticks out from the edge of the screen. The user opens it by a press or by pulling it out.
+ *
+ * - `pull`: how many points the tag is pulled out, as an animated value.
+ * - `handlers`: props for the view that takes the touches.
+ * - `open`: call it when the tag is pressed.
+ * - `picture`: the ref for the tag's Lottie animation. It plays each time the tag has come to rest at the edge.
  */
 export function useEdgeTag({ edge, width, beginsOpen = false, onOpen }: EdgeTag) {
   const picture = useRef<LottieHandle>(null)

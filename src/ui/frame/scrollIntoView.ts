@@ -36,8 +36,8 @@ async function showTopmost(scrollView: Scroller, targets: View[]) {
 }
 
 /**
- * Returns the function that `useScrollIntoView` gives to the views inside this scroll view. Pass it to
- * `ScrollHostProvider` around the scroll view.
+ * Makes `useScrollIntoView` work in a scroll view. Pass the result as `value` to a `ScrollHostProvider` around the
+ * scroll view.
  */
 export function useScrollHost(scrollView: RefObject<ScrollView | null>): Scroll {
   const targets = useRef<View[]>([])

@@ -86,8 +86,8 @@ const partOf = (style: TextStyle, part: 'text' | 'box'): TextStyle =>
   )
 
 /**
- * Returns the space above or below a block, in points. As in CSS, the margins of a block and of its first or last inner
- * block don't add up: the greatest one counts.
+ * Returns the margin above or below a block, in points. As in CSS, the margins of a block and of its first or last
+ * inner block don't add up: only the greatest one counts.
  */
 export function getCollapsedMargin(block: Block, side: 'Top' | 'Bottom', styleSheet: HtmlStyleSheet): number {
   const own = { ...styleOf(block, styleSheet), ...block.style }[`margin${side}`]

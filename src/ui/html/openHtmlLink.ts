@@ -7,8 +7,8 @@ import { ROUTES } from '@/core/tables/routes'
 const ACCOUNT_DETAILS = /zolva\/detail\/?(\d{0,11})/
 
 /**
- * Opens a link of an HTML text. A link to account details opens them in the app, and does nothing if the customer isn't
- * logged in. Other links open outside of the app, if they are web, contact or app links.
+ * Opens a link of an HTML text. Ignores all links except web pages, contact links and links to this app. Also ignores a
+ * link to account details if the customer isn't logged in.
  */
 export function openHtmlLink(href: string) {
   const account = ACCOUNT_DETAILS.exec(href)
@@ -17,8 +17,8 @@ export function openHtmlLink(href: string) {
 }
 
 /**
- * Opens the account area, and in it the details of a loan account. Without a number, or with an unknown one, they show
- * the active account. Call it only if the customer is logged in.
+ * Opens the details of a loan account in the account area. Shows the active account if `loanAccountNo` is missing or
+ * unknown. Call it only if the customer is logged in.
  */
 export const openAccountDetails = (loanAccountNo?: string) =>
   navigate(ROUTES.Zolva, {

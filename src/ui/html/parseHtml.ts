@@ -41,8 +41,8 @@ const EMPTY = names('hr img li td th')
 const DEEPEST = 40
 
 /**
- * Parses the parts of an HTML text that the app can show, and returns them as one `div` block. Scripts, frames, forms,
- * event handlers and unknown styles are left out.
+ * Parses an HTML text, and returns it as one `div` block. Leaves out what the app can't show or mustn't run, such as
+ * scripts, frames, input fields and event handlers.
  */
 export function parseHtml(html: string): Block {
   const root: Block = { tag: 'div', classes: [], style: {}, content: [] }

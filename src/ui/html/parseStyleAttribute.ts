@@ -45,8 +45,8 @@ const READERS: Record<string, Reader> = {
 }
 
 /**
- * Converts the `style` attribute of an HTML tag to a React Native style. Properties that a text may not set are
- * ignored, such as font sizes. `align` is the tag's `align` attribute, which older texts have instead.
+ * Converts the `style` attribute of an HTML tag to a React Native style. Ignores properties that a text may not set,
+ * such as font sizes. `align` is the tag's `align` attribute, which older texts use in place of `text-align`.
  */
 export function parseStyleAttribute(css = '', align = ''): TextStyle {
   const found = [`text-align:${align}`, ...css.split(';')].flatMap(rule => {

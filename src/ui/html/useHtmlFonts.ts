@@ -79,8 +79,8 @@ const useOtherStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
 const useHtmlFonts = () => ({ HTML_TAG_STYLE: useTagStyles(), HTML_CLASS_STYLE: useClassStyles() })
 
 /**
- * Returns the styles of an HTML text. `tagStyles` replaces all of the app's own tag styles. The defaults of a browser,
- * such as the size of headings, still apply.
+ * Returns the styles for an HTML text. `tagStyles` replaces the app's own styles of all tags. What it leaves out looks
+ * much as in a browser: headings are large, for example.
  */
 export function useHtmlStyleSheet(tagStyles?: HtmlStyles): HtmlStyleSheet {
   const others = useOtherStyles()

@@ -5,7 +5,7 @@ import { registerLayer, moveFocusTo, getTopLayer, type FocusTarget } from '../st
 
 /**
  * What kind of layer it is, the lowest first: a popup route, an overlay in a portal, the splash screen, a native
- * window.
+ * window. In browsers, the highest open layer has the focus.
  */
 export type LayerLevel = 'popup' | 'overlay' | 'splash' | 'window'
 
@@ -24,9 +24,9 @@ export type FocusTrapOptions = {
 }
 
 /**
- * Moves the focus of screen readers, and in browsers of the keyboard, into a layer that covers others, and keeps it
- * there. When the layer closes, the focus returns to where it was. Set the returned ref on the outermost view of the
- * layer.
+ * Moves the focus into a layer when it opens, and back to what lies below when the layer closes. On phones this is the
+ * focus of screen readers, in browsers that of the keyboard. Only browsers also keep it in the layer: for iOS, set
+ * `aria-modal` too. Set the returned ref on the layer's outermost view.
  */
 export function useFocusTrap({ isOpen, level, slideMs = 0, findInitialFocus }: FocusTrapOptions) {
   const view = useRef<View>(null)

@@ -8,7 +8,7 @@ import { isAndroid } from '../dimensions'
 const GAP = isAndroid ? 15 : 0
 
 /**
- * Returns how many points a view at the bottom of the screen must move up, so that the keyboard doesn't cover it. Also
+ * Returns how many points a view must move up, so that the keyboard doesn't cover it. `frame` is the view's ref. Also
  * closes the keyboard when the user leaves the app.
  */
 export function useKeyboardLift(frame: RefObject<View | null>) {

@@ -19,9 +19,8 @@ export function useClosePopUp() {
 }
 
 /**
- * Returns a function that wraps the handlers of a popup's buttons. After the handler has run, the popup closes if an
- * alert still needs an answer. That alert lies below and keeps the handler from opening a screen, so the user must see
- * it first.
+ * Returns a function that wraps the handlers of a popup's buttons. The wrapped handler runs, then closes the popup if
+ * an alert below still needs an answer. That alert blocks navigation, so the user must see it.
  */
 export function useCloseIfAlertWaits() {
   const close = useClosePopUp()

@@ -9,13 +9,16 @@ const NEXT_LOOK_MS = 50
 
 /**
  * Returns true while a button must ignore presses, because the user can't have read its screen yet. A second press of
- * the previous button could otherwise send something unread.
+ * the previous button could otherwise send something unread. The time begins when the button appears, and again when
+ * its screen returns to the front:
  *
- * This lasts half a second after the screen has come to the front, or a whole second if the user had pressed a button
- * just before. If they keep tapping the same place meanwhile, it lasts up to a second longer.
+ * - A button that `commits`, which means that it sends, signs, pays or gives up something, waits for half a second. If
+ *   the user had pressed a button just before, it waits for a second.
+ * - A button that closes a message waits for half a second, and until a second after a press at the same place. Pass
+ *   its ref as `messageButton`.
+ * - Any other button never waits.
  *
- * Only applies to a button that `commits`, and to one that closes a message: pass that button's ref as `messageButton`.
- * For the latter, the press before only counts if it was at the same place. For all other buttons, returns false.
+ * If the user keeps tapping the same place, the button waits for up to a second longer.
  */
 export function useIsTooSoonToPress(commits: boolean, messageButton?: RefObject<View | null>) {
   const waits = commits || !!messageButton

@@ -7,7 +7,7 @@
  */
 export type Dial = { radius: number; centre: number; opening: number; min: number; max: number }
 
-/** Returns the point of the arc at this angle. */
+/** Returns the point of the arc at this angle. `Dial` explains how angles are measured. */
 export function getPointAtAngle({ radius, centre }: Dial, angle: number) {
   'worklet'
   return { x: centre + radius * Math.sin(angle), y: centre + radius * Math.cos(angle) }
@@ -32,7 +32,7 @@ export function getAngleOfValue(dial: Dial, value: number) {
   return (scaleOf(dial) * (dial.max - value)) / (dial.max - dial.min) + dial.opening
 }
 
-/** Returns the SVG path of the arc from `min` to this value. */
+/** Returns the SVG path of the part of the arc between `min` and this value. */
 export function getArcPath(dial: Dial, value: number) {
   'worklet'
   const from = 2 * Math.PI - dial.opening
@@ -44,9 +44,10 @@ export function getArcPath(dial: Dial, value: number) {
 }
 
 /**
- * Returns the new value while a finger drags the dial. The drag began at `startValue`, and the finger has moved by `dx`
- * and `dy` points since. The value changes in multiples of `step`, or freely if that is 0, and is always a whole
- * number. `currentValue` is returned if the finger crosses the gap at the bottom.
+ * Returns the new value while a finger drags the dial: a whole number from `min` to `max`. The drag began at
+ * `startValue`, and the finger has moved by `dx` and `dy` points since. The value changes in multiples of `step`, or
+ * freely if that is 0. Returns `currentValue` if the finger crosses the gap at the bottom, so the value doesn't jump to
+ * the other end.
  */
 export function getDraggedValue(
   dial: Dial,

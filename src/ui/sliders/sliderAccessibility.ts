@@ -14,7 +14,7 @@ type Access = SliderRange & {
   /** The value for screen readers, if the number alone says little. */
   valueText?: string
   disabled?: boolean
-  /** The values grow downward, as in a vertical scroll bar. */
+  /** Greater values are further down, as in a list, so the Arrow Down key moves to the next greater one. */
   isDownward?: boolean
   /** Called with the new value when the user changes it by keyboard or screen reader. */
   moveTo(value: number): void
@@ -40,8 +40,8 @@ function valueOfKey(key: string, { value, min, max, keyStep }: SliderRange, isDo
 }
 
 /**
- * Returns the props that make a view a slider for the keyboard and for screen readers. The keys and the screen reader
- * call `moveTo`, and `disabled` prevents that.
+ * Returns the props that make a view a slider for the keyboard and for screen readers. Both call `moveTo` with the new
+ * value, unless the slider is `disabled`.
  */
 export function getSliderAccessibility({ label, valueText, disabled, isDownward, moveTo, ...range }: Access) {
   const press = (key: string) => {

@@ -9,8 +9,9 @@ import { forgetControls, isFocusable, isFocusTaken, getLastControl, moveFocusTo,
 const initialTargets = { page: new Map<string, FocusTarget>(), header: new Map<string, FocusTarget>() }
 
 /**
- * Returns the props of the text that a screen reader focuses when the page opens. Use them on a page without a header,
- * or for a text that must not be missed. Otherwise the header's title gets the focus: only the header passes 'header'.
+ * Returns the props of the text that a screen reader focuses when the page opens. Without such a text, the title in the
+ * header gets the focus. Use them on a page without a header, or for a text that must not be missed. Leave out `kind`:
+ * only the header sets it.
  *
  *     <Text {...useInitialFocus()} role="heading">
  */
@@ -29,9 +30,10 @@ export function useInitialFocus(kind: keyof typeof initialTargets = 'page') {
 let pageInFront: string | undefined
 
 /**
- * Moves the screen reader's focus to the control that was last used on the page in front, or else to the page's initial
- * focus. Does nothing if a text field, an open layer or, in browsers, anything else has the focus. `tries` is how often
- * it waits for a page that is still hidden from screen readers.
+ * Moves the focus to the control of the page in front that was used last, or else to the page's initial focus. On
+ * phones this is the focus of screen readers, in browsers that of the keyboard. Does nothing if a text field, an open
+ * layer or, in browsers, any visible element has the focus. `tries`: how many times it waits if the page is still
+ * hidden from screen readers.
  */
 export function restorePageFocus(tries = 10) {
   const page = pageInFront

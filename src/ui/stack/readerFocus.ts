@@ -10,8 +10,8 @@ const used = new Map<string, FocusTarget[]>()
 const isThere = (control: FocusTarget) => (control as { isConnected?: boolean }).isConnected !== false
 
 /**
- * Remembers the control that was pressed last on the page in front, so that the focus can return there. Phones don't
- * report what a screen reader focuses, so `useThrottledPress` calls this for each press.
+ * Remembers that a control of the page in front was pressed, so that the focus can return there. Phones don't report
+ * what a screen reader focuses, so `useThrottledPress` calls this for each press.
  */
 export function rememberControl(control?: FocusTarget | null) {
   const page = getTopRoute()?.key
@@ -30,8 +30,9 @@ export const getLastControl = (page: string) => used.get(page)?.findLast(isThere
 const layers: FocusTarget[] = []
 
 /**
- * Registers a layer that has opened above the page. Returns a function to call when the layer closes. That function
- * also forgets the controls that were pressed in the layer, so the focus can return to one of the page.
+ * Registers a layer that covers the page, such as a popup. While it is open, the page doesn't get the focus. Returns a
+ * function to call when the layer closes. That function also forgets the controls that were pressed in the layer, so
+ * the focus can return to one of the page.
  */
 export function registerLayer(layer: FocusTarget) {
   const page = getTopRoute()?.key ?? ''

@@ -18,7 +18,10 @@ addListeners(globalThis.document, ['focusin'], ({ target }) => {
 /** Does nothing: the listener above notices every control that gets the focus. */
 export const rememberControl: typeof phone.rememberControl = () => {}
 
-/** Returns the visible control that had the focus last. Ignores `page`, because only the page in front is visible. */
+/**
+ * Returns the visible control that had the focus last. Text fields don't count. Ignores `page`, because only the page
+ * in front is visible.
+ */
 export const getLastControl: typeof phone.getLastControl = () =>
   used.findLast(isSeen) as unknown as phone.FocusTarget | undefined
 

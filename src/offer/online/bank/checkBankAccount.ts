@@ -17,9 +17,9 @@ import { OTHER_BANK_CODE } from '@/shared/bank/BankDropDownSheet'
 import { APPLICATION_KEY_FIELDS } from '@/shared/loanStatus/openLoan'
 
 /**
- * Stores the customer's bank account and sends it to the lender. Then replaces the form: by `AccountConfirmed` if the
- * lender knows that the account is the customer's, otherwise by `UploadBankDocs`, which requests a proof. After a
- * failure, the form stays open.
+ * Stores the customer's bank account and sends it to the lender. If the lender knows that the account is the
+ * customer's, `AccountConfirmed` replaces the form. If not, `UploadBankDocs` replaces it, which requests a proof. After
+ * a failure, the form stays open, unless the offer has ended.
  */
 export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
   const state = store.getState()

@@ -4,8 +4,8 @@ import { loanConfirmationDetailSelector, stlApplicationSelector } from '@/offer/
 import { CONFIRMED_FIELDS } from '@/offer/signing/loanConfirmationDetail'
 
 /**
- * Returns what the request that signs the open online loan needs: the figures that the borrower has read, who the
- * borrower is, and the proof of their identity.
+ * Returns the data with which the open online loan is signed. These are the figures that the borrower has read, the
+ * borrower's details, and the proof of their identity.
  */
 export function getLoanToSign() {
   const state = store.getState()

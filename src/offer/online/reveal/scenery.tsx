@@ -9,8 +9,8 @@ import { Lottie } from '@/ui/Lottie'
 import { useEntranceAnimation } from './useEntranceAnimation'
 
 /**
- * Returns the size of the offer screen, in points. It is the size of the window, unless the window is too low for the
- * design, as on a phone in landscape. Then the screen is higher than the window and scrolls.
+ * Returns the size of the offer screen, in points. Usually that is the size of the window. If the window is too low for
+ * the design, as on a phone in landscape, the screen is higher and scrolls.
  */
 export function useOfferScreenSize() {
   const { windowWidth: width, height, responsiveSize } = useDimensions()

@@ -14,7 +14,7 @@ const KEYS = { loanAgreement: 'LOAN_AGREE', declaration: 'ADDIT_LIC' } as const
 /**
  * Starts loading the recordings of the open loan's agreements, in the current language. They replace the earlier ones
  * in the store. `isSTL` is true for a loan that was applied for online, false for a branch loan. `names` are the
- * agreements to load. Default: all.
+ * agreements to load, by default all.
  */
 export async function loadRecordings(isSTL: boolean, names: RecordedAgreement[] = ['loanAgreement', 'declaration']) {
   const state = store.getState()

@@ -5,8 +5,11 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
  * Tracks how much of an agreement's recording the borrower has heard. They must hear `requiredSeconds`, or all of it if
- * that is 0. Returns whether they have (`hasHeard`), how many seconds are left, and the `player` props. Call
- * `stopListening` when the screen loses focus: it stores the progress.
+ * that is 0.
+ *
+ * - `hasHeard`: they have heard enough.
+ * - `player`: props for `PlayerControl`.
+ * - `stopListening`: stops the recording and stores the progress. Call it when the screen loses focus.
  */
 export function useListeningProgress(name: RecordedAgreement, requiredSeconds: number) {
   const { agreement, update } = useConfirmationFlow()

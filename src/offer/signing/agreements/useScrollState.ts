@@ -6,8 +6,8 @@ import { restartTimer } from '@/shared/flow/sessionTimer'
 const REST_MS = 250
 
 /**
- * Tracks a scroll view that gets the returned `onScroll`. Returns whether the user is scrolling, and in `edges` whether
- * the text is at its top or end. A text that is too short to scroll sends no events: call `reachEnd` for it. Scrolling
+ * Returns whether the user is scrolling a text, and in `edges` whether the text is at its top or end. Pass the returned
+ * `onScroll` to the scroll view. A text that is too short to scroll sends no events: call `reachEnd` for it. Scrolling
  * also restarts the session timer.
  */
 export function useScrollState() {

@@ -1,6 +1,8 @@
 const twoDigits = (number: number) => String(Math.floor(number)).padStart(2, '0')
 
-/** Formats a time in seconds as "mm:ss", without full hours. Returns "00:00" if the time is missing or negative. */
+/**
+ * Formats a time in seconds as "mm:ss". Full hours are left out. Returns "00:00" if the time is missing or negative.
+ */
 export const getAudioTimeString = (seconds?: number) =>
   seconds && seconds > 0 ? `${twoDigits((seconds % 3600) / 60)}:${twoDigits(seconds % 60)}` : '00:00'
 
