@@ -14,7 +14,7 @@ import { makeStyle } from '@/ui/dimensions'
 import { RetryNotice } from '@/ui/feedback/RetryPage'
 import { Container } from '@/ui/frame/Container'
 import { Lottie } from '@/ui/Lottie'
-import { isOverdueSelector, accountToRepaySelector, instalmentToRepaySelector } from './accountToRepay'
+import { isOverdueSelector, accountNoToRepaySelector, instalmentToRepaySelector } from './accountToRepay'
 import { getInitialMethod } from './repaymentCode'
 import { RepaymentLoanInfo } from './RepaymentLoanInfo'
 import { RepaymentQR } from './RepaymentQR'
@@ -70,7 +70,7 @@ export function Repayment() {
 
 /** Loads the repayment data of the loan in the header. Returns the data and the repayment method to begin with. */
 function useRepaidAccount() {
-  const number = useAppSelector(accountToRepaySelector)
+  const number = useAppSelector(accountNoToRepaySelector)
   const info = useAppSelector(repaymentInfoSelector)
   const chosen = useAppSelector(repaymentMethodSelector)
   const account = info?.data.find(({ loanAccountNo }) => loanAccountNo === number)

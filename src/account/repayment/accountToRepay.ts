@@ -22,7 +22,7 @@ export function instalmentToRepaySelector(state: Accounts) {
  * Returns the account number of the loan to repay: the instalment loan of `instalmentToRepaySelector`, or else the
  * revolving loan on screen. Undefined if there is neither.
  */
-export const accountToRepaySelector = (state: Accounts) =>
+export const accountNoToRepaySelector = (state: Accounts) =>
   instalmentToRepaySelector(state)?.account || activeAccountSelector(state)?.account
 
 /**

@@ -14,7 +14,7 @@ import { showSessionEnded } from '@/core/gateway/httpService'
 import { store, type RootState } from '@/core/store'
 import { STATUS_ERRORS } from '@/core/tables/resultCodes'
 import { onLatest } from '@/core/sagaWatchers'
-import { accountToRepaySelector } from './accountToRepay'
+import { accountNoToRepaySelector } from './accountToRepay'
 import { RepaymentService } from './repaymentService'
 import {
   getFPSGenQRCode,
@@ -40,7 +40,7 @@ export function* rootRepaymentSaga() {
 }
 
 function* getRepaymentInfoData() {
-  const account = yield* select(accountToRepaySelector)
+  const account = yield* select(accountNoToRepaySelector)
   if (!account) {
     yield* put(getRepaymentInfoFailure())
     return

@@ -119,7 +119,7 @@ export function Slider({
     min: 0,
     max,
     keyStep: Math.max(step, max / KEY_STEPS),
-    isDownward: isVertical,
+    growsDownward: isVertical,
     moveTo(target) {
       onStart?.()
       onChange?.([target])

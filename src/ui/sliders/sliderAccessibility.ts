@@ -15,7 +15,7 @@ type Access = SliderRange & {
   valueText?: string
   disabled?: boolean
   /** Greater values are further down, as in a list, so the Arrow Down key moves to the next greater one. */
-  isDownward?: boolean
+  growsDownward?: boolean
   /** Called with the new value when the user changes it by keyboard or screen reader. */
   moveTo(value: number): void
 }
@@ -43,9 +43,9 @@ function valueOfKey(key: string, { value, min, max, keyStep }: SliderRange, isDo
  * Returns the props that make a view a slider for the keyboard and for screen readers. Both call `moveTo` with the new
  * value, unless the slider is `disabled`.
  */
-export function getSliderAccessibility({ label, valueText, disabled, isDownward, moveTo, ...range }: Access) {
+export function getSliderAccessibility({ label, valueText, disabled, growsDownward, moveTo, ...range }: Access) {
   const press = (key: string) => {
-    const target = disabled ? undefined : valueOfKey(key, range, isDownward)
+    const target = disabled ? undefined : valueOfKey(key, range, growsDownward)
     if (target !== undefined) moveTo(target)
     return target !== undefined
   }
