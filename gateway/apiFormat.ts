@@ -81,7 +81,7 @@ export const downloadRequest = <Fields extends TProperties>(fields: Fields) => (
   body: withDevice(fields),
 })
 /** Returns the schema of a multipart request with one part for each field, including the device's fields. */
-export const formRequest = <Fields extends TProperties>(fields: Fields) => ({
+export const multipartFieldsRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers: Type.Object(deviceId),
   body: strictObject({ ...deviceInfo, ...fields }),
 })

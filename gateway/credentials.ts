@@ -4,7 +4,7 @@ import { requireLogin } from './sessions'
 import { customerId, mobileNo } from './customers'
 import { successReply, type Gateway, jsonRequest, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
-import { OTP_RESULTS, sendOneTimePassword } from './oneTimePasswords'
+import { OTP_RESULTS, issueOneTimePassword } from './oneTimePasswords'
 
 /**
  * A registration or password reset in progress. The customer was found, and the next request names this by its token.
@@ -29,7 +29,7 @@ const findPerson = ({ people }: Lender, { customerId, mobile, dob }: PersonalDet
 
 /** Sends a one-time password to the customer's number, and starts a registration or password reset. */
 function startChange(lender: Lender, { customerId, mobile }: PersonalDetails) {
-  const otpPrefix = sendOneTimePassword(lender, mobile)
+  const otpPrefix = issueOneTimePassword(lender, mobile)
   if (!otpPrefix) return successReply({ resultStatus: OTP_RESULTS.tooMany })
   const tempJwtToken = randomUUID()
   lender.credentialChanges.set(tempJwtToken, { customerId, endsAt: lender.now() + LIFETIME_MS })

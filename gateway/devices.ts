@@ -6,7 +6,7 @@ import type { Person } from './content/people'
 import { customerId } from './customers'
 import { successReply, type Gateway, jsonRequest, getOrigin, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
-import { createChallenge, verifyNewPasskey, verifyPasskeyLogin } from './webAuthn'
+import { createPasskeyChallenge, verifyNewPasskey, verifyPasskeyLogin } from './webAuthn'
 
 const text = Type.String()
 const dob = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
@@ -38,7 +38,7 @@ export function addDeviceRoutes(gateway: Gateway) {
   )
 
   gateway.post('/ovfmobilegateway/auth/echo', { schema: jsonRequest({}) }, request => {
-    const { challenge, host } = createChallenge(request.lender, getPageOrigin(request))
+    const { challenge, host } = createPasskeyChallenge(request.lender, getPageOrigin(request))
     return successReply({ value: JSON.stringify({ challenge, rpId: host, userVerification: 'required' }) })
   })
 
@@ -57,7 +57,7 @@ export function addDeviceRoutes(gateway: Gateway) {
     request => {
       const { lender, person, body } = request
       if (!redeemNumberProof(lender, person, body.nonce)) return refusalReply(400, 'INVALID_NONCE')
-      const { challenge, host } = createChallenge(lender, getPageOrigin(request), person.customerId)
+      const { challenge, host } = createPasskeyChallenge(lender, getPageOrigin(request), person.customerId)
       const { username } = person.login
       return {
         challenge,

@@ -1,11 +1,11 @@
 import type { ServerResponse } from 'node:http'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Session } from './sessions'
-import { type Application, branchLoans } from './content/applications'
+import { type Application, createBranchLoans } from './content/applications'
 import type { Transaction } from './content/ledgers'
-import { newNotifications } from './content/notifications'
+import { createInboxMessages } from './content/notifications'
 import { newPeople } from './content/people'
-import type { Submission } from './content/submissions'
+import type { DocumentRequest } from './content/submissions'
 import type { CredentialChange } from './credentials'
 import type { IdentityCheck } from './identity'
 import type { OneTimePassword } from './oneTimePasswords'
@@ -54,7 +54,7 @@ export function newLender() {
     /** When QR codes for FPS payments were created, by loan account. In milliseconds. */
     fpsCodes: new Map<string, number[]>(),
     /** Submitted applications and loans of branches, by reference number. */
-    applications: new Map<string, Application>(branchLoans().map(loan => [loan.referenceNumber, loan])),
+    applications: new Map<string, Application>(createBranchLoans().map(loan => [loan.referenceNumber, loan])),
     /** When each cross-sell token was created, in milliseconds. */
     crossSellTokens: new Map<string, number>(),
     /** Application drafts, by form id. They stay after the submission. */
@@ -66,8 +66,8 @@ export function newLender() {
     /** By `ecoTrxId`. */
     identityChecks: new Map<string, IdentityCheck>(),
     /** Requests for documents, by submission number. */
-    submissions: new Map<string, Submission>(),
-    notifications: newNotifications(),
+    submissions: new Map<string, DocumentRequest>(),
+    notifications: createInboxMessages(),
     /** The language of push messages, by device id. */
     pushLanguages: new Map<string, string>(),
     /** Targets of short links, by id. An empty target is for a link that exists but leads nowhere. */

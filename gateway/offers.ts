@@ -14,7 +14,7 @@ import {
   refusalReply,
 } from './apiFormat'
 import type { Lender } from './lender'
-import { files, needsPassword, PROTECTED_FILE_ERROR } from './uploads'
+import { files, isEncryptedPdf, PROTECTED_FILE_ERROR } from './uploads'
 
 const OFFICER = { officerNameEN: 'Ms Lau', officerNameZH: '劉小姐', officerContact: '10000003' }
 
@@ -158,7 +158,7 @@ export function addOfferRoutes(gateway: Gateway) {
       // Requests about a branch's loan have no `requestType`. Their borrower has proved the number in another request.
       const loan = request.requestType ? findAccessibleLoan(lender, request) : findLoan(lender, request)
       if (!loan || !isOffered(loan)) return successReply({ resultStatus: '2' })
-      if (doc?.some(needsPassword)) return refusalReply(400, PROTECTED_FILE_ERROR)
+      if (doc?.some(isEncryptedPdf)) return refusalReply(400, PROTECTED_FILE_ERROR)
       if (request.revisedLoanAmount) revise(loan, request.revisedLoanAmount, Number(request.revisedRepaymentTerms))
       if (request.isCheckSTL) {
         loan.bankCode = request.bankCode ?? loan.bankCode

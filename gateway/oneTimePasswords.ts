@@ -19,7 +19,7 @@ export type OneTimePassword = { mobile: string; endsAt: number }
  * Sends a one-time password, which is always `ONE_TIME_PASSWORD`, and returns its prefix. Returns undefined if too many
  * sent to this number are still valid.
  */
-export function sendOneTimePassword({ oneTimePasswords, now }: Lender, mobile: string) {
+export function issueOneTimePassword({ oneTimePasswords, now }: Lender, mobile: string) {
   for (const [prefix, { endsAt }] of oneTimePasswords) if (endsAt <= now()) oneTimePasswords.delete(prefix)
   if ([...oneTimePasswords.values()].filter(code => code.mobile === mobile).length >= MAX_VALID) return
   const prefix = Array.from({ length: 3 }, () => String.fromCharCode(randomInt(65, 91))).join('')
@@ -56,7 +56,7 @@ export function addOneTimePasswordRoutes(gateway: Gateway) {
     ({ lender, body: { countryCode, mobileNo: given } }, reply) => {
       const mobile = lender.numbersByNonce.get(given) ?? given
       if (!/^\d{8}$/.test(mobile)) return refuse(reply)
-      const prefix = sendOneTimePassword(lender, mobile)
+      const prefix = issueOneTimePassword(lender, mobile)
       if (!prefix) return refuse(reply, 429)
       const mobileNo = NUMBER_FORMATS[lender.settings.numberTold](mobile)
       return { prefix, countryCode: countryCode || '852', mobileNo } satisfies OtpReply
@@ -79,7 +79,7 @@ export function addOneTimePasswordRoutes(gateway: Gateway) {
     '/ovfmobilegateway/api/common/requestOTP',
     { schema: jsonRequest({ countryCode: text, mobile: mobileNo }) },
     ({ lender, body: { mobile } }) => {
-      const otpPrefix = sendOneTimePassword(lender, mobile)
+      const otpPrefix = issueOneTimePassword(lender, mobile)
       return successReply({ resultStatus: otpPrefix ? OTP_RESULTS.good : OTP_RESULTS.tooMany, otpPrefix })
     },
   )

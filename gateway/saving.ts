@@ -8,7 +8,7 @@ import { customerId } from './customers'
 import {
   deviceInfo,
   strictObject,
-  formRequest,
+  multipartFieldsRequest,
   successReply,
   type Gateway,
   jsonPart,
@@ -133,7 +133,7 @@ export function addSavingRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/apply',
     {
-      schema: formRequest({
+      schema: multipartFieldsRequest({
         ...Object.fromEntries(
           Object.keys({ ...ANSWERS, ...CONSTANT_FIELDS, ...DEVICE }).map(name => [name, Type.String()]),
         ),

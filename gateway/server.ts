@@ -30,7 +30,7 @@ import { addThirdPartyRoutes } from './thirdPartyServices'
 import { addServicingRoutes } from './servicing'
 import { addTestControls } from './switches'
 import { addResumeRoutes } from './drafts'
-import { parseUploads } from './uploads'
+import { parseMultipartBodies } from './uploads'
 import { compileSchema } from './validation'
 import { addWebsiteRoutes } from './website'
 
@@ -64,7 +64,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   addLenderPerPhone(gateway, isShared)
   addTestControls(gateway)
   allowLocalOrigins(gateway)
-  parseUploads(gateway)
+  parseMultipartBodies(gateway)
 
   addConfigurationRoutes(gateway)
   addMediaRoutes(gateway)

@@ -17,7 +17,7 @@ export const files = Type.Array(UploadedFile, { minItems: 1 })
 
 export const PROTECTED_FILE_ERROR = 'File is password protected.'
 /** Returns whether a file is a PDF that can't be opened without its password. */
-export const needsPassword = ({ bytes }: UploadedFile) =>
+export const isEncryptedPdf = ({ bytes }: UploadedFile) =>
   bytes.subarray(0, 5).toString('latin1') === '%PDF-' && bytes.includes('/Encrypt')
 
 /** A part of a multipart body, as the log of requests stores it. Files are stored without their content. */
@@ -29,7 +29,7 @@ export type MultipartPart = { name: string; contentType: string } & (
  * Makes multipart bodies available as `request.body`, so that schemas can check them. JSON parts are parsed, and files
  * are lists. A text field that is sent twice becomes a list, too.
  */
-export function parseUploads(gateway: Gateway) {
+export function parseMultipartBodies(gateway: Gateway) {
   gateway.register(multipart, { limits: { fileSize: 16 * 1024 * 1024, fieldSize: 16 * 1024 * 1024 } })
 
   gateway.addHook('preValidation', async request => {

@@ -30,7 +30,7 @@ const USER_VERIFIED = 0b101
  * Creates a challenge for a passkey and returns it with the host name of `origin`, the address of the page.
  * `customerId` is needed only to register a passkey.
  */
-export function createChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
+export function createPasskeyChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
   for (const [challenge, { endsAt }] of passkeyChallenges) if (endsAt <= now()) passkeyChallenges.delete(challenge)
   const challenge = randomBytes(32).toString('base64url')
   passkeyChallenges.set(challenge, { origin, endsAt: now() + LIFETIME_MS, customerId })

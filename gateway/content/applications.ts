@@ -86,7 +86,7 @@ const newBranchLoan = (loanAccountNo: string, more: Partial<Application> = {}): 
 })
 
 /** Creates the loans that were granted at a branch and wait for confirmation. All belong to the customer "active". */
-export const branchLoans = () => [
+export const createBranchLoans = () => [
   newBranchLoan('10810000101'),
   newBranchLoan('10540000102', { loanAmount: 30_000, installmentAmount: getInstalment(30_000, 12) }),
   newBranchLoan('10080000103', {

@@ -60,7 +60,7 @@ function newLongLedger(now: number) {
  * Creates the past transactions of an account, the latest first: one withdrawal, then monthly repayments, which add up
  * to the current balance. Accounts older than `LONG_TIME_MS` get 2,000 transactions.
  */
-export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
+export function createTransactionHistory({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
   if (!effectBy) return []
   if (now - Date.parse(effectBy) >= LONG_TIME_MS) return newLongLedger(now)
   const repayments = Array.from({ length: REPAYMENT_COUNT }, (_, months) =>

@@ -9,7 +9,7 @@ const ago = (time: number, now = Date.now()) => new Date(now - time).toISOString
  * Creates the messages of the inbox, the latest first. `clicks` counts how often a message was opened from a push
  * notification. Withdrawn messages stay in the list, but can't be opened.
  */
-export const newNotifications = () => [
+export const createInboxMessages = () => [
   {
     id: '9b7e6d5c-4f3a-42b1-8d0e-1c2b3a4d5e6f',
     titleInAppEn: 'We never ask for your password',
@@ -58,7 +58,7 @@ export const newNotifications = () => [
  * Creates the message about the next repayment, which only its customer gets. Undefined for customers without an
  * account.
  */
-export function newReminder({ accounts }: Person, now: number) {
+export function createRepaymentReminder({ accounts }: Person, now: number) {
   const number = accounts.at(-1)?.account
   if (!number) return undefined
   const details = (words: string) => `<a href="tallyra://zolva/detail/${number}">${words}</a>`

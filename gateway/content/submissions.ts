@@ -2,7 +2,7 @@ import { type Static, Type } from '@sinclair/typebox'
 import { strictObject } from '../apiFormat'
 
 /** A request for documents. The customer gets a message with a link to it. */
-export const Submission = strictObject({
+export const DocumentRequest = strictObject({
   submissionNo: Type.String({ pattern: '^[a-zA-Z0-9-]+$' }),
   mobile: Type.String(),
   requiredDocs: Type.Array(
@@ -10,10 +10,10 @@ export const Submission = strictObject({
   ),
   isExpired: Type.Boolean(),
 })
-export type Submission = Static<typeof Submission>
+export type DocumentRequest = Static<typeof DocumentRequest>
 
 /** Creates a request for proofs of income and address, to the customer "active". */
-export const newSubmission = (submissionNo: string): Submission => ({
+export const newSubmission = (submissionNo: string): DocumentRequest => ({
   submissionNo,
   mobile: '60000001',
   requiredDocs: [
