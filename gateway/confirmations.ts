@@ -37,7 +37,10 @@ const isUnconfirmed = ({ stage }: Application) => stage === 'LOAN_CONFIRMATION_S
 const isConfirmed = ({ stage, confirmedAt }: Application): boolean =>
   !!confirmedAt && (stage === 'LOAN_WAIT_FOR_DB_STAGE' || stage === 'LOAN_COMPLETED_STAGE')
 
-/** Adds the routes with which a borrower reads a loan's details, gets its agreement and confirms it. */
+/**
+ * Adds the routes with which a borrower proves to be the right one, reads a loan's details, downloads the agreement and
+ * confirms the loan. Loans of branches have their own routes.
+ */
 export function addConfirmationRoutes(gateway: Gateway) {
   const toVerifiedReply = ({ mobile }: Application) =>
     successReply({ resultStatus: RESULTS.good, mobile, countryCode: '852' })

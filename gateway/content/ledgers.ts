@@ -20,7 +20,7 @@ const REPAYMENT_AMOUNT = 1000
 const LONG_TIME_MS = 4000 * DAY
 const MAX_STATEMENTS = 24
 
-/** Creates the transaction for money that a customer has withdrawn from a revolving loan. `time` is in milliseconds. */
+/** Creates the transaction record of a withdrawal from a revolving loan. `time` is in milliseconds, `amount` in HK$. */
 export const newWithdrawal = (time: number, amount: number): Transaction => ({
   transactionDate: formatDay(time),
   transactionDecription: 'Fund Transfer',
@@ -57,8 +57,9 @@ function newLongLedger(now: number) {
 }
 
 /**
- * Creates the past transactions of an account, the latest first: one withdrawal, then monthly repayments, which add up
- * to the current balance. Accounts older than `LONG_TIME_MS` get 2,000 transactions.
+ * Invents the past transactions of an account, the latest first. An account that isn't activated has none. Usually
+ * there are one withdrawal and six later repayments, which result in the current balance. Accounts older than
+ * `LONG_TIME_MS` get 2,000 transactions, whatever their balance.
  */
 export function createTransactionHistory({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
   if (!effectBy) return []
@@ -72,7 +73,10 @@ export function createTransactionHistory({ effectBy, balanceModel }: ZolvaAccoun
   ]
 }
 
-/** Returns the days of an account's monthly statements, the latest first. They are issued on each 20th. */
+/**
+ * Returns the dates of an account's monthly statements, such as "2024-05-20", the latest first. There is one on each
+ * 20th since the activation, but at most 24.
+ */
 export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   if (!effectBy) return []
   const [first, today] = [formatDay(Date.parse(effectBy)), formatDay(now)]
@@ -82,6 +86,8 @@ export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   )
 }
 
-/** Returns the transactions of one monthly statement: those after the day of the one before it. */
-export const listStatementTransactions = (statement: string, ledger: Transaction[]) =>
-  ledger.filter(({ transactionDate: day }) => day > addMonths(statement, -1) && day <= statement)
+/**
+ * Returns the transactions in the monthly statement of this date. It begins on the day after the previous statement.
+ */
+export const listStatementTransactions = (statementDate: string, ledger: Transaction[]) =>
+  ledger.filter(({ transactionDate: day }) => day > addMonths(statementDate, -1) && day <= statementDate)

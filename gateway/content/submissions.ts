@@ -1,7 +1,7 @@
 import { type Static, Type } from '@sinclair/typebox'
 import { strictObject } from '../apiFormat'
 
-/** A request for documents. The customer gets a message with a link to it. */
+/** The lender's request for documents from a customer, who gets a message with a link to it. */
 export const DocumentRequest = strictObject({
   submissionNo: Type.String({ pattern: '^[a-zA-Z0-9-]+$' }),
   mobile: Type.String(),
@@ -12,7 +12,10 @@ export const DocumentRequest = strictObject({
 })
 export type DocumentRequest = Static<typeof DocumentRequest>
 
-/** Creates a request for proofs of income and address, to the customer "active". */
+/**
+ * Creates the lender's request for proofs of income and address from the customer "active". The caller adds it to
+ * `lender.submissions`. `submissionNo` is the number in the link.
+ */
 export const newSubmission = (submissionNo: string): DocumentRequest => ({
   submissionNo,
   mobile: '60000001',
