@@ -11,7 +11,10 @@ import { createPasskeyChallenge, verifyNewPasskey, verifyPasskeyLogin } from './
 const text = Type.String()
 const dob = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
 
-/** Adds the routes that move an account to another phone, and those that register a passkey. */
+/**
+ * Adds the routes that unbind an account from its phone, so that another phone can log in. Also adds the routes for
+ * passkeys: their registration, and the challenge for a login.
+ */
 export function addDeviceRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/unbind',
@@ -99,6 +102,6 @@ function createNumberNonce({ numbersByNonce }: Lender, { mobile }: Person) {
   return nonce
 }
 
-/** Returns whether the nonce proves the customer's number, and ends the nonce. */
+/** Returns whether the nonce proves the customer's number. If it does, it can't be used again. */
 const redeemNumberProof = ({ provedNumbers }: Lender, { mobile }: Person, nonce: string) =>
   provedNumbers.get(nonce) === mobile && provedNumbers.delete(nonce)

@@ -15,7 +15,10 @@ import type { Challenge } from './webAuthn'
 import type { SaveReply } from './saving'
 import type { ApplicationDraft } from './drafts'
 
-/** Creates the state of one simulated lender: its customers, applications and settings. Each phone gets its own. */
+/**
+ * Creates the state of one simulated lender: its clock, settings, customers, loans and messages. By default each phone
+ * gets a lender of its own.
+ */
 export function newLender() {
   /** How far this lender's clock is ahead, in milliseconds. */
   let ahead = 0
@@ -63,7 +66,7 @@ export function newLender() {
     submittedReplies: new Map<string, SaveReply>(),
     /** Applicants' data from iAM Smart, by `iamSmartTrxId`. */
     iamSmartProfiles: new Map<string, FormFillingRecord>(),
-    /** By `ecoTrxId`. */
+    /** Identity checks, by `ecoTrxId`. */
     identityChecks: new Map<string, IdentityCheck>(),
     /** Requests for documents, by submission number. */
     submissions: new Map<string, DocumentRequest>(),
@@ -79,8 +82,9 @@ export function newLender() {
     /** Open connections to phones that wait for push messages. */
     pushStreams: new Set<ServerResponse>(),
 
-    /** Log of the requests that arrived, the latest last. */
+    /** The last 1,000 requests, the latest last. Requests to `/test/…` aren't logged. */
     calls: [] as LoggedRequest[],
+    /** Changes to replies that a test has switched on. */
     switches: [] as Switch[],
   }
 }

@@ -8,7 +8,7 @@ import { toPng } from './drawing/png'
 import { successReply, type Gateway, jsonRequest, getOrigin, bodilessRequest, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
 
-/** Adds the routes of the message inbox. */
+/** Adds the routes of the message inbox, and the one that sets the language of push messages. */
 export function addNotificationRoutes(gateway: Gateway) {
   const params = Type.Object({ id: Type.String() })
   const find = ({ notifications }: Lender, wanted: string) => notifications.find(({ id }) => id === wanted)

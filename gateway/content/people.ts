@@ -13,7 +13,7 @@ export type Person = {
   dob: string
   gender: 'M' | 'F'
   email: string
-  /** How the customer is told about a new statement. */
+  /** How the customer is notified of a new statement. */
   statementsBy: 'sms' | 'email' | 'both'
   maritalStatus: string
   residence: Record<'Room' | 'Floor' | 'Block' | 'StreetNo' | 'Street' | 'Building' | 'Area' | 'District', string>
