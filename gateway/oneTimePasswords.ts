@@ -12,12 +12,12 @@ import type { Settings } from './settings'
 const LIFETIME_MS = 65_000
 const MAX_VALID = 5
 
-/** A one-time password that was sent. `endsAt` is in milliseconds. */
+/** A one-time password that the customer could still enter. `endsAt` is in milliseconds. */
 export type OneTimePassword = { mobile: string; endsAt: number }
 
 /**
- * Sends a one-time password, which is always `ONE_TIME_PASSWORD`, and returns its prefix. Returns undefined if too many
- * sent to this number are still valid.
+ * Makes a one-time password valid for this mobile number, and returns the prefix that the app shows with it. No message
+ * is sent: the password is always `ONE_TIME_PASSWORD`. Returns undefined if this number already has five valid ones.
  */
 export function issueOneTimePassword({ oneTimePasswords, now }: Lender, mobile: string) {
   for (const [prefix, { endsAt }] of oneTimePasswords) if (endsAt <= now()) oneTimePasswords.delete(prefix)
@@ -29,7 +29,7 @@ export function issueOneTimePassword({ oneTimePasswords, now }: Lender, mobile: 
 
 /**
  * Checks a one-time password. If it is right, returns a token that proves the mobile number, and the password can't be
- * used again.
+ * used again. Otherwise returns an error code as `failure`.
  */
 function verifyOneTimePassword({ oneTimePasswords, provedNumbers, now }: Lender, prefix: string, password: string) {
   const code = oneTimePasswords.get(prefix)

@@ -41,7 +41,7 @@ type Options = {
   isShared?: boolean
 }
 
-/** Creates the local gateway, which answers like the lender's servers. Call `listen` to start it. */
+/** Creates the local gateway, a Fastify server that answers like the lender's servers. Call `listen` to start it. */
 export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared = false }: Options = {}): Gateway {
   const gateway: Gateway = fastify({
     logger: { level: log, base: null, timestamp: false, formatters: { level: level => ({ level }) } },

@@ -39,7 +39,10 @@ const email = Type.String({ pattern: String.raw`^[^\s@]+@[^\s@]+$` })
 const UNKNOWN_ACCOUNT = refusalReply(404, 'UNKNOWN_ACCOUNT')
 const newReference = () => `SR${randomInt(1e7, 1e8)}`
 
-/** Accepts a request that the lender's staff process later. Refuses files that need a password. */
+/**
+ * Accepts a request that the lender's staff process later, and returns its reference number. Refuses encrypted PDF
+ * files.
+ */
 const acceptRequest = (doc: UploadedFile[] = []) =>
   doc.some(isEncryptedPdf)
     ? refusalReply(400, PROTECTED_FILE_ERROR)
@@ -54,7 +57,10 @@ function getTransactions({ ledgers, now }: Lender, account: ZolvaAccount) {
   return ledger
 }
 
-/** Adds the routes for what customers do with their revolving loan: transactions, statements, transfers and changes. */
+/**
+ * Adds the routes for what logged-in customers do with their revolving loan: see transactions and statements, withdraw
+ * money, and change their data or the loan's conditions.
+ */
 export function addServicingRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/account/getQrCodeFromLoanAccountNo',

@@ -6,8 +6,8 @@ export const section = (heading: string, ...paragraphs: string[]) =>
 export const numberedList = (...items: string[]) => `<ol>${items.map(item => `<li>${item}</li>`).join('')}</ol>`
 
 /**
- * Returns an HTML table with two columns: a label and a placeholder. Write placeholders with their braces, such as
- * "{{loanAmount}}". The app replaces them with the loan's figures.
+ * Returns an HTML table with two columns: a label and a value. Values contain placeholders with their braces, such as
+ * "{{loanAmount}}", which the app replaces with the loan's figures.
  */
-export const figuresTable = (rows: [label: string, placeholder: string][]) =>
-  `<table>${rows.map(([label, placeholder]) => `<tr><td>${label}</td><td><b>${placeholder}</b></td></tr>`).join('')}</table>`
+export const figuresTable = (rows: [label: string, value: string][]) =>
+  `<table>${rows.map(([label, value]) => `<tr><td>${label}</td><td><b>${value}</b></td></tr>`).join('')}</table>`
