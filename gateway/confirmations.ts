@@ -38,8 +38,8 @@ const isConfirmed = ({ stage, confirmedAt }: Application): boolean =>
   !!confirmedAt && (stage === 'LOAN_WAIT_FOR_DB_STAGE' || stage === 'LOAN_COMPLETED_STAGE')
 
 /**
- * Adds the routes with which a borrower proves to be the right one, reads a loan's details, downloads the agreement and
- * confirms the loan. Loans of branches have their own routes.
+ * Adds the routes to confirm a loan. They check who the borrower is, return the loan's details and its agreement, and
+ * accept the confirmation. Loans that were granted at a branch have their own routes.
  */
 export function addConfirmationRoutes(gateway: Gateway) {
   const toVerifiedReply = ({ mobile }: Application) =>

@@ -35,9 +35,9 @@ const picturesRequest = <Fields extends TProperties>(fields: Fields) =>
   })
 
 /**
- * Adds the routes of the identity check, which get pictures of the identity card and the face. The pictures aren't
- * examined: the results are `cardVerdict` and `faceVerdict` in the settings. The face also fails if the phone couldn't
- * recognise it.
+ * Adds the routes of the identity check, to which the app sends pictures of the identity card and the face. The
+ * pictures aren't examined: the settings `cardVerdict` and `faceVerdict` decide the results. The face also fails if the
+ * app reports that the phone couldn't recognise it.
  */
 export function addIdentityRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonRequest({}) }, ({ lender }) =>

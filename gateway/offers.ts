@@ -65,7 +65,7 @@ const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: L
 /**
  * Returns the loan that a request may see, or undefined. The request needs the loan's `referenceNumber` and `nonce`, or
  * the `customerId` and a `token` that proves the borrower's mobile number. If it contains a date of birth or an account
- * number, this must match too.
+ * number, this must match too. Like `findApplication`, this function may move the loan to its next stage.
  */
 export function findAccessibleLoan(lender: Lender, details: LoanAccess): Application | undefined {
   const known = details.referenceNumber && findApplication(lender, details.referenceNumber)
@@ -75,9 +75,9 @@ export function findAccessibleLoan(lender: Lender, details: LoanAccess): Applica
 }
 
 /**
- * Returns the latest loan that fits `isWanted` and the identity card, date of birth, account and reference number in
- * `details`. Undefined without `customerId`. Like `findApplication`, this may move the loan to its next stage, but only
- * after `isWanted` was checked.
+ * Returns the latest loan that matches `details` and `isWanted`, or undefined. Only identity card, date of birth,
+ * account and reference number are compared, and the identity card (`customerId`) is required. Like `findApplication`,
+ * this function may move the loan to its next stage, but only after `isWanted` was checked.
  */
 export function findLoan(lender: Lender, details: LoanAccess, isWanted: (loan: Application) => boolean = () => true) {
   const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>

@@ -9,8 +9,8 @@ const MAX_PHONES = 100
 
 /**
  * Gives each phone its own simulated lender as `request.lender`, or all phones the same one if `isShared` is true. Only
- * the lenders of the last 100 active phones are kept. Replies get the time of the lender's clock as `Date` header. With
- * `/test/join`, a phone gets the lender of another phone.
+ * the 100 phones that were active last keep their lender. Replies get the time of the lender's clock as `Date` header.
+ * Also adds `/test/join`, with which a phone shares the lender of another phone.
  */
 export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
   /** By device id. The phone that sent the latest request is last. */

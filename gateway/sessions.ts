@@ -17,7 +17,7 @@ const encodeTokenPart = (part: object) => Buffer.from(JSON.stringify(part)).toSt
 
 /**
  * Starts a session for this customer and returns its token, which is valid for an hour. Ends the customer's other
- * sessions. The caller has checked the login.
+ * sessions. It checks no password: call it only after a successful login.
  */
 export function openSession(lender: Lender, { customerId, login }: Person, deviceId: string) {
   for (const [token, session] of lender.sessions) {
@@ -37,7 +37,10 @@ export function openSession(lender: Lender, { customerId, login }: Person, devic
 export const getToken = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers.authorization?.replace(/^Bearer /, '') ?? ''
 
-/** Returns the content of a session token without verifying it, or undefined if it can't be decoded. */
+/**
+ * Returns the user name, device id and end in a session token, or undefined if it can't be decoded. The token isn't
+ * verified.
+ */
 export function decodeToken(token: string): Partial<TokenClaims> | undefined {
   try {
     return JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString())

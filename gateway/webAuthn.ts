@@ -28,8 +28,9 @@ const sha256 = (data: string | Buffer) => createHash('sha256').update(data).dige
 const USER_VERIFIED = 0b101
 
 /**
- * Creates a challenge that a passkey must sign within ten minutes, on a page of `origin`. Returns it with the host name
- * of `origin`. `customerId` is needed only to register a passkey: no other customer can answer then.
+ * Creates a challenge that a passkey must sign within ten minutes, on a page of `origin`. Returns it as `challenge`,
+ * and the host name of `origin` as `host`. `customerId` is needed only to register a passkey: no other customer can
+ * answer then.
  */
 export function createPasskeyChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
   for (const [challenge, { endsAt }] of passkeyChallenges) if (endsAt <= now()) passkeyChallenges.delete(challenge)
@@ -65,7 +66,7 @@ function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clien
 }
 
 /**
- * Checks the answer to the challenge of a registration, and returns the new passkey. The caller stores it. Undefined if
+ * Checks the answer to the challenge of a registration, and returns the new passkey, but doesn't store it. Undefined if
  * the answer isn't valid for this customer, or was used before. `answer` is JSON.
  */
 export function verifyNewPasskey(lender: Lender, customerId: string, answer: string): Passkey | undefined {
@@ -78,7 +79,8 @@ export function verifyNewPasskey(lender: Lender, customerId: string, answer: str
 
 /**
  * Checks the answer to the challenge of a login. Returns the passkey's customer as `owner`, or undefined if the answer
- * isn't valid. It can be used again until the caller calls the returned `endChallenge`. `answer` is JSON.
+ * isn't valid. The same answer can be used again until the challenge expires or the caller calls the returned
+ * `endChallenge`. `answer` is JSON.
  */
 export function verifyPasskeyLogin(lender: Lender, answer: string) {
   const signed = parseJson(Signed, answer)

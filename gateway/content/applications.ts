@@ -53,7 +53,7 @@ export type Application = Static<typeof Application>
 
 /**
  * Creates a submitted application that the lender is still processing: HK$50,000 over 12 months, for the customer
- * "active". The caller adds it to `lender.applications`.
+ * "active". It isn't added to `lender.applications`.
  */
 export const newApplication = (referenceNumber: string): Application => ({
   referenceNumber,

@@ -57,9 +57,9 @@ function newLongLedger(now: number) {
 }
 
 /**
- * Invents the past transactions of an account, the latest first. An account that isn't activated has none. Usually
- * there are one withdrawal and six later repayments, which result in the current balance. Accounts older than
- * `LONG_TIME_MS` get 2,000 transactions, whatever their balance.
+ * Invents the past transactions of an account, the latest first: a withdrawal and six later repayments, which result in
+ * the current balance. An account that isn't activated has none. An account older than `LONG_TIME_MS` (11 years) gets
+ * 2,000 transactions, which don't fit its balance.
  */
 export function createTransactionHistory({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
   if (!effectBy) return []
@@ -75,7 +75,7 @@ export function createTransactionHistory({ effectBy, balanceModel }: ZolvaAccoun
 
 /**
  * Returns the dates of an account's monthly statements, such as "2024-05-20", the latest first. There is one on each
- * 20th since the activation, but at most 24.
+ * 20th since the activation, for at most two years. An account that isn't activated has none.
  */
 export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   if (!effectBy) return []
@@ -86,8 +86,6 @@ export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   )
 }
 
-/**
- * Returns the transactions in the monthly statement of this date. It begins on the day after the previous statement.
- */
+/** Returns the transactions of a monthly statement: from the day after the previous statement up to `statementDate`. */
 export const listStatementTransactions = (statementDate: string, ledger: Transaction[]) =>
   ledger.filter(({ transactionDate: day }) => day > addMonths(statementDate, -1) && day <= statementDate)

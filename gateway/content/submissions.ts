@@ -13,8 +13,8 @@ export const DocumentRequest = strictObject({
 export type DocumentRequest = Static<typeof DocumentRequest>
 
 /**
- * Creates the lender's request for proofs of income and address from the customer "active". The caller adds it to
- * `lender.submissions`. `submissionNo` is the number in the link.
+ * Creates a request in which the lender asks the customer "active" for proofs of income and address. The link to it
+ * contains `submissionNo`. It isn't added to `lender.submissions`.
  */
 export const newSubmission = (submissionNo: string): DocumentRequest => ({
   submissionNo,

@@ -7,8 +7,8 @@ export const formatTime = (time: number) => new Date(time + UTC_OFFSET_MS).toISO
 export const formatDay = (time: number) => formatTime(time).slice(0, 10)
 
 /**
- * Returns the same day of the month, `months` later, or the last day of a month that is too short. Days are written as
- * "2024-05-01". `months` may be negative.
+ * Adds months to a day such as "2024-05-31". If the resulting month is too short, returns its last day. `months` may be
+ * negative.
  */
 export function addMonths(day: string, months: number) {
   const [year = 0, month = 0, date = 0] = day.split('-').map(Number)
