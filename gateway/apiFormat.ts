@@ -23,7 +23,7 @@ export const refusalReply = (status: number, error: string): ApiResponse<null> =
   status: { status, error },
   data: null,
 })
-/** The reply if the token for a repeated identity check isn't valid, or no longer. */
+/** The reply to an invalid or expired token for a repeated identity check. */
 export const expiredTokenReply = { ...refusalReply(401, 'INVALID_TOKEN'), error: { data: { resultStatus: '1' } } }
 /** Returns a reply in the format of document links and the referral programme. `code` 0 means success. */
 export const codedReply = <T>(code: number, data?: T): CodeResponse<T> => ({ code, data })

@@ -43,7 +43,7 @@ type Login = {
 
 /** The password of all customers, until they change it. */
 export const PASSWORD = 'Tallyra1'
-/** All one-time passwords are the same. */
+/** Each one-time password is this one. */
 export const ONE_TIME_PASSWORD = '123456'
 
 const willow = {
