@@ -2,7 +2,7 @@ import { Type } from '@sinclair/typebox'
 import { findAddresses } from './content/addresses'
 import { strictObject, type Gateway } from './apiFormat'
 
-/** Adds the route of the government's address lookup. All its addresses are invented. */
+/** Adds a simulated version of the government's address lookup service. All its addresses are invented. */
 export function addAddressLookupRoutes(gateway: Gateway) {
   const number = Type.String({ pattern: String.raw`^\d+$` })
   gateway.get(

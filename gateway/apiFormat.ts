@@ -13,7 +13,7 @@ export type Gateway = FastifyInstance<
   TypeBoxTypeProvider
 >
 
-/** Returns a successful reply with `data`, in the format that most requests get. */
+/** Returns a successful reply with `data`, in the format of most replies. */
 export const successReply = <T>(data: T): ApiResponse<T> => ({ status: { status: 200 }, data })
 /**
  * Returns a reply that refuses a request. `error` is a code. Most routes send it with HTTP 200, because the app reads
@@ -23,9 +23,9 @@ export const refusalReply = (status: number, error: string): ApiResponse<null> =
   status: { status, error },
   data: null,
 })
-/** Reply if the token for a repeated identity check has expired. */
+/** The reply to an invalid or expired token for a repeated identity check. */
 export const expiredTokenReply = { ...refusalReply(401, 'INVALID_TOKEN'), error: { data: { resultStatus: '1' } } }
-/** Returns a reply about document links or the referral programme. `code` 0 is a success. */
+/** Returns a reply in the format of document links and the referral programme. `code` 0 means success. */
 export const codedReply = <T>(code: number, data?: T): CodeResponse<T> => ({ code, data })
 
 const text = Type.String()
@@ -58,45 +58,62 @@ const headers = Type.Object({
 export const strictObject = <Fields extends TProperties>(fields: Fields) =>
   Type.Object(fields, { additionalProperties: false })
 
-/** Adds the device's fields and the sending time to `fields`. A field of `fields` replaces the one of the same name. */
+/**
+ * Returns the schema of an object with `fields`, the device's fields and the sending time (`submitTime`). A field of
+ * `fields` replaces the usual one of the same name.
+ */
 const withDevice = <Fields extends TProperties>(fields: Fields) => {
   const own = { ...deviceInfo, submitTime: isoTime }
   return strictObject({ ...own, ...fields } as Omit<typeof own, keyof Fields> & Fields)
 }
 
-/** Schema of a request without a body. */
+/** Route option `schema` for a request without a body. */
 export const bodilessRequest = { headers }
-/** Returns the schema of a request with a JSON body: `fields`, the device's fields and the sending time. */
+/**
+ * Returns the route option `schema` for a request with a JSON body: `fields`, the device's fields and the sending time.
+ */
 export const jsonRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers,
   body: withDevice(fields),
 })
-/** Returns the schema of a request whose JSON body has only these fields. */
+/** Returns the route option `schema` for a request whose JSON body has only these fields. */
 export const jsonRequestWithoutDevice = <Fields extends TProperties>(fields: Fields) => ({
   headers,
   body: strictObject(fields),
 })
-/** Returns the schema of a request that is answered with a file. The app sends these without its usual headers. */
+/**
+ * Returns the route option `schema` for a request that is answered with a file. Its JSON body is that of `jsonRequest`,
+ * but the app sends it without the usual headers.
+ */
 export const downloadRequest = <Fields extends TProperties>(fields: Fields) => ({
   body: withDevice(fields),
 })
-/** Returns the schema of a multipart request with one part for each field, including the device's fields. */
-export const formRequest = <Fields extends TProperties>(fields: Fields) => ({
+/**
+ * Returns the route option `schema` for a multipart request that has one part for each field. The device's fields are
+ * added to `fields`.
+ */
+export const multipartFieldsRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers: Type.Object(deviceId),
   body: strictObject({ ...deviceInfo, ...fields }),
 })
 /**
- * Returns the schema of a multipart request whose parts are files and JSON records. Describe the records with
- * `jsonPart`.
+ * Returns the route option `schema` for a multipart request with exactly these parts. `parts` has the schema of each:
+ * `files` for files, `jsonPart(…)` for a JSON record.
  */
 export const multipartRequest = <Fields extends TProperties>(parts: Fields) => ({
   headers: Type.Object(deviceId),
   body: strictObject(parts),
 })
-/** Returns the schema of a JSON part: `fields`, the device's fields and the sending time. */
+/**
+ * Returns the schema of a JSON record with `fields`, the device's fields and the sending time. Use it in
+ * `multipartRequest`.
+ */
 export const jsonPart = withDevice
 
-/** Returns a table's entry. Names come from requests, so inherited ones such as "constructor" give undefined. */
+/**
+ * Returns the entry with this name, or undefined. Names come from requests, so inherited ones such as "constructor"
+ * give undefined too.
+ */
 export const getOwnEntry = <Entry>(table: Record<string, Entry>, name: string): Entry | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined
 

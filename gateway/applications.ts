@@ -15,7 +15,10 @@ import {
 } from './apiFormat'
 import type { Lender } from './lender'
 
-/** Stages that end by themselves after `REVIEW_MS`, and the stage that follows. All others wait for the customer. */
+/**
+ * Stages that end by themselves after `REVIEW_MS`, and the stage that follows. All others stay until a request changes
+ * them.
+ */
 const NEXT_STAGE: Partial<Record<Application['stage'], Application['stage']>> = {
   LOAN_PROCESSING_STAGE: 'LOAN_OFFER_STAGE',
   LOAN_WAIT_FOR_DB_STAGE: 'LOAN_COMPLETED_STAGE',
@@ -26,8 +29,8 @@ const text = Type.String()
 const nullableText = Type.Optional(Type.Union([text, Type.Null()]))
 
 /**
- * Returns the application with this reference number. If the lender has processed it for a minute, this first moves it
- * to the next stage.
+ * Returns the application or branch loan with this reference number, or undefined. If the lender has been processing it
+ * for a minute, this function first moves it to the next stage.
  */
 export function findApplication({ applications, now }: Lender, referenceNumber: string) {
   const application = applications.get(referenceNumber)
@@ -38,7 +41,10 @@ export function findApplication({ applications, now }: Lender, referenceNumber: 
   return application
 }
 
-/** Adds the routes for loan applications that were submitted: repeated identity checks and promotion codes. */
+/**
+ * Adds the routes for repeated identity checks and for promotion codes. Also adds `/test/applications`, with which
+ * tests create and change applications.
+ */
 export function addApplicationRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/authenticateRetakeIdvRequest',

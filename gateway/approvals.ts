@@ -23,7 +23,10 @@ const optionalNumber = Type.Optional(Type.Union([Type.Number(), Type.Null()]))
 const isAccepted = ({ approvals }: Lender, letter: string) =>
   [...approvals.values()].some(opened => opened.letter === letter && opened.loan)
 
-/** Adds the routes for prioritised approval: loans that the lender approves before the customer applies. */
+/**
+ * Adds the routes with which a customer opens and accepts a prioritised approval: a loan that the lender approved
+ * without an application.
+ */
 export function addApprovalRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/preapproval/verify',

@@ -3,7 +3,7 @@ import { getOwnEntry, successReply, type Gateway, jsonRequest, bodilessRequest }
 
 const STORE_IDS = { IOS: '0000000001', ANDROID: 'hk.orvane.tallyra', OTHERS: 'tallyra' }
 
-/** Adds the routes for the health check, the minimum app version and the server's configuration. */
+/** Adds the routes for the health check, the minimum app version and the server's configuration (`sysconfig`). */
 export function addConfigurationRoutes(gateway: Gateway) {
   gateway.get('/ovfmobilegateway/healthCheck', { schema: bodilessRequest }, () => successReply('ok'))
 

@@ -37,7 +37,10 @@ const isUnconfirmed = ({ stage }: Application) => stage === 'LOAN_CONFIRMATION_S
 const isConfirmed = ({ stage, confirmedAt }: Application): boolean =>
   !!confirmedAt && (stage === 'LOAN_WAIT_FOR_DB_STAGE' || stage === 'LOAN_COMPLETED_STAGE')
 
-/** Adds the routes with which a borrower reads a loan's details, gets its agreement and confirms it. */
+/**
+ * Adds the routes to confirm a loan. They check who the borrower is, return the loan's details and its agreement, and
+ * accept the confirmation. Loans that were granted at a branch have their own routes.
+ */
 export function addConfirmationRoutes(gateway: Gateway) {
   const toVerifiedReply = ({ mobile }: Application) =>
     successReply({ resultStatus: RESULTS.good, mobile, countryCode: '852' })

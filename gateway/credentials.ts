@@ -4,11 +4,11 @@ import { requireLogin } from './sessions'
 import { customerId, mobileNo } from './customers'
 import { successReply, type Gateway, jsonRequest, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
-import { OTP_RESULTS, sendOneTimePassword } from './oneTimePasswords'
+import { OTP_RESULTS, issueOneTimePassword } from './oneTimePasswords'
 
 /**
- * A registration or password reset in progress. The customer was found, and the next request names this by its token.
- * `endsAt` is in milliseconds.
+ * A registration or password reset in progress. The lender has found the customer, and later requests refer to this by
+ * a token. `endsAt` is in milliseconds.
  */
 export type CredentialChange = { customerId: string; endsAt: number }
 
@@ -27,9 +27,9 @@ type PersonalDetails = { customerId: string; mobile: string; dob: string }
 const findPerson = ({ people }: Lender, { customerId, mobile, dob }: PersonalDetails) =>
   people.find(person => person.customerId === customerId && person.mobile === mobile && person.dob === dob.slice(0, 10))
 
-/** Sends a one-time password to the customer's number, and starts a registration or password reset. */
+/** Issues a one-time password for the customer's number, and starts a registration or password reset. */
 function startChange(lender: Lender, { customerId, mobile }: PersonalDetails) {
-  const otpPrefix = sendOneTimePassword(lender, mobile)
+  const otpPrefix = issueOneTimePassword(lender, mobile)
   if (!otpPrefix) return successReply({ resultStatus: OTP_RESULTS.tooMany })
   const tempJwtToken = randomUUID()
   lender.credentialChanges.set(tempJwtToken, { customerId, endsAt: lender.now() + LIFETIME_MS })
@@ -44,7 +44,7 @@ function findVerifiedPerson({ credentialChanges, people, provedNumbers, now }: L
   return [...provedNumbers.values()].includes(person?.mobile ?? '') ? person : undefined
 }
 
-/** Adds the routes to register, to get a forgotten user name or password back, and to change the password. */
+/** Adds the routes to register, to recover a forgotten user name or password, and to change the password. */
 export function addCredentialRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/verifySignUp',

@@ -51,7 +51,8 @@ async function requireCrossSellToken({ lender, headers }: FastifyRequest, reply:
 }
 
 /**
- * Adds the routes for products that applicants can add to their loan: a revolving loan and a credit card with a gift.
+ * Adds the routes that offer applicants more products with their loan: a revolving loan, and a credit card with a
+ * welcome gift.
  */
 export function addCrossSellRoutes(gateway: Gateway) {
   /** Offers products only to the applicant of this form. A customer with a revolving loan gets no second one. */

@@ -2,12 +2,15 @@ import { Type } from '@sinclair/typebox'
 import { successReply, type Gateway, jsonRequest, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
 
-/** The number of an identity card, with a hyphen before its check character: "A123456-3". */
+/** Schema of an identity card number, with a hyphen before its check character: "A123456-3". */
 export const customerId = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[0-9A]$` })
-/** A mobile number of Hong Kong without its country code. */
+/** Schema of a mobile number of Hong Kong, without the country code. */
 export const mobileNo = Type.String({ pattern: String.raw`^\d{8}$` })
 
-/** Adds the routes that tell whether an applicant is already a customer, and what the lender knows about them. */
+/**
+ * Adds a route that returns whether an applicant is already a customer, and one that returns what the lender knows
+ * about the customer, such as the address.
+ */
 export function addCustomerRoutes(gateway: Gateway) {
   const find = ({ people }: Lender, wanted: { customerId: string; mobileNo: string }) =>
     people.find(({ customerId, mobile }) => customerId === wanted.customerId && mobile === wanted.mobileNo)

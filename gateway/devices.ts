@@ -6,12 +6,15 @@ import type { Person } from './content/people'
 import { customerId } from './customers'
 import { successReply, type Gateway, jsonRequest, getOrigin, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
-import { createChallenge, verifyNewPasskey, verifyPasskeyLogin } from './webAuthn'
+import { createPasskeyChallenge, verifyNewPasskey, verifyPasskeyLogin } from './webAuthn'
 
 const text = Type.String()
 const dob = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
 
-/** Adds the routes that move an account to another phone, and those that register a passkey. */
+/**
+ * Adds the routes that unbind an account from its phone, so that another phone can log in. Also adds the routes for
+ * passkeys: their registration, and the challenge for a login.
+ */
 export function addDeviceRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/unbind',
@@ -38,7 +41,7 @@ export function addDeviceRoutes(gateway: Gateway) {
   )
 
   gateway.post('/ovfmobilegateway/auth/echo', { schema: jsonRequest({}) }, request => {
-    const { challenge, host } = createChallenge(request.lender, getPageOrigin(request))
+    const { challenge, host } = createPasskeyChallenge(request.lender, getPageOrigin(request))
     return successReply({ value: JSON.stringify({ challenge, rpId: host, userVerification: 'required' }) })
   })
 
@@ -57,7 +60,7 @@ export function addDeviceRoutes(gateway: Gateway) {
     request => {
       const { lender, person, body } = request
       if (!redeemNumberProof(lender, person, body.nonce)) return refusalReply(400, 'INVALID_NONCE')
-      const { challenge, host } = createChallenge(lender, getPageOrigin(request), person.customerId)
+      const { challenge, host } = createPasskeyChallenge(lender, getPageOrigin(request), person.customerId)
       const { username } = person.login
       return {
         challenge,
@@ -99,6 +102,6 @@ function createNumberNonce({ numbersByNonce }: Lender, { mobile }: Person) {
   return nonce
 }
 
-/** Returns whether the nonce proves the customer's number, and ends the nonce. */
+/** Returns whether the nonce proves the customer's number. If it does, it can't be used again. */
 const redeemNumberProof = ({ provedNumbers }: Lender, { mobile }: Person, nonce: string) =>
   provedNumbers.get(nonce) === mobile && provedNumbers.delete(nonce)

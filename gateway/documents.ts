@@ -1,27 +1,30 @@
 import { Type } from '@sinclair/typebox'
-import { newSubmission, Submission } from './content/submissions'
+import { newSubmission, DocumentRequest } from './content/submissions'
 import {
   codedReply,
   strictObject,
-  formRequest,
+  multipartFieldsRequest,
   successReply,
   type Gateway,
   jsonRequest,
   refusalReply,
 } from './apiFormat'
-import { files, needsPassword, PROTECTED_FILE_ERROR } from './uploads'
+import { files, isEncryptedPdf, PROTECTED_FILE_ERROR } from './uploads'
 
 /** Reply codes of the requests that a document link leads to. */
 const CODES = { success: 0, notProved: 1003, expiredLink: 1005, protectedFile: 5000 }
 
 const text = Type.Optional(Type.String({ minLength: 1 }))
 
-/** Adds the routes to upload supporting documents, from the app's menu or through a link in a message. */
+/**
+ * Adds the routes to upload supporting documents, from the app's menu or through a link in a message. Also adds
+ * `/test/submissions`, with which tests request documents from a customer.
+ */
 export function addDocumentRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/common/submitDocument',
     {
-      schema: formRequest({
+      schema: multipartFieldsRequest({
         referenceNumber: text,
         idvDocSubmission: Type.Optional(Type.Literal('true')),
         branchId: text,
@@ -35,7 +38,7 @@ export function addDocumentRoutes(gateway: Gateway) {
     },
     ({ body: { doc } }) => {
       if (!doc) return refusalReply(400, 'NO_DOCUMENT')
-      return doc.some(needsPassword) ? refusalReply(400, PROTECTED_FILE_ERROR) : successReply({ resultStatus: '0' })
+      return doc.some(isEncryptedPdf) ? refusalReply(400, PROTECTED_FILE_ERROR) : successReply({ resultStatus: '0' })
     },
   )
 
@@ -52,13 +55,13 @@ export function addDocumentRoutes(gateway: Gateway) {
 
   gateway.post(
     '/ovfmobilegateway/api/document/submit',
-    { schema: formRequest({ jwtToken: Type.String(), submissionNo: Type.String(), doc: files }) },
+    { schema: multipartFieldsRequest({ jwtToken: Type.String(), submissionNo: Type.String(), doc: files }) },
     ({ lender: { provedNumbers, submissions }, body: { jwtToken, submissionNo, doc } }) => {
       const submission = submissions.get(submissionNo)
       const mobile = provedNumbers.get(jwtToken)
       if (!mobile || !submission?.mobile.endsWith(mobile)) return codedReply(CODES.notProved)
       if (submission.isExpired) return codedReply(CODES.expiredLink)
-      return codedReply(doc.some(needsPassword) ? CODES.protectedFile : CODES.success)
+      return codedReply(doc.some(isEncryptedPdf) ? CODES.protectedFile : CODES.success)
     },
   )
 
@@ -67,8 +70,8 @@ export function addDocumentRoutes(gateway: Gateway) {
     '/test/submissions/:submissionNo',
     {
       schema: {
-        params: strictObject({ submissionNo: Submission.properties.submissionNo }),
-        body: Type.Partial(Submission, { additionalProperties: false }),
+        params: strictObject({ submissionNo: DocumentRequest.properties.submissionNo }),
+        body: Type.Partial(DocumentRequest, { additionalProperties: false }),
       },
     },
     ({ lender: { submissions }, params: { submissionNo }, body }) => {

@@ -9,7 +9,10 @@ import type { Lender } from './lender'
 const text = Type.String()
 const nullable = <Field extends typeof text>(field: Field) => Type.Union([field, Type.Null()])
 
-/** An application form as it was last saved. It can be resumed until it is submitted or expires. */
+/**
+ * An application form as it was last saved. It can be resumed while `progress` is `PENDING` or `RESUMED`, until it
+ * expires.
+ */
 export const ApplicationDraft = strictObject({
   formId: text,
   /** `loanApplicationRequest`, as it was sent. */
@@ -26,14 +29,17 @@ export const ApplicationDraft = strictObject({
 })
 export type ApplicationDraft = Static<typeof ApplicationDraft>
 
-/** Saves the draft of an application: under `formId`, under the record's form id, or as a new one. */
+/**
+ * Updates the draft with the same form id, or creates one, and returns it. The form id is `changes.formId` or else
+ * `changes.record.formId`. Without both, the draft gets a new one. `record` replaces the earlier answers completely.
+ */
 export function saveDraft(
   { drafts, now }: Lender,
-  sent: Pick<ApplicationDraft, 'record' | 'stepName'> & Partial<ApplicationDraft>,
+  changes: Pick<ApplicationDraft, 'record' | 'stepName'> & Partial<ApplicationDraft>,
 ): ApplicationDraft {
-  const formId = String(sent.formId ?? sent.record.formId ?? randomUUID())
+  const formId = String(changes.formId ?? changes.record.formId ?? randomUUID())
   const before = drafts.get(formId) ?? { createdAt: now(), progress: 'PENDING' }
-  const application = { ...before, ...sent, formId }
+  const application = { ...before, ...changes, formId }
   drafts.set(formId, application)
   return application
 }
@@ -64,7 +70,10 @@ function getResumeProgress(lender: Lender, application: ApplicationDraft | undef
   return getExpiryTime(lender, application) > lender.now() ? 'VALID' : 'EXPIRED'
 }
 
-/** Adds the routes to resume an application that was started earlier. */
+/**
+ * Adds the routes to find an application that was started earlier, and to resume or discard it. Also adds
+ * `/test/unfinished`, with which tests list, create and change drafts.
+ */
 export function addResumeRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/v2/application/checkResumeApplicationProgress',

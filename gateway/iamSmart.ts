@@ -8,7 +8,7 @@ const text = Type.String()
 
 /**
  * Adds the routes of iAM Smart, the government's identity app, which fills in the application form. The data is always
- * that of the first customer.
+ * that of the lender's first customer, "active".
  */
 export function addIamSmartRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonRequest({}) }, ({ lender }) =>

@@ -34,7 +34,11 @@ const picturesRequest = <Fields extends TProperties>(fields: Fields) =>
     request: Type.Array(jsonPart({ fileName: text, type: text, sdkVersion: text, ...fields }), { minItems: 1 }),
   })
 
-/** Adds the routes of the identity check: pictures of the identity card and the face, and their results. */
+/**
+ * Adds the routes of the identity check, to which the app sends pictures of the identity card and the face. The
+ * pictures aren't examined: the settings `cardVerdict` and `faceVerdict` decide the results. The face also fails if the
+ * app reports that the phone couldn't recognise it.
+ */
 export function addIdentityRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonRequest({}) }, ({ lender }) =>
     successReply(lender.settings.identityChecksAvailable),

@@ -1,11 +1,11 @@
 import type { ServerResponse } from 'node:http'
 import type { FormFillingRecord } from '@/core/records/iamSmart'
 import type { Session } from './sessions'
-import { type Application, branchLoans } from './content/applications'
+import { type Application, createBranchLoans } from './content/applications'
 import type { Transaction } from './content/ledgers'
-import { newNotifications } from './content/notifications'
+import { createInboxMessages } from './content/notifications'
 import { newPeople } from './content/people'
-import type { Submission } from './content/submissions'
+import type { DocumentRequest } from './content/submissions'
 import type { CredentialChange } from './credentials'
 import type { IdentityCheck } from './identity'
 import type { OneTimePassword } from './oneTimePasswords'
@@ -15,7 +15,10 @@ import type { Challenge } from './webAuthn'
 import type { SaveReply } from './saving'
 import type { ApplicationDraft } from './drafts'
 
-/** Creates the state of one simulated lender: its customers, applications and settings. Each phone gets its own. */
+/**
+ * Creates the state of one simulated lender: its clock, settings, customers, loans and messages. By default each phone
+ * gets a lender of its own.
+ */
 export function newLender() {
   /** How far this lender's clock is ahead, in milliseconds. */
   let ahead = 0
@@ -54,7 +57,7 @@ export function newLender() {
     /** When QR codes for FPS payments were created, by loan account. In milliseconds. */
     fpsCodes: new Map<string, number[]>(),
     /** Submitted applications and loans of branches, by reference number. */
-    applications: new Map<string, Application>(branchLoans().map(loan => [loan.referenceNumber, loan])),
+    applications: new Map<string, Application>(createBranchLoans().map(loan => [loan.referenceNumber, loan])),
     /** When each cross-sell token was created, in milliseconds. */
     crossSellTokens: new Map<string, number>(),
     /** Application drafts, by form id. They stay after the submission. */
@@ -63,11 +66,11 @@ export function newLender() {
     submittedReplies: new Map<string, SaveReply>(),
     /** Applicants' data from iAM Smart, by `iamSmartTrxId`. */
     iamSmartProfiles: new Map<string, FormFillingRecord>(),
-    /** By `ecoTrxId`. */
+    /** Identity checks, by `ecoTrxId`. */
     identityChecks: new Map<string, IdentityCheck>(),
     /** Requests for documents, by submission number. */
-    submissions: new Map<string, Submission>(),
-    notifications: newNotifications(),
+    submissions: new Map<string, DocumentRequest>(),
+    notifications: createInboxMessages(),
     /** The language of push messages, by device id. */
     pushLanguages: new Map<string, string>(),
     /** Targets of short links, by id. An empty target is for a link that exists but leads nowhere. */
@@ -79,8 +82,9 @@ export function newLender() {
     /** Open connections to phones that wait for push messages. */
     pushStreams: new Set<ServerResponse>(),
 
-    /** Log of the requests that arrived, the latest last. */
+    /** The last 1,000 requests, the latest last. Requests to `/test/…` aren't logged. */
     calls: [] as LoggedRequest[],
+    /** Changes to replies that a test has switched on. */
     switches: [] as Switch[],
   }
 }

@@ -2,7 +2,10 @@ import type { Gateway } from './apiFormat'
 
 const OWN_MACHINE = /^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/
 
-/** Lets pages on other ports of this machine call the gateway (CORS). `npm run dev` serves the app from such a port. */
+/**
+ * Lets web pages from any port of this machine call the gateway (CORS). `npm run dev` serves the app from another port
+ * than the gateway's.
+ */
 export function allowLocalOrigins(gateway: Gateway) {
   gateway.addHook('onRequest', async ({ method, headers }, reply) => {
     if (!headers.origin || !OWN_MACHINE.test(headers.origin)) return

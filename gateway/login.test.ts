@@ -96,7 +96,7 @@ describe('one-time passwords', () => {
     expect(await request('DEVICE_UNBINDING', 'another')).toEqual([400, { code: 400 }])
   })
 
-  test('of the older requests are answered in the usual format', async () => {
+  test('can also be requested and checked by the older requests', async () => {
     const old = async (call: string, fields: object) =>
       (await (await gateway.post(`/ovfmobilegateway/api/common/${call}`, fields)).json()).data
     const send = () => old('requestOTP', { countryCode: '852', mobile: target.mobileNo })

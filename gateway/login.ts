@@ -11,7 +11,10 @@ const LOCK_MS = 30 * 60_000
 
 const text = Type.String()
 
-/** Adds the login route. One-time passwords are in `oneTimePasswords.ts`. */
+/**
+ * Adds the login route, for a user name with password or for a passkey. The routes for one-time passwords are in
+ * `oneTimePasswords.ts`.
+ */
 export function addLoginRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/signIn',

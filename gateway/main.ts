@@ -7,7 +7,7 @@ import { listenOnFreePort, serveApp } from './web'
 process.loadEnvFile('.env')
 
 const { APP_FOLDER = 'dist/web', PORT, OPEN_TO_NETWORK } = process.env
-/** Other machines can't reach the gateway unless a phone in the network needs it. */
+/** With `OPEN_TO_NETWORK`, phones in the network can reach the gateway. It is used only if `PORT` is set. */
 const host = OPEN_TO_NETWORK ? '0.0.0.0' : '127.0.0.1'
 
 async function main() {

@@ -17,7 +17,7 @@ test.each(paths)('%s is a PDF document', async path => {
   expect(await reply.text()).toMatch(/^%PDF-.*%%EOF\s*$/s)
 })
 
-test('banners are PNG pictures twice as wide as high, with links in both languages', async () => {
+test('banners are PNG pictures in both languages, twice as wide as high, and link to the web site', async () => {
   const keys = ['HOME_BANNER_1@JPG', 'HOME_BANNER_2@JPG', 'HOME_BANNER_10@JPG']
   const { data } = await (await gateway.post('/ovfmobilegateway/media/getMediaJson', { photoRequest: keys })).json()
   expect(Object.keys(data.EN)).toEqual(keys.slice(0, 2))

@@ -13,7 +13,7 @@ const Language = Type.Union([Type.Literal('en'), Type.Literal('zh_hk')])
 type Language = 'en' | 'zh_hk'
 const toTextLanguage = (language: Language) => (language === 'en' ? 'en' : 'tc')
 
-/** Adds the routes for the lender's texts, banners and PDF documents. */
+/** Adds the routes for the lender's texts, banners and PDF documents, and for their version numbers. */
 export function addMediaRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/media/getCmsDataVersion', { schema: jsonRequest({}) }, ({ lender }) =>
     successReply(lender.settings.contentVersion),

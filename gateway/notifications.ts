@@ -2,20 +2,20 @@ import { Type } from '@sinclair/typebox'
 import type { FastifyRequest } from 'fastify'
 import { findLoggedInPerson } from './sessions'
 import { BANNERS } from './content/banners'
-import { type newNotifications, PUBLIC_MESSAGES, newReminder } from './content/notifications'
+import { type createInboxMessages, PUBLIC_MESSAGES, createRepaymentReminder } from './content/notifications'
 import { drawBanner } from './drawing/banner'
 import { toPng } from './drawing/png'
 import { successReply, type Gateway, jsonRequest, getOrigin, bodilessRequest, refusalReply } from './apiFormat'
 import type { Lender } from './lender'
 
-/** Adds the routes of the message inbox. */
+/** Adds the routes of the message inbox, and the one that sets the language of push messages. */
 export function addNotificationRoutes(gateway: Gateway) {
   const params = Type.Object({ id: Type.String() })
   const find = ({ notifications }: Lender, wanted: string) => notifications.find(({ id }) => id === wanted)
 
   function getReminder(request: FastifyRequest) {
     const person = findLoggedInPerson(request)
-    return person && newReminder(person, request.lender.now())
+    return person && createRepaymentReminder(person, request.lender.now())
   }
 
   gateway.get('/ovfmobilegateway/api/common/notifications', { schema: bodilessRequest }, request =>
@@ -86,5 +86,5 @@ export function addNotificationRoutes(gateway: Gateway) {
   )
 }
 
-type Notification = ReturnType<typeof newNotifications>[number]
+type Notification = ReturnType<typeof createInboxMessages>[number]
 const toMessage = ({ clicks: _clicks, isWithdrawn: _isWithdrawn, ...message }: Notification) => message

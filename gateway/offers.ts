@@ -14,15 +14,17 @@ import {
   refusalReply,
 } from './apiFormat'
 import type { Lender } from './lender'
-import { files, needsPassword, PROTECTED_FILE_ERROR } from './uploads'
+import { files, isEncryptedPdf, PROTECTED_FILE_ERROR } from './uploads'
 
 const OFFICER = { officerNameEN: 'Ms Lau', officerNameZH: '劉小姐', officerContact: '10000003' }
 
 const text = Type.String()
 const optionalText = Type.Optional(text)
-/** Identity card number with a hyphen before the check character, as the app writes what was typed. */
+/** Schema of an identity card number with a hyphen before the check character, as the app sends what was typed. */
 export const typedIdNumber = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[\dA]$` })
-/** The same, or with the check character in brackets, as the lender writes it. */
+/**
+ * Schema of an identity card number with the check character after a hyphen or in brackets. The lender writes brackets.
+ */
 const idNumber = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}(-[\dA]|\([\dA]\))$` })
 const date = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
 
@@ -51,34 +53,48 @@ type LoanAccess = Static<ReturnType<typeof strictObject<typeof loanAccessFields>
 
 const withHyphen = (customerId = '') => customerId.replace(/\((.)\)$/, '-$1')
 
-/** Returns whether the given details match the loan. Missing details are ignored. */
+/**
+ * Returns whether the loan has this identity card number, date of birth and account number. Missing details are
+ * ignored.
+ */
 const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: LoanAccess) =>
   (!customerId || loan.customerId === withHyphen(customerId)) &&
   (!dob || loan.dob === dob) &&
   (!loanAccountNo || loan.loanAccountNo === loanAccountNo)
 
-/** Returns the loan that these details give access to: by a nonce, or by a proved mobile number. */
-export function findAccessibleLoan(lender: Lender, given: LoanAccess): Application | undefined {
-  const known = given.referenceNumber && findApplication(lender, given.referenceNumber)
-  if (known && given.nonce === known.nonce) return matchesDetails(known, given) ? known : undefined
-  const isProved = (loan: Application) => !!given.token && lender.provedNumbers.get(given.token) === loan.mobile
-  return findLoan(lender, given, isProved)
+/**
+ * Returns the loan that a request may see, or undefined. The request needs the loan's `referenceNumber` and `nonce`, or
+ * the `customerId` and a `token` that proves the borrower's mobile number. If it contains a date of birth or an account
+ * number, this must match too. Like `findApplication`, this function may move the loan to its next stage.
+ */
+export function findAccessibleLoan(lender: Lender, details: LoanAccess): Application | undefined {
+  const known = details.referenceNumber && findApplication(lender, details.referenceNumber)
+  if (known && details.nonce === known.nonce) return matchesDetails(known, details) ? known : undefined
+  const isProved = (loan: Application) => !!details.token && lender.provedNumbers.get(details.token) === loan.mobile
+  return findLoan(lender, details, isProved)
 }
 
-/** Returns the latest loan that matches the details and `isWanted`. Undefined without an identity card number. */
-export function findLoan(lender: Lender, given: LoanAccess, isWanted: (loan: Application) => boolean = () => true) {
+/**
+ * Returns the latest loan that matches `details` and `isWanted`, or undefined. Only identity card, date of birth,
+ * account and reference number are compared, and the identity card (`customerId`) is required. Like `findApplication`,
+ * this function may move the loan to its next stage, but only after `isWanted` was checked.
+ */
+export function findLoan(lender: Lender, details: LoanAccess, isWanted: (loan: Application) => boolean = () => true) {
   const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>
-    !given.referenceNumber || [referenceNumber, loanAccountNo].includes(given.referenceNumber)
-  if (!given.customerId) return undefined
+    !details.referenceNumber || [referenceNumber, loanAccountNo].includes(details.referenceNumber)
+  if (!details.customerId) return undefined
   const found = [...lender.applications.values()].findLast(
-    loan => matchesDetails(loan, given) && isNamed(loan) && isWanted(loan),
+    loan => matchesDetails(loan, details) && isNamed(loan) && isWanted(loan),
   )
   return found && findApplication(lender, found.referenceNumber)
 }
 
 const isOffered = ({ stage }: Application) => stage === 'LOAN_OFFER_STAGE' || stage === 'LOAN_CONFIRMATION_STAGE'
 
-/** Adds the routes for the loan offer that follows an application. */
+/**
+ * Adds the routes for the loan offer that follows an application: its stage, its details, changes by the customer, and
+ * the interest rate.
+ */
 export function addOfferRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/loanOffer/checkLoanOfferSMSNonce',
@@ -158,7 +174,7 @@ export function addOfferRoutes(gateway: Gateway) {
       // Requests about a branch's loan have no `requestType`. Their borrower has proved the number in another request.
       const loan = request.requestType ? findAccessibleLoan(lender, request) : findLoan(lender, request)
       if (!loan || !isOffered(loan)) return successReply({ resultStatus: '2' })
-      if (doc?.some(needsPassword)) return refusalReply(400, PROTECTED_FILE_ERROR)
+      if (doc?.some(isEncryptedPdf)) return refusalReply(400, PROTECTED_FILE_ERROR)
       if (request.revisedLoanAmount) revise(loan, request.revisedLoanAmount, Number(request.revisedRepaymentTerms))
       if (request.isCheckSTL) {
         loan.bankCode = request.bankCode ?? loan.bankCode

@@ -12,14 +12,14 @@ import type { Settings } from './settings'
 const LIFETIME_MS = 65_000
 const MAX_VALID = 5
 
-/** A one-time password that was sent. `endsAt` is in milliseconds. */
+/** A one-time password that the customer could still enter. `endsAt` is in milliseconds. */
 export type OneTimePassword = { mobile: string; endsAt: number }
 
 /**
- * Sends a one-time password, which is always `ONE_TIME_PASSWORD`, and returns its prefix. Returns undefined if too many
- * sent to this number are still valid.
+ * Makes a one-time password valid for this mobile number, and returns the prefix that the app shows with it. No message
+ * is sent: the password is always `ONE_TIME_PASSWORD`. Returns undefined if this number already has five valid ones.
  */
-export function sendOneTimePassword({ oneTimePasswords, now }: Lender, mobile: string) {
+export function issueOneTimePassword({ oneTimePasswords, now }: Lender, mobile: string) {
   for (const [prefix, { endsAt }] of oneTimePasswords) if (endsAt <= now()) oneTimePasswords.delete(prefix)
   if ([...oneTimePasswords.values()].filter(code => code.mobile === mobile).length >= MAX_VALID) return
   const prefix = Array.from({ length: 3 }, () => String.fromCharCode(randomInt(65, 91))).join('')
@@ -29,7 +29,7 @@ export function sendOneTimePassword({ oneTimePasswords, now }: Lender, mobile: s
 
 /**
  * Checks a one-time password. If it is right, returns a token that proves the mobile number, and the password can't be
- * used again.
+ * used again. Otherwise returns an error code as `failure`.
  */
 function verifyOneTimePassword({ oneTimePasswords, provedNumbers, now }: Lender, prefix: string, password: string) {
   const code = oneTimePasswords.get(prefix)
@@ -56,7 +56,7 @@ export function addOneTimePasswordRoutes(gateway: Gateway) {
     ({ lender, body: { countryCode, mobileNo: given } }, reply) => {
       const mobile = lender.numbersByNonce.get(given) ?? given
       if (!/^\d{8}$/.test(mobile)) return refuse(reply)
-      const prefix = sendOneTimePassword(lender, mobile)
+      const prefix = issueOneTimePassword(lender, mobile)
       if (!prefix) return refuse(reply, 429)
       const mobileNo = NUMBER_FORMATS[lender.settings.numberTold](mobile)
       return { prefix, countryCode: countryCode || '852', mobileNo } satisfies OtpReply
@@ -79,7 +79,7 @@ export function addOneTimePasswordRoutes(gateway: Gateway) {
     '/ovfmobilegateway/api/common/requestOTP',
     { schema: jsonRequest({ countryCode: text, mobile: mobileNo }) },
     ({ lender, body: { mobile } }) => {
-      const otpPrefix = sendOneTimePassword(lender, mobile)
+      const otpPrefix = issueOneTimePassword(lender, mobile)
       return successReply({ resultStatus: otpPrefix ? OTP_RESULTS.good : OTP_RESULTS.tooMany, otpPrefix })
     },
   )

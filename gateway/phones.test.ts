@@ -26,7 +26,7 @@ test('each phone has its own lender, unless it joins that of another phone', asy
   expect(calls.map(({ phone }: { phone: string }) => phone)).toEqual(['anna', 'ben'])
 })
 
-test('a request without the device header is assigned by its body or token, and a picture needs neither', async () => {
+test('a request without the device header belongs to the phone in its body or token, and pictures need neither', async () => {
   const token = `.${btoa(JSON.stringify({ phone: 'fay' }))}.`
   await fetch(`${gateway.address}/download`, { headers: { Authorization: `Bearer ${token}` } })
   const body = JSON.stringify({ uuid: 'fay' })

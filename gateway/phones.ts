@@ -8,8 +8,9 @@ import { type Lender, newLender } from './lender'
 const MAX_PHONES = 100
 
 /**
- * Gives each phone its own simulated lender as `request.lender`, so that end-to-end tests don't disturb each other.
- * `isShared`: all phones use `gateway.lender`.
+ * Gives each phone its own simulated lender as `request.lender`, or all phones the same one if `isShared` is true. Only
+ * the 100 phones that were active last keep their lender. Replies get the time of the lender's clock as `Date` header.
+ * Also adds `/test/join`, with which a phone shares the lender of another phone.
  */
 export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
   /** By device id. The phone that sent the latest request is last. */

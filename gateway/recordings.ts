@@ -8,7 +8,10 @@ import { strictObject, type Gateway } from './apiFormat'
  */
 const RECORDINGS = { LOAN_AGREE: { seconds: 38, pitch: 0 }, ADDIT_LIC: { seconds: 18, pitch: 5 } }
 
-/** Adds the routes for the recordings in which agreements are read aloud. The gateway plays a melody in their place. */
+/**
+ * Adds the routes for the recordings in which agreements are read aloud. The recordings contain a melody in place of
+ * the voice.
+ */
 export function addRecordingRoutes(gateway: Gateway) {
   const recordings = new Map<string, Buffer>()
   const params = strictObject({

@@ -3,7 +3,7 @@ import { JOB_OPTIONS } from './content/occupations'
 import { en } from './content/texts/en'
 import { tc } from './content/texts/tc'
 
-test('every occupation has positions, and all keys and labels are distinct', () => {
+test('every occupation has positions, all keys differ, and no position is labelled like an industry or occupation', () => {
   const industries = JOB_OPTIONS.filter(({ type }) => type === 'INDUSTRY')
   const occupations = JOB_OPTIONS.filter(({ level }) => level === 2)
   const positions = JOB_OPTIONS.filter(({ level }) => level === 3)

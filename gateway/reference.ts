@@ -5,7 +5,7 @@ import { listNationalities } from './content/nationalities'
 import { JOB_OPTIONS } from './content/occupations'
 import { successReply, type Gateway, jsonRequest, bodilessRequest } from './apiFormat'
 
-/** Adds the routes for the lists that forms offer: branches, districts, nationalities, jobs and banks. */
+/** Adds the routes for lists that the app offers for choice: branches, districts, nationalities, jobs and banks. */
 export function addReferenceRoutes(gateway: Gateway) {
   gateway.get('/ovfmobilegateway/api/v2/common/branches', { schema: bodilessRequest }, () => successReply(BRANCHES))
   gateway.get('/ovfmobilegateway/api/v2/common/districts', { schema: bodilessRequest }, () => successReply(DISTRICTS))

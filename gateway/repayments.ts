@@ -15,7 +15,7 @@ const MAX_CODES_PER_DAY = 20
 
 const loanAccountNo = Type.String({ pattern: String.raw`^\d{11}$` })
 
-/** Adds the routes for the amounts due and for QR codes to pay them by FPS. */
+/** Adds the routes for the amounts due, and for QR codes to pay them by FPS, Hong Kong's instant transfers. */
 export function addRepaymentRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/loanRepayment/getRepaymentInfo',

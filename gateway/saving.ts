@@ -8,7 +8,7 @@ import { customerId } from './customers'
 import {
   deviceInfo,
   strictObject,
-  formRequest,
+  multipartFieldsRequest,
   successReply,
   type Gateway,
   jsonPart,
@@ -90,7 +90,10 @@ export type SaveReply = SavedApplication & { resultStatus: string }
 
 const RESULTS = { good: '0', refused: '1', expired: '2' }
 
-/** Adds the routes that save an application. The app sends it after each step, and once more when it is complete. */
+/**
+ * Adds the routes that save an application form: one for logged-in customers, one for all other applicants. The app
+ * sends the form after each step. If it is complete, the route also submits the application.
+ */
 export function addSavingRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/v2/application/applyIdv',
@@ -133,7 +136,7 @@ export function addSavingRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/apply',
     {
-      schema: formRequest({
+      schema: multipartFieldsRequest({
         ...Object.fromEntries(
           Object.keys({ ...ANSWERS, ...CONSTANT_FIELDS, ...DEVICE }).map(name => [name, Type.String()]),
         ),

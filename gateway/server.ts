@@ -30,7 +30,7 @@ import { addThirdPartyRoutes } from './thirdPartyServices'
 import { addServicingRoutes } from './servicing'
 import { addTestControls } from './switches'
 import { addResumeRoutes } from './drafts'
-import { parseUploads } from './uploads'
+import { parseMultipartBodies } from './uploads'
 import { compileSchema } from './validation'
 import { addWebsiteRoutes } from './website'
 
@@ -41,7 +41,7 @@ type Options = {
   isShared?: boolean
 }
 
-/** Creates the local gateway, which answers like the lender's servers. Call `listen` to start it. */
+/** Creates the local gateway, a Fastify server that answers like the lender's servers. Call `listen` to start it. */
 export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared = false }: Options = {}): Gateway {
   const gateway: Gateway = fastify({
     logger: { level: log, base: null, timestamp: false, formatters: { level: level => ({ level }) } },
@@ -64,7 +64,7 @@ export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared
   addLenderPerPhone(gateway, isShared)
   addTestControls(gateway)
   allowLocalOrigins(gateway)
-  parseUploads(gateway)
+  parseMultipartBodies(gateway)
 
   addConfigurationRoutes(gateway)
   addMediaRoutes(gateway)

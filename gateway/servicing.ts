@@ -9,7 +9,7 @@ import {
   newWithdrawal,
   CHINESE_DESCRIPTIONS,
   listStatementTransactions,
-  newLedger,
+  createTransactionHistory,
   listStatementDates,
   type Transaction,
 } from './content/ledgers'
@@ -29,7 +29,7 @@ import {
   isoTime,
 } from './apiFormat'
 import type { Lender } from './lender'
-import { files, needsPassword, PROTECTED_FILE_ERROR, type UploadedFile } from './uploads'
+import { files, isEncryptedPdf, PROTECTED_FILE_ERROR, type UploadedFile } from './uploads'
 
 const requiredText = Type.String({ minLength: 1 })
 const nullableText = Type.Optional(Type.Union([Type.String(), Type.Null()]))
@@ -39,9 +39,12 @@ const email = Type.String({ pattern: String.raw`^[^\s@]+@[^\s@]+$` })
 const UNKNOWN_ACCOUNT = refusalReply(404, 'UNKNOWN_ACCOUNT')
 const newReference = () => `SR${randomInt(1e7, 1e8)}`
 
-/** Accepts a request that the lender's staff process later. Refuses files that need a password. */
+/**
+ * Accepts a request that the lender's staff process later, and returns its reference number. Refuses encrypted PDF
+ * files.
+ */
 const acceptRequest = (doc: UploadedFile[] = []) =>
-  doc.some(needsPassword)
+  doc.some(isEncryptedPdf)
     ? refusalReply(400, PROTECTED_FILE_ERROR)
     : successReply<RequestReference>({ referenceNumber: newReference() })
 
@@ -49,12 +52,15 @@ const findAccount = ({ accounts }: Person, number: string) => accounts.find(({ a
 
 /** Returns the transactions of an account, the latest first. They are created when first needed. */
 function getTransactions({ ledgers, now }: Lender, account: ZolvaAccount) {
-  const ledger = ledgers.get(account.account) ?? newLedger(account, now())
+  const ledger = ledgers.get(account.account) ?? createTransactionHistory(account, now())
   ledgers.set(account.account, ledger)
   return ledger
 }
 
-/** Adds the routes for what customers do with their revolving loan: transactions, statements, transfers and changes. */
+/**
+ * Adds the routes for what logged-in customers do with their revolving loan: see transactions and statements, withdraw
+ * money, and change their data or the loan's conditions.
+ */
 export function addServicingRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/account/getQrCodeFromLoanAccountNo',

@@ -15,7 +15,10 @@ type TokenClaims = { userName: string; phone: string; exp: number }
 
 const encodeTokenPart = (part: object) => Buffer.from(JSON.stringify(part)).toString('base64url')
 
-/** Logs a customer in and returns the token of the new session. Ends the customer's other sessions. */
+/**
+ * Starts a session for this customer and returns its token, which is valid for an hour. Ends the customer's other
+ * sessions. It checks no password: call it only after a successful login.
+ */
 export function openSession(lender: Lender, { customerId, login }: Person, deviceId: string) {
   for (const [token, session] of lender.sessions) {
     if (session.customerId === customerId) lender.sessions.delete(token)
@@ -34,7 +37,10 @@ export function openSession(lender: Lender, { customerId, login }: Person, devic
 export const getToken = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers.authorization?.replace(/^Bearer /, '') ?? ''
 
-/** Decodes a session token without verifying it. Undefined if it can't be decoded. */
+/**
+ * Returns the user name, device id and end in a session token, or undefined if it can't be decoded. The token isn't
+ * verified.
+ */
 export function decodeToken(token: string): Partial<TokenClaims> | undefined {
   try {
     return JSON.parse(Buffer.from(token.split('.')[1] ?? '', 'base64url').toString())
@@ -43,20 +49,23 @@ export function decodeToken(token: string): Partial<TokenClaims> | undefined {
   }
 }
 
-/** Returns the session of the token that came with the request, unless it has ended. */
+/**
+ * Returns the session whose token is in the request's `Authorization` header. Undefined if there is none, or if it has
+ * ended.
+ */
 export function findSession({ lender, headers }: FastifyRequest) {
   const token = getToken({ headers })
   const { exp = Infinity } = decodeToken(token) ?? {}
   return lender.now() < exp * 1000 ? lender.sessions.get(token) : undefined
 }
 
-/** Returns the customer whose session token came with the request. */
+/** Returns the customer who is logged in with the request's session token. Undefined if the session has ended. */
 export const findLoggedInPerson = (request: FastifyRequest) =>
   request.lender.people.find(({ customerId }) => customerId === findSession(request)?.customerId)
 
 /**
- * Route option `preHandler` for requests that need a login. Sets `request.person`, or replies with HTTP 401 if the
- * session has ended.
+ * Use this as route option `preHandler` if a request needs a login. It sets `request.person` to the logged-in customer.
+ * Without a valid session it replies with HTTP 401, and the route's handler isn't called.
  */
 export async function requireLogin(request: FastifyRequest, reply: FastifyReply) {
   const person = findLoggedInPerson(request)
@@ -64,7 +73,7 @@ export async function requireLogin(request: FastifyRequest, reply: FastifyReply)
   request.person = person
 }
 
-/** Adds the routes for the customer's data and the logout. The login is in `login.ts`. */
+/** Adds the routes that return the logged-in customer's data and log out. The login is in `login.ts`. */
 export function addSessionRoutes(gateway: Gateway) {
   gateway.decorateRequest('person')
 

@@ -31,7 +31,7 @@ export const Settings = strictObject({
   /** Adds a step for promotion codes to the application. */
   promotionsOffered: Type.Boolean(),
   /**
-   * How the reply writes the mobile number that a one-time password was sent to: unchanged, with +852, or only the last
+   * How the reply to a request for a one-time password writes the mobile number: unchanged, with +852, or only the last
    * four digits.
    */
   numberTold: Type.Union([Type.Literal('as asked'), Type.Literal('with its country'), Type.Literal('in part')]),
@@ -74,7 +74,8 @@ export const defaultSettings: Settings = {
 }
 
 /**
- * Returns the settings with these changes. Rows of `sysconfig` and values of `remoteConfig` that aren't mentioned stay.
+ * Returns the settings with these changes. `sysconfig` and `remoteConfig` keep the entries that `changes` doesn't name.
+ * All other fields are replaced completely, `texts` too.
  */
 export const mergeSettings = (settings: Settings, changes: Partial<Settings>): Settings => ({
   ...settings,

@@ -6,8 +6,8 @@ import { Settings, defaultSettings } from './settings'
 import { type MultipartPart, PROTECTED_FILE_ERROR } from './uploads'
 
 /**
- * Changes the reply to the requests that it matches. Without `status`, `body` or `answer`, the request is processed as
- * usual. The latest match counts.
+ * A change to the replies that the app gets, which a test switches on. Without `status`, `body` or `answer`, matching
+ * requests are processed as usual. If several switches match, only the latest applies.
  */
 export const Switch = strictObject({
   /** The path without its query. A "*" at the end matches any rest. */
@@ -71,7 +71,9 @@ const getDecodedPath = (url: string) => {
 }
 
 /**
- * Adds what only tests use: a log of all requests, switches that change replies, and routes for settings and the clock.
+ * Adds what tests need: a log of the requests, switches that change or delay replies (`Switch`), and `/test/…` routes
+ * for the log, the switches, the settings and the clock. If `GATEWAY_LATE` is set, all requests and replies are delayed
+ * at random.
  */
 export function addTestControls(gateway: Gateway) {
   const isForTests = (url: string) => url.startsWith('/test/')

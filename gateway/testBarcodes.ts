@@ -6,7 +6,7 @@ const PROGRAM = 'node_modules/zxing-wasm/dist/reader/zxing_reader.wasm'
 
 let isReady = false
 
-/** Returns the format and text of all barcodes and QR codes in a picture. */
+/** Finds all barcodes and QR codes in a picture, and returns the format and text of each. */
 export async function decodeBarcodes(picture: Parameters<typeof readBarcodes>[0]) {
   if (!isReady) prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(PROGRAM)).buffer } })
   isReady = true

@@ -10,8 +10,9 @@ const sha256 = (data: Buffer | string) => createHash('sha256').update(data).dige
 const FLAGS = 0b101
 
 /**
- * Creates a simulated passkey. `create` and `get` answer a challenge as the browser's functions of the same name do.
- * They don't check the page.
+ * Creates a simulated passkey. Its `create` answers the challenge of a registration, and `get` that of a login. Both
+ * return the answer at once, as an object that can be sent as JSON. `page.origin` is the address of the page that uses
+ * the passkey.
  */
 export function createTestPasskey() {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })

@@ -34,7 +34,10 @@ const draw = () => {
 }
 document.readyState === 'loading' ? addEventListener('DOMContentLoaded', draw) : draw()`
 
-/** Adds simulated versions of the third-party services that the app uses. So the app needs no internet connection. */
+/**
+ * Adds simulated third-party services, so that the app needs no internet connection: remote configuration, short links,
+ * push messages, captcha and crash reports.
+ */
 export function addThirdPartyRoutes(gateway: Gateway) {
   gateway.get('/remote-config', ({ lender }) => lender.settings.remoteConfig)
 

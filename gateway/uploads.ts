@@ -16,8 +16,8 @@ export type UploadedFile = Static<typeof UploadedFile>
 export const files = Type.Array(UploadedFile, { minItems: 1 })
 
 export const PROTECTED_FILE_ERROR = 'File is password protected.'
-/** Returns whether a file is a PDF that can't be opened without its password. */
-export const needsPassword = ({ bytes }: UploadedFile) =>
+/** Returns whether a file is an encrypted PDF. Most of them can't be opened without a password. */
+export const isEncryptedPdf = ({ bytes }: UploadedFile) =>
   bytes.subarray(0, 5).toString('latin1') === '%PDF-' && bytes.includes('/Encrypt')
 
 /** A part of a multipart body, as the log of requests stores it. Files are stored without their content. */
@@ -26,10 +26,10 @@ export type MultipartPart = { name: string; contentType: string } & (
 )
 
 /**
- * Makes multipart bodies available as `request.body`, so that schemas can check them. JSON parts are parsed, and files
- * are lists. A text field that is sent twice becomes a list, too.
+ * Makes multipart bodies available as `request.body`, an object with one field for each part name. JSON parts are
+ * parsed. Files are always lists of `UploadedFile`. A text that is sent twice becomes a list, too.
  */
-export function parseUploads(gateway: Gateway) {
+export function parseMultipartBodies(gateway: Gateway) {
   gateway.register(multipart, { limits: { fileSize: 16 * 1024 * 1024, fieldSize: 16 * 1024 * 1024 } })
 
   gateway.addHook('preValidation', async request => {

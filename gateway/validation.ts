@@ -3,8 +3,8 @@ import { type TypeCheck, TypeCompiler } from '@sinclair/typebox/compiler'
 import type { FastifySchemaCompiler } from 'fastify'
 
 /**
- * Fastify's validator compiler, with TypeBox. It converts no types, so that a wrong type in the app is noticed. A
- * schema is compiled at its first request, which keeps the start fast.
+ * Checks requests against TypeBox schemas: pass it to Fastify's `setValidatorCompiler`. It converts no types, so that a
+ * wrong type in the app is noticed. A schema is compiled at its first request, which keeps the start fast.
  */
 export const compileSchema: FastifySchemaCompiler<TSchema> = ({ schema, httpPart }) => {
   let check: TypeCheck<TSchema> | undefined

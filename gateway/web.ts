@@ -1,7 +1,7 @@
 import staticFiles from '@fastify/static'
 import type { Gateway } from './apiFormat'
 
-/** Adds routes that serve the app's browser build from `folder`. */
+/** Adds routes that serve the app's browser build from `folder`, which must exist. */
 export async function serveApp(gateway: Gateway, folder: string) {
   await gateway.register(staticFiles, {
     root: folder,
@@ -16,7 +16,10 @@ export async function serveApp(gateway: Gateway, folder: string) {
   gateway.get('/kit*', (_request, reply) => reply.sendFile('index.html'))
 }
 
-/** Starts the gateway on the first free port from `port` on, and returns its address. */
+/**
+ * Starts the gateway and returns its address. If `port` is in use, this tries the next higher ones. Only this machine
+ * can reach the gateway.
+ */
 export async function listenOnFreePort(gateway: Gateway, port: number): Promise<string> {
   try {
     return await gateway.listen({ port, host: '127.0.0.1' })

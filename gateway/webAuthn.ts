@@ -7,7 +7,8 @@ import type { Lender } from './lender'
 export type Passkey = { id: string; publicKey: string }
 
 /**
- * A text that a passkey must sign. It can be answered once, until `endsAt` (milliseconds) and on the page at `origin`.
+ * A random text that a passkey must sign before `endsAt` (milliseconds), on a page of `origin`. Only a challenge for a
+ * registration has a `customerId`.
  */
 export type Challenge = { origin: string; endsAt: number; customerId?: string }
 
@@ -27,10 +28,11 @@ const sha256 = (data: string | Buffer) => createHash('sha256').update(data).dige
 const USER_VERIFIED = 0b101
 
 /**
- * Creates a challenge for a passkey and returns it with the host name of `origin`, the address of the page.
- * `customerId` is needed only to register a passkey.
+ * Creates a challenge that a passkey must sign within ten minutes, on a page of `origin`. Returns it as `challenge`,
+ * and the host name of `origin` as `host`. `customerId` is needed only to register a passkey: no other customer can
+ * answer then.
  */
-export function createChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
+export function createPasskeyChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
   for (const [challenge, { endsAt }] of passkeyChallenges) if (endsAt <= now()) passkeyChallenges.delete(challenge)
   const challenge = randomBytes(32).toString('base64url')
   passkeyChallenges.set(challenge, { origin, endsAt: now() + LIFETIME_MS, customerId })
@@ -50,7 +52,7 @@ function parseJson<Wanted extends TSchema>(wanted: Wanted, json: string): Static
 type Proof = { clientDataJSON: string; authenticatorData: string }
 
 /**
- * Returns the challenge that this answers. Undefined if it is unknown or expired, or was answered on another page or
+ * Returns the challenge that was answered. Undefined if it is unknown or expired, or was answered on another page or
  * without verifying the user.
  */
 function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clientDataJSON, authenticatorData }: Proof) {
@@ -64,8 +66,8 @@ function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clien
 }
 
 /**
- * Checks the answer to a registration and returns the new passkey. Undefined if the answer isn't valid for this
- * customer.
+ * Checks the answer to the challenge of a registration, and returns the new passkey, but doesn't store it. Undefined if
+ * the answer isn't valid for this customer, or was used before. `answer` is JSON.
  */
 export function verifyNewPasskey(lender: Lender, customerId: string, answer: string): Passkey | undefined {
   const made = parseJson(Created, answer)
@@ -76,8 +78,9 @@ export function verifyNewPasskey(lender: Lender, customerId: string, answer: str
 }
 
 /**
- * Checks a passkey's answer to a login and returns its customer. The answer can be used again until `endChallenge` is
- * called. Undefined if it isn't valid.
+ * Checks the answer to the challenge of a login. Returns the passkey's customer as `owner`, or undefined if the answer
+ * isn't valid. The same answer can be used again until the challenge expires or the caller calls the returned
+ * `endChallenge`. `answer` is JSON.
  */
 export function verifyPasskeyLogin(lender: Lender, answer: string) {
   const signed = parseJson(Signed, answer)

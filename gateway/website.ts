@@ -1,7 +1,7 @@
 import { PAGES, renderPage } from './content/site'
 import type { Gateway } from './apiFormat'
 
-/** Adds the pages of the lender's public web site that the app opens. */
+/** Adds the pages of the lender's public web site, in English and Chinese. */
 export function addWebsiteRoutes(gateway: Gateway) {
   gateway.get('/website/', (_request, reply) => reply.redirect('/website/tc'))
 

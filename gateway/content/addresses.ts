@@ -57,7 +57,8 @@ const STREETS: Name[] = [
 const REGIONS: Record<string, Name> = { HK: ['HK', '香港'], KL: ['KLN', '九龍'], NT: ['NT', '新界'] }
 
 /**
- * Returns a name of the list. The index needn't be below its length. So the same addresses are generated at each start.
+ * Returns a name of the list, which starts again after its end. Nothing is random, so each start generates the same
+ * addresses.
  */
 const pickName = (names: Name[], i: number): Name => names[i % names.length] ?? ['', '']
 const joinNames = (a: Name, b: Name): Name => [`${a[0]} ${b[0]}`.toUpperCase(), a[1] + b[1]]
@@ -153,8 +154,9 @@ const buildIndex = () =>
 let index: ReturnType<typeof buildIndex> | undefined
 
 /**
- * Returns the addresses that best match the typed text, the best first, at most `limit`. `score` is the matched share
- * of the text, from 0.5 to 1. Typed parts match the beginning of English words, and any part of the Chinese address.
+ * Returns at most `limit` invented addresses that match the typed text, each with its `score`, the best first. The
+ * score is the share of the typed characters that match, from 0.5 to 1. A typed word matches the beginning of an
+ * English word, or any part of the Chinese address.
  */
 export function findAddresses(text: string, limit: number) {
   index ??= buildIndex()

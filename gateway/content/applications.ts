@@ -34,6 +34,7 @@ export const Application = strictObject({
   retakeToken: Type.String(),
   lastIdvMethod: Type.Union([Type.Literal('TU'), Type.Literal('IAMSMART')]),
   loanAmount: Type.Integer(),
+  /** In months. */
   installmentTerm: Type.Integer(),
   installmentAmount: Type.Integer(),
   bankCode: Type.String(),
@@ -50,7 +51,10 @@ export const Application = strictObject({
 })
 export type Application = Static<typeof Application>
 
-/** Creates a submitted application of the customer "active", which the lender is processing. */
+/**
+ * Creates a submitted application that the lender is still processing: HK$50,000 over 12 months, for the customer
+ * "active". It isn't added to `lender.applications`.
+ */
 export const newApplication = (referenceNumber: string): Application => ({
   referenceNumber,
   customerId: 'A123456-3',
@@ -85,8 +89,8 @@ const newBranchLoan = (loanAccountNo: string, more: Partial<Application> = {}): 
   ...more,
 })
 
-/** Creates the loans that were granted at a branch and wait for confirmation. All belong to the customer "active". */
-export const branchLoans = () => [
+/** Creates three loans that were granted at a branch. The customer "active" still has to confirm them. */
+export const createBranchLoans = () => [
   newBranchLoan('10810000101'),
   newBranchLoan('10540000102', { loanAmount: 30_000, installmentAmount: getInstalment(30_000, 12) }),
   newBranchLoan('10080000103', {

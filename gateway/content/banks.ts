@@ -16,7 +16,7 @@ const BANKS = [
   ['914', 'Red Pavilion Bank', '紅亭銀行', 'REDP'],
 ] as const
 
-/** Returns the invented banks, with their names in this language. */
+/** Returns all banks, which are invented. `bankName` is in this language. */
 export const listBanks = (language: 'en' | 'tc') =>
   BANKS.map(([bankCode, en, tc, letters]) => ({
     bankCode,

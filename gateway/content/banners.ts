@@ -1,11 +1,14 @@
 import { placeShape } from '../drawing/shapes'
 
 export type Banner = {
+  /** Colour of the background. */
   ground: string
+  /** Colour of the title. */
   ink: string
   /** Each line of the title must fit into the left half. The right half is for `drawing`. */
   en: { title: string[]; text: string }
   tc: { title: string[]; text: string }
+  /** SVG elements, in a picture of 640 x 320. */
   drawing: string
   /** A path of the lender's web site, without the language. Empty if the banner has no link. */
   link: string

@@ -55,6 +55,6 @@ export const GIFTS: Record<string, Gift> = {
   },
 }
 
-/** Returns a gift's picture as SVG, 300 x 150. */
+/** Returns the picture of a welcome gift as SVG text, 300 x 150. */
 export const drawGift = ({ ground, drawing }: Gift) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 150"><rect width="300" height="150" rx="12" fill="${ground}"/>${drawing}</svg>`

@@ -20,7 +20,7 @@ const REPAYMENT_AMOUNT = 1000
 const LONG_TIME_MS = 4000 * DAY
 const MAX_STATEMENTS = 24
 
-/** Creates the transaction for money that a customer has withdrawn from a revolving loan. `time` is in milliseconds. */
+/** Creates the transaction record of a withdrawal from a revolving loan. `time` is in milliseconds, `amount` in HK$. */
 export const newWithdrawal = (time: number, amount: number): Transaction => ({
   transactionDate: formatDay(time),
   transactionDecription: 'Fund Transfer',
@@ -57,10 +57,11 @@ function newLongLedger(now: number) {
 }
 
 /**
- * Creates the past transactions of an account, the latest first: one withdrawal, then monthly repayments, which add up
- * to the current balance. Accounts older than `LONG_TIME_MS` get 2,000 transactions.
+ * Invents the past transactions of an account, the latest first: a withdrawal and six later repayments, which result in
+ * the current balance. An account that isn't activated has none. An account older than `LONG_TIME_MS` (11 years) gets
+ * 2,000 transactions, which don't fit its balance.
  */
-export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
+export function createTransactionHistory({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
   if (!effectBy) return []
   if (now - Date.parse(effectBy) >= LONG_TIME_MS) return newLongLedger(now)
   const repayments = Array.from({ length: REPAYMENT_COUNT }, (_, months) =>
@@ -72,7 +73,10 @@ export function newLedger({ effectBy, balanceModel }: ZolvaAccount, now: number)
   ]
 }
 
-/** Returns the days of an account's monthly statements, the latest first. They are issued on each 20th. */
+/**
+ * Returns the dates of an account's monthly statements, such as "2024-05-20", the latest first. There is one on each
+ * 20th since the activation, for at most two years. An account that isn't activated has none.
+ */
 export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   if (!effectBy) return []
   const [first, today] = [formatDay(Date.parse(effectBy)), formatDay(now)]
@@ -82,6 +86,6 @@ export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   )
 }
 
-/** Returns the transactions of one monthly statement: those after the day of the one before it. */
-export const listStatementTransactions = (statement: string, ledger: Transaction[]) =>
-  ledger.filter(({ transactionDate: day }) => day > addMonths(statement, -1) && day <= statement)
+/** Returns the transactions of a monthly statement: from the day after the previous statement up to `statementDate`. */
+export const listStatementTransactions = (statementDate: string, ledger: Transaction[]) =>
+  ledger.filter(({ transactionDate: day }) => day > addMonths(statementDate, -1) && day <= statementDate)

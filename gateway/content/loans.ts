@@ -13,7 +13,7 @@ const RATES = [
 /** Returns the interest rate of a loan, in per cent per month. */
 export const getMonthlyRate = (loanAmount: number) => RATES.find(({ from }) => loanAmount >= from)?.perMonth ?? 0
 
-/** Returns the monthly instalment in HK$. */
+/** Returns the monthly instalment in HK$, at the lender's interest rate for this amount. */
 export const getInstalment = (loanAmount: number, months: number) =>
   calculateMonthlyInstalment(loanAmount, months, getMonthlyRate(loanAmount))
 
@@ -21,7 +21,10 @@ const formatDollars = (amount: number) => `HK$${amount.toLocaleString('en', { mi
 
 const TRANSFER_FEE = 50
 
-/** Returns the reply with a loan's details and deductions, which the borrower sees before confirming it. */
+/**
+ * Returns what a borrower sees before confirming a loan: its details, and what is deducted from the amount. Routes send
+ * it as the `data` of their reply.
+ */
 export function getLoanToConfirm(loan: Application, language: 'en' | 'tc'): LoanToConfirm & { resultStatus: string } {
   const { loanAccountNo, loanAmount, installmentTerm, bankAccount, repaymentMethod } = loan
   const isCreditLine = ['08', '98'].includes(loanAccountNo.slice(2, 4))

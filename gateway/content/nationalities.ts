@@ -17,13 +17,16 @@ const OTHERS =
   'CHE CH,SYR SY,TJK TJ,TZA TZ,THA TH,TLS TL,TGO TG,TON TO,TTO TT,TUN TN,TUR TR,TKM TM,TUV TV,UGA UG,UKR UA,ARE AE,' +
   'URY UY,UZB UZ,VUT VU,VAT VA,VEN VE,VNM VN,YEM YE,ZMB ZM,ZWE ZW'
 
-/** Returns all nationalities, with the names that Node.js knows for them. */
+/**
+ * Returns the nationalities that forms offer: common ones first, then all others by English name. Each has its code and
+ * the name of the country in English and Chinese.
+ */
 export function listNationalities() {
   const namesIn = (language: string) => {
     const [long, short] = (['long', 'short'] as const).map(
       style => new Intl.DisplayNames(language, { type: 'region', style }),
     )
-    // Their long names say that they are special administrative regions.
+    // The long names of Hong Kong and Macau say that they are special administrative regions.
     return (region: string) => (/^(HK|MO)$/.test(region) ? short : long)?.of(region) ?? region
   }
   const [en, tc, sc] = [namesIn('en'), namesIn('zh-Hant-HK'), namesIn('zh-Hans')]

@@ -6,10 +6,10 @@ const DAY = 24 * HOUR
 const ago = (time: number, now = Date.now()) => new Date(now - time).toISOString()
 
 /**
- * Creates the messages of the inbox, the latest first. `clicks` counts how often a message was opened from a push
- * notification. Withdrawn messages stay in the list, but can't be opened.
+ * Creates the messages that all users of a new lender find in their inbox, the latest first. `clicks` counts how often
+ * a message was opened from a push notification. A message with `isWithdrawn` is listed, but can't be opened.
  */
-export const newNotifications = () => [
+export const createInboxMessages = () => [
   {
     id: '9b7e6d5c-4f3a-42b1-8d0e-1c2b3a4d5e6f',
     titleInAppEn: 'We never ask for your password',
@@ -55,10 +55,11 @@ export const newNotifications = () => [
 ]
 
 /**
- * Creates the message about the next repayment, which only its customer gets. Undefined for customers without an
- * account.
+ * Creates the inbox message that reminds a customer of the next repayment, or returns undefined for a customer without
+ * a revolving loan. Send it only to this customer: `lender.notifications` is for messages that all users get. `now` is
+ * in milliseconds.
  */
-export function newReminder({ accounts }: Person, now: number) {
+export function createRepaymentReminder({ accounts }: Person, now: number) {
   const number = accounts.at(-1)?.account
   if (!number) return undefined
   const details = (words: string) => `<a href="tallyra://zolva/detail/${number}">${words}</a>`

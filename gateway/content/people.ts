@@ -13,7 +13,7 @@ export type Person = {
   dob: string
   gender: 'M' | 'F'
   email: string
-  /** How the customer is told about a new statement. */
+  /** How the customer is notified of a new statement. */
   statementsBy: 'sms' | 'email' | 'both'
   maritalStatus: string
   residence: Record<'Room' | 'Floor' | 'Block' | 'StreetNo' | 'Street' | 'Building' | 'Area' | 'District', string>
@@ -32,7 +32,7 @@ type Login = {
   username: string
   password: string
   passwordExpired: boolean
-  /** Wrong passwords since the last correct one. */
+  /** Wrong passwords in a row. The fifth locks the login and starts the count again. */
   failures: number
   /** In milliseconds. Until then no password is accepted. */
   lockedUntil: number
@@ -41,8 +41,9 @@ type Login = {
   passkeys: Passkey[]
 }
 
-/** All customers have this password and receive this one-time password. */
+/** The password of all customers, until they change it. */
 export const PASSWORD = 'Tallyra1'
+/** Each one-time password is this one. */
 export const ONE_TIME_PASSWORD = '123456'
 
 const willow = {
@@ -113,8 +114,8 @@ const newPerson = (username: string, name: Name, { login, ...given }: Given): Pe
 })
 
 /**
- * Creates the customers of a simulated lender. Most user names say what is special about the account. README.md lists
- * them.
+ * Creates the customers that each simulated lender starts with. README.md lists them by user name, which mostly says
+ * what is special about the account.
  */
 export const newPeople = (): Person[] => [
   newPerson('active', ['CHAN', 'MEI LING', '陳', '美玲'], {

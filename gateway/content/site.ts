@@ -170,8 +170,11 @@ const STYLE = `
   .small, footer { color: #818181; font-size: 13px; text-align: center }
   footer { padding: 24px }`
 
-/** Returns a page of the web site as HTML. `address` is its own path, `otherLanguage` that of its translation. */
-export function renderPage(page: Page, language: Language, address: string, otherLanguage: string) {
+/**
+ * Returns a page of the lender's web site as HTML. `path` is its own path, such as "/website/en/loans", and
+ * `translationPath` that of the page in the other language.
+ */
+export function renderPage(page: Page, language: Language, path: string, translationPath: string) {
   const title = page.title[language]
   const texts = language === 'en' ? en : tc
   return `<!doctype html>
@@ -184,10 +187,10 @@ export function renderPage(page: Page, language: Language, address: string, othe
   <style>${STYLE}</style>
 </head>
 <body>
-  <header>${renderShape('plane')}<b>Orvane Finance</b><a href="${otherLanguage}">${translate(language, '中文', 'English')}</a></header>
+  <header>${renderShape('plane')}<b>Orvane Finance</b><a href="${translationPath}">${translate(language, '中文', 'English')}</a></header>
   <main>
     <section class="hero">${renderShape(page.shape)}<h1>${title}</h1><p>${page.lead[language]}</p></section>
-    ${page.main(language, address)}
+    ${page.main(language, path)}
   </main>
   <footer>${texts.INFORMATION_MONEY_LENDER}<br>${texts.INFORMATION_DISCLAIMER}</footer>
 </body>

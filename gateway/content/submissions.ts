@@ -1,8 +1,8 @@
 import { type Static, Type } from '@sinclair/typebox'
 import { strictObject } from '../apiFormat'
 
-/** A request for documents. The customer gets a message with a link to it. */
-export const Submission = strictObject({
+/** The lender's request for documents from a customer, who gets a message with a link to it. */
+export const DocumentRequest = strictObject({
   submissionNo: Type.String({ pattern: '^[a-zA-Z0-9-]+$' }),
   mobile: Type.String(),
   requiredDocs: Type.Array(
@@ -10,10 +10,13 @@ export const Submission = strictObject({
   ),
   isExpired: Type.Boolean(),
 })
-export type Submission = Static<typeof Submission>
+export type DocumentRequest = Static<typeof DocumentRequest>
 
-/** Creates a request for proofs of income and address, to the customer "active". */
-export const newSubmission = (submissionNo: string): Submission => ({
+/**
+ * Creates a request in which the lender asks the customer "active" for proofs of income and address. The link to it
+ * contains `submissionNo`. It isn't added to `lender.submissions`.
+ */
+export const newSubmission = (submissionNo: string): DocumentRequest => ({
   submissionNo,
   mobile: '60000001',
   requiredDocs: [

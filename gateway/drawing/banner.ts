@@ -2,8 +2,8 @@ import type { Banner } from '../content/banners'
 import { drawText } from './text'
 
 /**
- * Returns a banner as SVG, 640 wide. A lower height than 320 cuts off its upper and lower edge, for the pictures of
- * messages.
+ * Returns a banner as SVG text, 640 x 320. A lower `height` cuts off its upper and lower edge, as the pictures in
+ * messages need it.
  */
 export function drawBanner(banner: Banner, language: 'en' | 'tc', height = 320) {
   const { title, text } = banner[language]

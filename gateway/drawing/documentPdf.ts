@@ -29,7 +29,10 @@ const toPlainText = (html: string) =>
 const listElements = (html: string, tag: string) =>
   [...html.matchAll(new RegExp(`<${tag}>(.*?)</${tag}>`, 'gs'))].map(([, part = '']) => part)
 
-/** Creates a document of the lender as PDF. `html` may only contain what `BLOCK` matches. */
+/**
+ * Creates a PDF document with the lender's logo and footer. `html` may contain headings, paragraphs, numbered lists and
+ * tables with two columns, as `section`, `numberedList` and `figuresTable` return them. Anything else is left out.
+ */
 export function createDocumentPdf(language: 'en' | 'tc', title: string, html: string): Promise<Buffer> {
   const { regular, bold } = FONTS[language]
   const pdf = newPdf({

@@ -7,7 +7,9 @@ import { join } from 'node:path'
  */
 export type Font = {
   unitsPerEm: number
+  /** Returns the number of the character's glyph, or 0 if the font has none. */
   glyphOf(character: string): number
+  /** In units of the font: `unitsPerEm` of them are as long as the font size. */
   widthOf(glyph: number): number
   /**
    * Returns a glyph's outline as SVG path data. `x` and `y` are the left end of its baseline, `size` is the font size.
@@ -133,5 +135,5 @@ function toPath(contour: Point[], at: (point: Point) => string) {
 }
 
 let font: Font | undefined
-/** Returns the font for pictures. It is read at the first call, which keeps the gateway's start fast. */
+/** Returns the font for text in pictures. The file is read at the first call, which keeps the gateway's start fast. */
 export const getFont = () => (font ??= openFont(join(__dirname, 'fonts/NotoSansHK-Regular.ttf')))

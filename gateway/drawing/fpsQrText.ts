@@ -1,8 +1,8 @@
 const field = (id: string, content: string) => id + String(content.length).padStart(2, '0') + content
 
 /**
- * Returns the text of an FPS payment QR code, which banking apps read. It consists of numbered fields and a checksum.
- * `amount` is in HK$.
+ * Returns the text for a QR code with which banking apps pay the lender by FPS, Hong Kong's instant transfers.
+ * `billNumber` tells the lender what is paid. `amount` is in HK$.
  */
 export function getFpsQrText(billNumber: string, amount: number) {
   const fields = [

@@ -2,7 +2,10 @@ const RATE = 11025
 const NOTES = [0, 4, 7, 12, 11, 7, 4, 7, 5, 9, 12, 16, 14, 11, 7, 2]
 const NOTE_SECONDS = 0.5
 
-/** Returns a quiet melody as a WAV file. It replaces a recorded voice. `pitch` raises it by semitones. */
+/**
+ * Returns a quiet melody of this length as a WAV file. The gateway plays it in place of a recorded voice. `pitch`
+ * raises it by this many semitones.
+ */
 export function createMelody(seconds: number, pitch = 0): Buffer {
   const count = Math.round(seconds * RATE)
   const file = Buffer.alloc(44 + 2 * count)

@@ -2,7 +2,7 @@ import sharp from 'sharp'
 
 const drawn = new Map<string, Promise<Buffer>>()
 
-/** Converts an SVG picture to PNG, which phones can show, at twice its size. Each picture is converted only once. */
+/** Converts an SVG picture to PNG at twice its size, because phones can't show SVG. The result is cached. */
 export function toPng(svg: string) {
   const known = drawn.get(svg)
   if (known) return known

@@ -1,6 +1,6 @@
 import { toQR } from 'toqr'
 
-/** Width of the white border that readers need, in modules. */
+/** Width of the white border that scanners need, in squares of the code. */
 const QUIET_ZONE = 4
 
 function getSquares(text: string) {
@@ -26,12 +26,11 @@ const BLACK = -64
 const WHITE = 63
 const HUFFMAN_CODES = { 0: '0', 7: '10', 6: '110' } as const
 
-/**
- * Returns a QR code with this text, as a JPEG in base64. Each module of the code is one JPEG block of 8 x 8 pixels in
- * one colour. So only the brightness of each block is written, as its difference from the one before.
- */
+/** Returns the picture of a QR code with this text: a JPEG file in base64, without a "data:" prefix. */
 export function createQrCodeImage(text: string) {
   const squares = getSquares(text)
+  // Each square of the code is one JPEG block of 8 x 8 pixels in one colour. So only the brightness of each block is
+  // written, as its difference from the one before.
   let last = 0
   let bits = ''
   for (const square of squares.flat()) {

@@ -72,7 +72,10 @@ export const SHAPES = {
 
 export type Shape = keyof typeof SHAPES
 
-/** Returns a shape as SVG, with its upper left corner at `x`, `y`. The height follows from the width. */
+/**
+ * Returns one of the `SHAPES` as an SVG element, with its upper left corner at `x`, `y`. The height follows from the
+ * width. `opacity` is from 0 to 1.
+ */
 export function placeShape(shape: Shape, x: number, y: number, width: number, opacity = 1) {
   const { box, drawing } = SHAPES[shape]
   const scale = width / box[0]

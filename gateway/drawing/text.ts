@@ -1,10 +1,11 @@
 import { getFont } from './font'
 
+/** Position and look of a text in a picture. `size` is the font size. */
 export type TextStyle = { x: number; y: number; size: number; colour: string; isBold?: boolean }
 
 /**
- * Returns text as an SVG outline, because pictures can't rely on installed fonts. `x` and `y` are the left end of the
- * baseline.
+ * Returns text as an SVG path of its outline, because pictures can't rely on installed fonts. `x` and `y` are the left
+ * end of the baseline.
  */
 export function drawText(text: string, { x, y, size, colour, isBold }: TextStyle) {
   const font = getFont()
