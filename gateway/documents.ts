@@ -1,5 +1,5 @@
 import { Type } from '@sinclair/typebox'
-import { newSubmission, DocumentRequest } from './content/submissions'
+import { newDocumentRequest, DocumentRequest } from './content/documentRequests'
 import {
   codedReply,
   strictObject,
@@ -75,7 +75,11 @@ export function addDocumentRoutes(gateway: Gateway) {
       },
     },
     ({ lender: { submissions }, params: { submissionNo }, body }) => {
-      const submission = { ...(submissions.get(submissionNo) ?? newSubmission(submissionNo)), ...body, submissionNo }
+      const submission = {
+        ...(submissions.get(submissionNo) ?? newDocumentRequest(submissionNo)),
+        ...body,
+        submissionNo,
+      }
       submissions.set(submissionNo, submission)
       return submission
     },

@@ -22,7 +22,7 @@ import { settings } from '@/platform/settings'
 import { storage } from '@/platform/storage'
 import { withTimeout } from '@/platform/withTimeout'
 import { newApplication } from '../../../gateway/content/applications'
-import { newSubmission } from '../../../gateway/content/submissions'
+import { newDocumentRequest } from '../../../gateway/content/documentRequests'
 import { listenForLinks, linking, useLinking } from './linking'
 import { consumeDeepLinkUrl } from './incomingLinks'
 import { mockNavigation } from './testing/mockNavigation'
@@ -257,10 +257,10 @@ describe('a link to repeat the identity check', () => {
 })
 
 test('opens the document submission only for a link that the lender confirms', async () => {
-  lender.submissions.set('D-1', newSubmission('D-1'))
+  lender.submissions.set('D-1', newDocumentRequest('D-1'))
   expect(await follow(`${SITE}/document/submit/D-1`)).toEqual(['SubmissionLandingPage', 'D-1'])
   expect(store.getState().document.requiredDocs).toHaveLength(2)
-  lender.submissions.set('D-3', newSubmission('D-3'))
+  lender.submissions.set('D-3', newDocumentRequest('D-3'))
   const overtaken = await consumeDeepLinkUrl(`${SITE}/document/submit/D-3`)
   expect(store.getState().document.submissionNo).toBe('D-1')
   overtaken?.after?.()
@@ -282,7 +282,7 @@ test('only the newest link opens, and the loading overlay shows while the lender
     opened.push(path)
     after?.()
   })
-  lender.submissions.set('D-1', newSubmission('D-1'))
+  lender.submissions.set('D-1', newDocumentRequest('D-1'))
   const answer = changeAnswers({ held: true }, 'api/document/verifyLink')
   phone.openLink(`${SITE}/document/submit/D-1`)
   await eventually(() => expect(lender.calls).toHaveLength(1))

@@ -5,7 +5,7 @@ import type { Failure } from '@/core/gateway/answers'
 import { toUploadDocumentModel } from '@/core/helpers/uploadDocuments'
 import { runRootSaga, store } from '@/core/store'
 import { i18n } from '@/i18n/translator'
-import { newSubmission } from '../../../gateway/content/submissions'
+import { newDocumentRequest } from '../../../gateway/content/documentRequests'
 import { apiUploadDocument, apiVerifyLink } from './documentSaga'
 import { selectDocumentState, uploadDocumentRequest, verifyLinkRequest } from './documentSlice'
 import { findDocumentsWithFiles, splitPhoneNumber } from './requiredDocuments'
@@ -30,8 +30,8 @@ async function verify(submissionNo: string) {
 }
 
 test('stores the requested documents of a link, and keeps them when another link is refused', async () => {
-  lender.submissions.set('D-1', newSubmission('D-1'))
-  lender.submissions.set('D-2', { ...newSubmission('D-2'), isExpired: true })
+  lender.submissions.set('D-1', newDocumentRequest('D-1'))
+  lender.submissions.set('D-2', { ...newDocumentRequest('D-2'), isExpired: true })
   expect(await verify('D-1')).toEqual(['good'])
   expect(getCallsTo('verifyLink').at(-1)?.body).toMatchObject({ submissionNo: 'D-1', submitTime: TIME })
   const { requiredDocs } = state()
@@ -46,7 +46,7 @@ test.each([
   ['returns an HTML page', { body: '<html>' }],
   ['returns no phone number', { body: { code: 0, data: { submissionNo: 'D-1', requiredDocs: [] } } }],
 ])('a link fails with -1 if the lender %s', async (_, change) => {
-  lender.submissions.set('D-1', newSubmission('D-1'))
+  lender.submissions.set('D-1', newDocumentRequest('D-1'))
   changeAnswers(change, 'api/document/verifyLink')
   expect(await verify('D-1')).toEqual([-1])
 })
@@ -57,7 +57,7 @@ test.each([
   ['have an expired token', 'old', '', 1003],
   ['are protected by a password', 'token', '/Encrypt', 5000],
 ])('passes on the lender’s answer to documents that %s', async (_, jwtToken, text, answer) => {
-  lender.submissions.set('D-1', newSubmission('D-1'))
+  lender.submissions.set('D-1', newDocumentRequest('D-1'))
   lender.provedNumbers.set('token', '60000001')
   const told: unknown[] = []
   const action = uploadDocumentRequest({

@@ -16,7 +16,7 @@ export type DocumentRequest = Static<typeof DocumentRequest>
  * Creates a request in which the lender asks the customer "active" for proofs of income and address. The link to it
  * contains `submissionNo`. It isn't added to `lender.submissions`.
  */
-export const newSubmission = (submissionNo: string): DocumentRequest => ({
+export const newDocumentRequest = (submissionNo: string): DocumentRequest => ({
   submissionNo,
   mobile: '60000001',
   requiredDocs: [
