@@ -25,8 +25,8 @@ export async function waitForNetworkSearch() {
 }
 
 /**
- * Waits until the phone is online again, after the app has returned to the foreground. Resolves two seconds after the
- * return even if the phone is still offline. At all other times it resolves at once.
+ * Gives the phone time to find its network after the user has returned to the app. Resolves when the phone is online,
+ * but at the latest two seconds after the return. At all other times it resolves at once, even if the phone is offline.
  */
 export async function waitForNetwork() {
   if (!search || (await isConnected())) return
