@@ -18,8 +18,8 @@ export async function requestAndroidPermissions(permissions: Permission[]): Prom
 }
 
 /**
- * Requests one permission on iOS, and returns its status. iOS asks the user only the first time. Later this returns
- * what the user has chosen then, or since then in the phone's settings.
+ * Requests one permission on iOS, and returns its status, which is 'blocked' if the user refuses. iOS asks the user
+ * only the first time. After that, the status is what the phone's settings say.
  */
 export const requestIosPermission = (permission: Permission): Promise<PermissionStatus> =>
   request(PERMISSIONS.IOS[permission === 'camera' ? 'CAMERA' : 'MICROPHONE'])
