@@ -25,8 +25,8 @@ export async function waitForNetworkSearch() {
 }
 
 /**
- * Gives the phone time to find its network after the user has returned to the app. Resolves when the phone is online,
- * but at the latest two seconds after the return. At all other times it resolves at once, even if the phone is offline.
+ * Waits until the phone has found its network after the user's return to the app. Resolves two seconds after the return
+ * at the latest, even if the phone is still offline. At all other times it resolves at once.
  */
 export async function waitForNetwork() {
   if (!search || (await isConnected())) return
