@@ -118,8 +118,8 @@ export const i18n = {
 export const useLanguage = () => useSyncExternalStore(subscribe, () => language)
 
 /**
- * Returns the translation function `t`. The component renders again when the language changes. `names` is the namespace
- * for keys without one, by default 'common'. If it is a list, only the first item counts.
+ * Returns the translation function `t`, and renders the component again when the language changes. Keys without a
+ * namespace belong to `names`, by default 'common'. If `names` is a list, they belong to its first item.
  */
 export function useTexts<Own extends Namespace = 'common'>(names?: Own | readonly [Own, ...Namespace[]]) {
   const own = typeof names === 'string' ? names : (names?.[0] ?? ('common' as Own))

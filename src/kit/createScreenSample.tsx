@@ -13,7 +13,10 @@ type Options = {
   prepare?: () => void | Promise<void>
 }
 
-/** Creates a sample that shows a whole screen with its header. */
+/**
+ * Creates a sample for the kit, which shows the app's controls to developers. The sample is a whole screen with its
+ * header.
+ */
 export const createScreenSample = (name: string, Screen: ComponentType, options: Options = {}): KitSample => ({
   name,
   fullPage: true,

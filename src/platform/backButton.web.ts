@@ -18,9 +18,10 @@ function onBack() {
 }
 
 /**
- * Calls `handler` when the user presses the browser's back button. The handler that was added last is called first.
- * Once one returns true, no other is called. If none does, the browser leaves the app. Returns a function that removes
- * the handler.
+ * Calls `handler` when the user presses the browser's back button. Returns a function that removes the handler.
+ *
+ * With several handlers, the newest is called first, and older ones only until one returns true. If none does, the
+ * browser leaves the app.
  */
 export const onBackButton: typeof onPhoneButton = handler => {
   if (!hasDocument()) return () => undefined

@@ -6,7 +6,9 @@ export const removeLineBreaks = (base64: string) => base64.replaceAll('\n', '').
 
 const SLICE = 2 ** 20
 
-/** Decodes base64 text. `type` is the blob's media type. The app stays responsive meanwhile, even with a large file. */
+/**
+ * Converts base64 text to a blob. `type` is the blob's media type. The app stays responsive, even with a large file.
+ */
 export async function base64ToBlob(base64: string, type?: string): Promise<Blob> {
   const text = removeLineBreaks(base64)
   const parts: BlobPart[] = []

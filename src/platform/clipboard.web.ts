@@ -3,8 +3,8 @@ import { hasDocument } from './htmlDocument'
 import { phone } from './simulatedPhone'
 
 /**
- * Copies text to the browser's clipboard, and to `phone.copied`, where tests can read it. Rejects if the browser
- * refuses.
+ * Copies text to the browser's clipboard, and to `phone.copied`, where tests can read it. Unit tests have only
+ * `phone.copied`. Rejects if the browser refuses.
  */
 export const copyText: typeof onPhone = async text => {
   if (hasDocument()) await navigator.clipboard.writeText(text)

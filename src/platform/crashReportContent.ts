@@ -15,8 +15,8 @@ const textOf = (value: unknown) =>
 const withoutQueries = (text: string) => text.replace(/(\/[^\s?#]*)[?#]\S*/g, '$1')
 
 /**
- * Converts any thrown value to a crash report without personal data. Copies only the fields that `CrashReport` lists,
- * and removes the queries of addresses from them.
+ * Converts any thrown value to a crash report. Copies only its name, message and stack, and the method, path, status
+ * and code of a failed request. Removes the queries of addresses, because they could contain personal data.
  */
 export function toCrashReport(value: unknown): CrashReport {
   const fields = (value && typeof value === 'object' ? value : { message: value }) as Record<string, unknown>
@@ -34,8 +34,8 @@ export function toCrashReport(value: unknown): CrashReport {
 }
 
 /**
- * Removes from a Sentry report what Sentry has added by itself and what could be personal: the user, requests, extra
- * data, queries of addresses, and breadcrumbs that `filterBreadcrumb` doesn't allow.
+ * Returns a Sentry report without the user, the request and extra data, which Sentry adds by itself. Also removes
+ * breadcrumbs that `filterBreadcrumb` doesn't allow, and the queries of addresses in error messages.
  */
 export function removePersonalData({
   request: _request,
@@ -53,8 +53,8 @@ export function removePersonalData({
 }
 
 /**
- * Decides what a crash report says about the steps before the crash. Returns breadcrumbs about opened screens and
- * touched controls, without their data. Returns null for all others, such as requests and console output.
+ * Returns a breadcrumb without its data if it is about an opened screen or a touched control. Returns null for all
+ * others, such as requests and console output, so that Sentry leaves them out.
  */
 export const filterBreadcrumb = ({ category, type, level, message, timestamp }: Breadcrumb): Breadcrumb | null =>
   category === 'navigation' || category === 'touch' ? { category, type, level, message, timestamp } : null

@@ -25,7 +25,10 @@ export function sentrySetup() {
   })
 }
 
-/** Reports an error to Sentry, without personal data. Accepts any value, and never throws. */
+/**
+ * Reports any thrown value to Sentry. Sends only the fields that `toCrashReport` returns, because others could contain
+ * personal data. Never throws.
+ */
 export function captureExceptionToSentry(value: unknown): void {
   try {
     const { name, message, stack, tags } = toCrashReport(value)

@@ -10,7 +10,10 @@ let isOn = false
 const send = (report: CrashReport) =>
   fetchFromGateway('/crash-reports', { method: 'POST', body: JSON.stringify(report), keepalive: true })
 
-/** Starts to report errors to the local gateway: uncaught ones, and those that `captureExceptionToSentry` gets. */
+/**
+ * Starts to report errors to the local gateway, which replaces Sentry in browsers. Reports uncaught errors, and those
+ * that `captureExceptionToSentry` gets.
+ */
 export function sentrySetup() {
   if (isOn) return
   isOn = true
@@ -21,8 +24,8 @@ export function sentrySetup() {
 }
 
 /**
- * Adds an error to `phone.crashReports`, without personal data. Once `sentrySetup` was called, also reports it to the
- * local gateway. Accepts any value, and never throws.
+ * Adds a report of any thrown value to `phone.crashReports`, where tests can read it. Once `sentrySetup` was called,
+ * also sends the report to the local gateway. Never throws.
  */
 export function captureExceptionToSentry(value: unknown) {
   try {

@@ -9,8 +9,8 @@ const files = openBrowserStore('tables')
 const opened = new Map<string, Promise<Database>>()
 
 /**
- * Opens a database in the browser's IndexedDB, and creates it if it doesn't exist. Returns the same connection for the
- * same name.
+ * Opens a database in the browser's IndexedDB, or in memory in unit tests. Creates it if it doesn't exist. Returns the
+ * same connection for the same name.
  */
 export function openDatabase(name: string): Promise<Database> {
   const existing = opened.get(name)

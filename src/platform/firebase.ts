@@ -1,7 +1,7 @@
 import { getApps, getUtils } from '@react-native-firebase/app'
 
 /**
- * Returns whether the build contains the deployment's Firebase files. Without them there are no push messages, remote
+ * Returns whether the build contains a configuration for Firebase. Without it there are no push messages, remote
  * configuration or analytics.
  */
 export function hasFirebase() {
@@ -13,7 +13,7 @@ export function hasFirebase() {
 }
 
 /**
- * Returns whether this phone can get push messages from Firebase. On Android this requires Google Play services. Always
- * false if the build contains no Firebase files.
+ * Returns whether Firebase can send push messages to this phone. Android phones need Google Play services for that.
+ * Always returns false if the build contains no configuration for Firebase.
  */
 export const hasPlayServices = async () => hasFirebase() && (await getUtils().getPlayServicesStatus()).isAvailable

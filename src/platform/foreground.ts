@@ -9,16 +9,15 @@ import { waitForNetwork } from './networkSearch'
 const AWAY_MS = 30_000
 
 /**
- * Calls `refresh` when the user returns to the app after at least 30 seconds, if the phone is online. `isActive` is
- * called when the user leaves the app. If it returns false, the next return doesn't call `refresh`. Returns a function
- * that removes the listener.
+ * Calls `refresh` when the user returns to the app after at least 30 seconds, if the phone is online. Doesn't call it
+ * if `shouldRefresh` returned false when the user left the app. Returns a function that removes the listener.
  */
-export function onForeground(refresh: () => void, isActive = () => true): () => void {
-  // `isActive` is read when the user leaves, because a link may open another screen at the return.
+export function onForeground(refresh: () => void, shouldRefresh = () => true): () => void {
+  // `shouldRefresh` is read when the user leaves, because a link may open another screen at the return.
   let leftAt: number | undefined
   let isStopped = false
   const stop = appState.onChange(async phase => {
-    if (phase !== 'active') return void (leftAt ??= isActive() ? Date.now() : undefined)
+    if (phase !== 'active') return void (leftAt ??= shouldRefresh() ? Date.now() : undefined)
     const wasAway = leftAt !== undefined && Date.now() - leftAt >= AWAY_MS
     leftAt = undefined
     if (!wasAway) return

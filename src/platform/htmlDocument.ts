@@ -2,23 +2,23 @@
 export const hasDocument = () => typeof document !== 'undefined'
 
 /**
- * Sets the language of the HTML document, if there is one. Browsers choose the font for Chinese by it, and screen
- * readers their voice.
+ * Sets the language of the HTML document, such as 'zh-HK'. Browsers choose the font for Chinese by this language, and
+ * screen readers choose their voice. Does nothing on phones.
  */
 export function setDocumentLanguage(code: string) {
   if (hasDocument()) document.documentElement.lang = code
 }
 
 /**
- * Returns the English or the Chinese text, by the language of the HTML document. Use it for texts of the simulated
- * phone, which aren't part of the app.
+ * Returns `chinese` if the HTML document is in Chinese, and `english` if not. Use it for texts of the simulated phone,
+ * which aren't part of the app.
  */
 export const inDocumentLanguage = (english: string, chinese: string) =>
   document.documentElement.lang.startsWith('zh') ? chinese : english
 
 /**
- * Adds `listener` for all events in `names`. Does nothing if `target` is missing, as on phones. Returns a function that
- * removes the listener.
+ * Adds `listener` to `target` for all events in `names`. Does nothing if `target` can't have listeners, as on phones.
+ * Returns a function that removes the listener.
  */
 export function addListeners(
   target: Partial<EventTarget> | undefined,
@@ -31,7 +31,7 @@ export function addListeners(
 
 type Styles = Partial<Record<keyof CSSStyleDeclaration, string>>
 
-/** Creates an HTML element that isn't part of the app, such as a dialog of the simulated phone. */
+/** Creates an HTML element without React, such as a dialog of the simulated phone. Doesn't add it to the page. */
 export function createHtmlElement<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   styles: Styles,

@@ -12,8 +12,8 @@ function runWaiting() {
 }
 
 /**
- * Reports that an animation or a transition has started. `runAfterInteractions` then waits until the returned function
- * is called, for one second at most. Don't use it for animations that loop.
+ * Delays the tasks of `runAfterInteractions` until the returned function is called, for one second at most. Call it
+ * when an animation or a transition starts. Don't use it for animations that loop.
  */
 export function startInteraction(): () => void {
   const interaction = {}
@@ -27,7 +27,10 @@ export function startInteraction(): () => void {
   return end
 }
 
-/** Runs `task` when no animation is running. It also waits for an animation that the current event starts. */
+/**
+ * Runs `task` when no animation is running that `startInteraction` has reported. Usually waits two frames first,
+ * because the current event may start an animation. `cancel` prevents the call.
+ */
 export function runAfterInteractions(task: () => void): { cancel(): void } {
   waiting.add(task)
   const timer = setTimeout(runWaiting, 2 * 16)

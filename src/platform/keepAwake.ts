@@ -3,8 +3,9 @@ import { setKeepScreenOn } from './wakeLock'
 const holders = new Set<symbol>()
 
 /**
- * Keeps the phone awake until the returned function is called. With several callers, the phone may sleep once all of
- * them have called it. Use it while the user only listens or waits: a phone that locks itself stops the sound.
+ * Keeps the screen on until the returned function is called, so that the phone doesn't lock itself. With several
+ * callers, the screen stays on until the last one has called it. Use it while the user only listens or waits: a locked
+ * phone stops the sound.
  */
 export function keepAwake() {
   const holder = Symbol()
@@ -16,8 +17,8 @@ export function keepAwake() {
 }
 
 /**
- * Keeps the phone awake while `task` runs, and returns its result. Use it for long requests. An iPhone may lock itself
- * after 30 seconds without a touch, and that stops a request.
+ * Keeps the screen on while `task` runs, and returns the result of `task`. Use it for long requests. An iPhone may lock
+ * itself after 30 seconds without a touch, and that stops a request.
  */
 export async function keepAwakeDuring<Result>(task: () => Promise<Result>) {
   const release = keepAwake()

@@ -13,8 +13,8 @@ export type KeyValueStore = {
 export type StorageBackend = Pick<KeyValueStore, 'get' | 'set' | 'remove'>
 
 /**
- * Creates a key-value store whose operations run one after the other. `backend` reads and writes the texts. Without
- * this order, a merge could restore a value that was removed in the meantime.
+ * Creates a key-value store that reads and writes its texts with `backend`. Its operations run one after the other.
+ * Otherwise a merge could restore a value that was removed in the meantime.
  */
 export function createKeyValueStore(backend: StorageBackend): KeyValueStore {
   let last: Promise<unknown> = Promise.resolve()

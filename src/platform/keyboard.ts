@@ -13,7 +13,10 @@ export type KeyboardState = { visible: boolean; height: number }
 
 const hidden: KeyboardState = { visible: false, height: 0 }
 
-/** Returns whether the phone's keyboard is visible, and its height. Renders the component again when that changes. */
+/**
+ * Returns whether the phone's keyboard is visible, and its height. Renders the component again when that changes. A
+ * keyboard that was open before the component was mounted counts as hidden until it changes.
+ */
 export function useKeyboard(): KeyboardState {
   const [state, setState] = useState(hidden)
   useEffect(() => {

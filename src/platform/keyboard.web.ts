@@ -11,7 +11,7 @@ const hidden: KeyboardState = { visible: false, height: 0 }
 /** Always reports a hidden keyboard. Browsers make room for their keyboard without help. */
 export const useKeyboard = () => hidden
 
-/** Closes the keyboard by taking the focus from a text field. All other elements keep the focus. */
+/** Closes the browser's keyboard by taking the focus from the input field. */
 export function dismissKeyboard() {
   const { activeElement } = document
   if (activeElement instanceof HTMLInputElement || activeElement instanceof HTMLTextAreaElement) activeElement.blur()

@@ -7,7 +7,7 @@ import type { FocusEvent } from 'react-native'
 export const ignoreClickAfterDrag = () => {}
 
 /**
- * Returns whether an element got the focus by keyboard, so that it should look focused. `event` is its focus event.
- * Always returns false on phones.
+ * Returns whether a focused element should look focused, usually because it got the focus by keyboard. `event` is its
+ * focus event. Always returns false on phones.
  */
 export const isKeyboardFocus = (_event: FocusEvent) => false

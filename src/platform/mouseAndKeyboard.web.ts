@@ -9,6 +9,9 @@ export const ignoreClickAfterDrag: typeof onPhone = () => {
   setTimeout(() => globalThis.removeEventListener?.('click', stop, true))
 }
 
-/** Returns whether an element got the focus by keyboard, according to the browser's `:focus-visible`. */
+/**
+ * Returns whether a focused element should look focused, according to the browser's `:focus-visible`. That is usually
+ * so if it got the focus by keyboard, not by mouse. `event` is its focus event.
+ */
 export const isKeyboardFocus: typeof isByPhoneKeyboard = event =>
   (event.target as unknown as HTMLElement).matches(':focus-visible')

@@ -14,8 +14,8 @@ export type MultipartRequest = {
 export type MultipartResponse = { status: number; headers: Record<string, string>; data: string }
 
 /**
- * Sends a POST request with several parts, such as files. Resolves with the response for every HTTP status. Rejects if
- * there is no response, and with the message "TIMEOUT" if the time is up.
+ * Sends a POST request with several parts, such as files. Resolves to the response, even if the HTTP status is an
+ * error. Rejects if there is no response. The error's message is "TIMEOUT" if there was none within `timeoutInMs`.
  */
 export function sendMultipart({ url, headers, parts, timeoutInMs }: MultipartRequest): Promise<MultipartResponse> {
   const body = new Form()

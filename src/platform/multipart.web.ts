@@ -3,9 +3,8 @@ import { escapeMultipartName } from './multipartNames'
 import type { MultipartPart, MultipartResponse, MultipartRequest } from './multipart'
 
 /**
- * Sends a POST request with several parts, such as files. Resolves with the response for every HTTP status. Rejects if
- * there is no response, and with the message "TIMEOUT" if the time is up. It builds the body itself, because a
- * browser's `FormData` can't set the content type of a text.
+ * Sends a POST request with several parts, such as files. Resolves to the response, even if the HTTP status is an
+ * error. Rejects if there is no response. The error's message is "TIMEOUT" if there was none within `timeoutInMs`.
  */
 export async function sendMultipart({
   url,
@@ -13,6 +12,7 @@ export async function sendMultipart({
   parts,
   timeoutInMs,
 }: MultipartRequest): Promise<MultipartResponse> {
+  // A browser's `FormData` can't set the content type of a text, so this builds the body itself.
   const boundary = `tallyra-${crypto.randomUUID()}`
   const body: BlobPart[] = []
   for (const part of parts) body.push(headOf(part, boundary), await contentOf(part), '\r\n')

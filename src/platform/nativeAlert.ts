@@ -5,11 +5,11 @@ import { device } from './device'
 export type NativeAlert = { title: string; message: string; button: string; onPress?: () => void }
 
 /**
- * Shows an alert of the system above everything, the splash screen included. Only its button closes it, and then calls
- * `onPress`. If the app isn't in the foreground, the alert appears when the user returns.
+ * Shows an alert of the system above everything, even above the splash screen. Only its button closes it, and then
+ * calls `onPress`. If the app is in the background, the alert appears when the user returns.
  *
- * Android can lose a visible alert: when the user leaves the app, or when the system creates the app's window again. So
- * on Android the alert is shown again at each return, until its button is pressed.
+ * On Android, the alert is shown again at each return to the app until its button is pressed. Android can lose a
+ * visible alert when the user leaves the app, or when the system creates the app's window again.
  */
 export function showNativeAlert({ title, message, button, onPress }: NativeAlert) {
   let isShown = false

@@ -3,8 +3,8 @@ import { createHtmlElement, hasDocument } from './htmlDocument'
 import { phone } from './simulatedPhone'
 
 /**
- * Shows a dialog above everything, which only its button closes. Also adds it to `phone.alerts`, where tests can read
- * it.
+ * Shows a dialog above everything. Only its button closes it, and then calls `onPress`. Also adds the alert to
+ * `phone.alerts`, where tests can read it. Shows nothing once the app has closed itself.
  */
 export function showNativeAlert(alert: NativeAlert) {
   phone.alerts.push(alert)

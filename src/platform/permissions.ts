@@ -9,15 +9,17 @@ const ANDROID = {
   microphone: PermissionsAndroid.PERMISSIONS.RECORD_AUDIO,
 }
 
-/** Android only: asks the user for several permissions together. Returns true if all of them are granted. */
+/**
+ * Requests several permissions on Android. Returns true if all of them are granted. Use `requestIosPermission` on iOS.
+ */
 export async function requestAndroidPermissions(permissions: Permission[]): Promise<boolean> {
   const answers = await PermissionsAndroid.requestMultiple(permissions.map(permission => ANDROID[permission]))
   return Object.values(answers).every(answer => answer === PermissionsAndroid.RESULTS.GRANTED)
 }
 
 /**
- * iOS only: asks the user for one permission, and returns its status. The system asks only once, and later returns the
- * user's first answer.
+ * Requests one permission on iOS, and returns its status, which is 'blocked' if the user refuses. iOS asks the user
+ * only the first time. After that, the status is what the phone's settings say.
  */
 export const requestIosPermission = (permission: Permission): Promise<PermissionStatus> =>
   request(PERMISSIONS.IOS[permission === 'camera' ? 'CAMERA' : 'MICROPHONE'])

@@ -5,6 +5,6 @@ import { phone } from './simulatedPhone'
 export const requestIosPermission = async (permission: Permission): Promise<PermissionStatus> =>
   phone.conditions.permissions[permission]
 
-/** Returns true if `phone.conditions.permissions` grants all of these. */
+/** Returns true if `phone.conditions.permissions` grants all these permissions. */
 export const requestAndroidPermissions = async (permissions: Permission[]): Promise<boolean> =>
   permissions.every(permission => phone.conditions.permissions[permission] === 'granted')

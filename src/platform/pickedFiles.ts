@@ -27,7 +27,7 @@ export type PhotoOptions = {
 
 /**
  * Opens the camera and returns the photo as a `PickedFile`, scaled down for the lender. `isSelfie` chooses the front
- * camera. Returns undefined if the user cancels, and rejects if the phone fails. Request the permission for the camera
+ * camera. Returns undefined if the user cancels, and rejects if the camera fails. Request the permission for the camera
  * first.
  */
 export async function takePhoto({ quality, isSelfie }: PhotoOptions & { isSelfie?: boolean }) {
@@ -38,7 +38,7 @@ export async function takePhoto({ quality, isSelfie }: PhotoOptions & { isSelfie
 
 /**
  * Lets the user choose a photo from the library, and returns it as a `PickedFile`, scaled down for the lender. Returns
- * undefined if the user cancels, and rejects if the phone fails. Needs no permission.
+ * undefined if the user cancels, and rejects if the photo can't be read. Needs no permission.
  */
 export async function pickPhoto({ quality }: PhotoOptions) {
   const { launchImageLibrary } = await loadModule(() => import('react-native-image-picker'))
@@ -47,8 +47,9 @@ export async function pickPhoto({ quality }: PhotoOptions) {
 }
 
 /**
- * Lets the user choose a file. `types` are the allowed media types, such as "application/pdf" or "image/*". Returns
- * undefined if the user cancels, and rejects if the phone fails. Needs no permission.
+ * Lets the user choose a file, and returns it as a `PickedFile`. `types` are the allowed media types, such as
+ * "application/pdf" or "image/*". Returns undefined if the user cancels, and rejects if the phone fails. Needs no
+ * permission.
  */
 export async function pickFile(types: string[]): Promise<PickedFile | undefined> {
   const { getDocumentAsync } = await loadModule(() => import('expo-document-picker'))

@@ -7,7 +7,10 @@ import { loadModule } from './sharedCode'
 
 export type { PickedFile } from './pickedFiles'
 
-/** Opens the simulated camera. Returns undefined if the user cancels. */
+/**
+ * Opens the simulated camera, and returns the photo as a `PickedFile`. Returns undefined if the user cancels. Tests can
+ * prepare the photo with `phone.answer('file', …)`, and then no camera opens.
+ */
 export const takePhoto: typeof onPhone.takePhoto = ({ quality, isSelfie }) =>
   askForFile(async () => {
     const { openCamera } = await loadModule(() => import('./simulated/cameras'))
@@ -15,7 +18,8 @@ export const takePhoto: typeof onPhone.takePhoto = ({ quality, isSelfie }) =>
   })
 
 /**
- * Lets the user choose a photo in the browser's file dialog, and scales it down. Returns undefined if the user cancels.
+ * Lets the user choose a photo in the browser's file dialog, and returns it as a `PickedFile`, scaled down for the
+ * lender. Returns undefined if the user cancels.
  */
 export const pickPhoto: typeof onPhone.pickPhoto = ({ quality }) =>
   askForFile(async () => {
@@ -23,7 +27,10 @@ export const pickPhoto: typeof onPhone.pickPhoto = ({ quality }) =>
     return file && compress(file, quality)
   })
 
-/** Lets the user choose a file in the browser's file dialog. Returns undefined if the user cancels. */
+/**
+ * Lets the user choose a file in the browser's file dialog, and returns it as a `PickedFile`. Returns undefined if the
+ * user cancels.
+ */
 export const pickFile: typeof onPhone.pickFile = types => askForFile(() => chooseFile(types.join()))
 
 async function askForFile(askUser: () => Promise<File | null>): Promise<onPhone.PickedFile | undefined> {

@@ -7,15 +7,15 @@ configure({ reachabilityShouldRun: () => false })
 export const isConnected = async (): Promise<boolean | null> => (await fetch()).isConnected
 
 /**
- * Calls `listener` with the current state, and then with each new one. Null means unknown. Returns a function that
- * removes the listener.
+ * Calls `listener` with whether the phone has a network connection, and again after each change. Null means unknown.
+ * Returns a function that removes the listener.
  */
 export const onConnectionChange = (listener: (connected: boolean | null) => void): (() => void) =>
   addEventListener(state => listener(state.isConnected))
 
 /**
- * Returns the phone's address in its network. Returns an empty text if the phone doesn't report it, as in mobile
- * networks.
+ * Returns the phone's IP address in the local network. Returns an empty text if the phone doesn't report it, as in
+ * mobile networks.
  */
 export async function getIpAddress(): Promise<string> {
   const { details } = await fetch()

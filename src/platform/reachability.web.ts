@@ -6,8 +6,9 @@ const connected = () => phone.conditions.online && globalThis.navigator?.onLine 
 export const isConnected = async (): Promise<boolean | null> => connected()
 
 /**
- * Calls `listener` with the current state, and then whenever it may have changed. The phone is offline if
- * `phone.conditions.online` is false, or if the browser is offline. Returns a function that removes the listener.
+ * Calls `listener` at once with whether the phone is online, and again whenever that may have changed. The phone is
+ * offline if `phone.conditions.online` is false, or if the browser is offline. Returns a function that removes the
+ * listener.
  */
 export function onConnectionChange(listener: (connected: boolean | null) => void): () => void {
   const report = () => listener(connected())

@@ -46,9 +46,10 @@ async function download(address: string, signal: AbortSignal, isSecondTry = fals
 }
 
 /**
- * Starts to download a recording, and keeps the phone awake meanwhile. `uri` resolves to the address of the file, or to
- * `address` if the download fails: the player may still be able to stream it. `discard` stops the download and deletes
- * the file. If it stops a download, `uri` rejects.
+ * Starts to download a recording, and keeps the screen on meanwhile. Returns:
+ * - `uri`: resolves to the address of the downloaded file. If the download fails, resolves to `address`, because the
+ *   player may still be able to stream it.
+ * - `discard`: deletes the file. If the download is still running, stops it, and `uri` rejects.
  */
 export function downloadRecording(address: string) {
   deleteOldRecordings()

@@ -7,9 +7,10 @@ export type FileToSave = { base64: string; fileName: string; mimeType: string; t
 const DOWNLOADS = 'file:///storage/emulated/0/Download'
 
 /**
- * Saves a file for the user. On Android it goes to the downloads folder, and never replaces another file. On iOS, and
- * if Android doesn't let the app write there, it goes to the app's own documents. Then the share sheet opens, where the
- * user can choose another place. Rejects if the storage is full.
+ * Saves a file where the user can find it. Rejects if the storage is full.
+ * - Android: saves it in the downloads folder, and never replaces another file there.
+ * - iOS, and Android phones that don't allow this: saves it in the app's own documents. Then opens the share sheet, in
+ *   which the user can choose another place.
  */
 export async function saveFile({ base64, fileName, mimeType, title }: FileToSave): Promise<void> {
   if (Platform.OS === 'android') {

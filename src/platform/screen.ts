@@ -6,8 +6,8 @@ import { getLenderModule } from './lenderModules'
 export const getScreenSize = () => Dimensions.get('screen')
 
 /**
- * Returns the `width` of an Android screen in points, and `isTablet` by the lender's own rule. Returns undefined on
- * iOS, and if the build lacks the lender's native module. Rejects if the module fails.
+ * Returns the `width` of an Android screen in points, and whether the phone is a tablet by the lender's own rule.
+ * Returns undefined on iOS, and if the build lacks the lender's native module. Rejects if the module fails.
  */
 export async function measureAndroidScreen() {
   const measure = device.platform === 'android' ? getLenderModule('OvfModule') : undefined

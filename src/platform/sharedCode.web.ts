@@ -9,9 +9,7 @@ let arrival: Promise<void> | undefined
  */
 const findSharedCode = () => (hasDocument() ? document.querySelector<HTMLLinkElement>('#shared-code') : null)
 
-/**
- * Tells the browser to download the code that several screens share, once it has nothing else to do. Nothing runs yet.
- */
+/** Lets the browser download the code that several screens share, when the browser is idle. Doesn't run the code. */
 export const prefetchSharedCode: typeof aheadOnPhone = () => {
   const link = findSharedCode()
   if (link) link.rel = 'prefetch'

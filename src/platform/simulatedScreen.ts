@@ -3,8 +3,8 @@ import { createHtmlElement, hasDocument } from './htmlDocument'
 const SHOWN_IN_MS = 5000
 
 /**
- * Shows a banner of the simulated phone above the app for five seconds: a notification, or a link that would lead out
- * of the phone. `onPress` is called when the user presses the banner.
+ * Shows a banner above the app for five seconds. It is a notification, or says what a real phone would have opened. A
+ * press closes the banner and calls `onPress`. Without `onPress`, the banner can't be pressed.
  */
 export function showBanner(title: string, message: string, onPress?: () => void) {
   if (!hasDocument()) return
@@ -39,7 +39,7 @@ export function showBanner(title: string, message: string, onPress?: () => void)
   setTimeout(() => banner.remove(), SHOWN_IN_MS)
 }
 
-/** Shows only the app's icon, because the app has closed itself. A press on the icon starts the app again. */
+/** Replaces the app by its icon, because the app has closed itself. A press on the icon starts the app again. */
 export function showAppIcon() {
   if (!hasDocument()) return
   const icon = createHtmlElement('button', {

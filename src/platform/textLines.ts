@@ -2,8 +2,8 @@ import { useState } from 'react'
 import type { TextProps } from 'react-native'
 
 /**
- * Returns the lines into which a text is broken at its current width. Spread `measure` on the `Text`. `lines` is
- * undefined until the text is laid out.
+ * Returns the lines into which a text is broken at its current width. Spread `measure` on the `Text` component. `lines`
+ * is undefined until the text is laid out.
  */
 export function useTextLines(): { lines: string[] | undefined; measure: Pick<TextProps, 'onTextLayout' | 'onLayout'> } {
   const [lines, setLines] = useState<string[]>()

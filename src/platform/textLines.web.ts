@@ -3,8 +3,8 @@ import type { LayoutChangeEvent } from 'react-native'
 import type * as phoneLines from './textLines'
 
 /**
- * Returns the lines into which a text is broken at its current width. Spread `measure` on the `Text`. `lines` is
- * undefined until the text is laid out.
+ * Returns the lines into which a text is broken at its current width. Spread `measure` on the `Text` component. `lines`
+ * is undefined until the text is laid out.
  */
 export const useTextLines: typeof phoneLines.useTextLines = () => {
   const [lines, setLines] = useState<string[]>()

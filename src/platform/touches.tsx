@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native'
 let heldUntil = 0
 
 /**
- * Ignores all touches inside the `TouchGate`, which is the whole app, for `ms` milliseconds. Call it when the screen
- * changes. Otherwise a press could hit a button that has just appeared under the finger.
+ * Ignores all presses that begin in the next `ms` milliseconds. Call it when the screen changes. Otherwise a press
+ * could hit a button that has just appeared under the finger.
  */
 export function blockTouches(ms: number) {
   heldUntil = Math.max(heldUntil, performance.now() + ms)

@@ -28,7 +28,9 @@ function makeCover() {
   return layer
 }
 
-/** Ignores all touches for `ms` milliseconds, and also keys that would press a button. */
+/**
+ * Ignores all touches for `ms` milliseconds, and all keys that would press a button. Call it when the screen changes.
+ */
 export const blockTouches: typeof onPhone.blockTouches = ms => {
   if (!hasDocument()) return
   cover ??= makeCover()

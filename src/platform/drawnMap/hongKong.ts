@@ -1,12 +1,12 @@
 export type Place = { latitude: number; longitude: number }
-/** A point of the drawing. One unit is a thousandth of a degree to the north, or 111 metres. */
+/** A point on the drawn map. One unit is a thousandth of a degree to the north, or 111 metres. */
 export type Point = { x: number; y: number }
 
 const STEPS = 1000
 /** In Hong Kong a degree to the east is shorter than a degree to the north. */
 const EAST = STEPS * Math.cos((22.33 * Math.PI) / 180)
 
-/** Converts a place on the earth to a point of the drawing. */
+/** Converts latitude and longitude to a point on the drawn map of Hong Kong. */
 export const toPoint = ({ latitude, longitude }: Place): Point => ({
   x: (longitude - 114) * EAST,
   y: (22.4 - latitude) * STEPS,

@@ -30,7 +30,7 @@ const NOT_ALIVE = { error: 'COLOR_LIVENESS', errorCode: 1102 }
 
 /**
  * Opens the simulated scan of an identity card, or the simulated selfie. Returns what the lender's SDK would return.
- * Tests can prepare the answer with `phone.answer('capture', …)`.
+ * Tests can prepare the answer with `phone.answer('capture', …)`, and then nothing opens.
  */
 export async function captureIdentity(subject: 'card' | 'face', { lang }: CaptureOptions): Promise<CaptureResult> {
   const end = await phone.ask('capture', () => open(subject, lang))
@@ -68,8 +68,8 @@ async function takePictures(scene: 'identityCard' | 'face', kinds: string[]): Pr
 }
 
 /**
- * Opens the simulated camera. Returns a JPEG photo, or null if the user cancels. `quality` is the quality of the
- * compression, from 0 to 1. `isSelfie` shows a face in place of documents.
+ * Opens the simulated camera. Returns the photo as a JPEG file, or null if the user cancels. `quality` is the quality
+ * of the compression, from 0 to 1. `isSelfie` shows a face in place of documents.
  */
 export async function openCamera(quality: number, isSelfie = false): Promise<File | null> {
   const scene = await openViewfinder({

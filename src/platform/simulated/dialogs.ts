@@ -67,8 +67,8 @@ const FINGER = drawing(
 )
 
 /**
- * Shows the simulated dialog in which the phone checks its owner's finger or face, and returns the user's answer.
- * `cancel` is the label of the cancel button.
+ * Shows a simulated system dialog that checks the user's finger or face. Returns whether the user was `accepted` or
+ * `refused`, or has `cancelled`. `cancel` is the label of the cancel button.
  */
 export const showOwnerPrompt = (message: string, cancel: string) =>
   showQuestion<PhoneAnswers['owner']>({

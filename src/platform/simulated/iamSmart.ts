@@ -6,9 +6,11 @@ const LOGO = `<svg viewBox="0 0 24 24" width="72" height="72"><rect x="2" y="2" 
   <path d="M12 6a3 3 0 1 1 0 6 3 3 0 1 1 0-6zM6 18.500c.4-3.500 2.500-5 6-5s5.600 1.500 6 5z" fill="${GREEN}"/></svg>`
 
 /**
- * Simulates the iAM Smart app: leaves Tallyra, asks for the user's consent, and returns with the answer. `address` is
- * the link that opened iAM Smart. The answer comes as a link if `address` contains a return address, and otherwise as
- * an event. If the user only goes back, there is no answer.
+ * Simulates iAM Smart, the identity app of Hong Kong's government. Leaves Tallyra, asks for the user's consent, and
+ * returns to Tallyra with the answer. If the user only goes back, there is no answer.
+ *
+ * `address` is the link that opened iAM Smart. If it contains a return address, the answer comes as a link to that
+ * address. If not, it comes through `links.onIamSmartReturn`.
  */
 export async function simulateIamSmart(address: string) {
   const request = new URLSearchParams(address.slice(address.indexOf('?')))

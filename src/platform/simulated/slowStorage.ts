@@ -2,8 +2,8 @@ import { phone } from '../simulatedPhone'
 import type { StorageBackend } from '../keyValueStore'
 
 /**
- * Wraps a storage, so that it behaves like the simulated phone's: each access takes `memoryDelay` milliseconds, and
- * changes are rejected while the storage is full.
+ * Wraps a storage so that it follows `phone.conditions`. Each access takes `memoryDelay` milliseconds. Changes are
+ * rejected while `isStorageFull` is true.
  */
 export const withPhoneConditions = (backend: StorageBackend): StorageBackend => ({
   async get(key) {
