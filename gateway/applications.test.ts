@@ -26,3 +26,19 @@ test('an application moves to its next stage after a minute, or when a test chan
   gateway.lender.advanceClock(MINUTE)
   expect(await stage()).toBe('LOAN_COMPLETED_STAGE')
 })
+
+test('an offer is found as soon as the processing minute is over', async () => {
+  const applicant = { customerId: 'A123456-3', dob: '1990-01-01', mobile: '60000001' }
+  await gateway.send('PATCH', '/test/applications/REF2', { ...applicant, isOnline: true })
+  const isFound = async () => {
+    const reply = await gateway.post('/ovfmobilegateway/api/loanOffer/validateReferenceNo', {
+      requestType: 'OTP',
+      ...applicant,
+      referenceNumber: 'REF2',
+    })
+    return (await reply.json()).data.granted
+  }
+  expect(await isFound()).toBe(false)
+  gateway.lender.advanceClock(MINUTE)
+  expect(await isFound()).toBe(true)
+})

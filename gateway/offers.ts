@@ -77,16 +77,15 @@ export function findAccessibleLoan(lender: Lender, details: LoanAccess): Applica
 /**
  * Returns the latest loan that matches `details` and `isWanted`, or undefined. Only identity card, date of birth,
  * account and reference number are compared, and the identity card (`customerId`) is required. Like `findApplication`,
- * this function may move the loan to its next stage, but only after `isWanted` was checked.
+ * this function may move loans to their next stage.
  */
 export function findLoan(lender: Lender, details: LoanAccess, isWanted: (loan: Application) => boolean = () => true) {
   const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>
     !details.referenceNumber || [referenceNumber, loanAccountNo].includes(details.referenceNumber)
   if (!details.customerId) return undefined
-  const found = [...lender.applications.values()].findLast(
-    loan => matchesDetails(loan, details) && isNamed(loan) && isWanted(loan),
-  )
-  return found && findApplication(lender, found.referenceNumber)
+  return [...lender.applications.keys()]
+    .map(referenceNumber => findApplication(lender, referenceNumber)!)
+    .findLast(loan => matchesDetails(loan, details) && isNamed(loan) && isWanted(loan))
 }
 
 const isOffered = ({ stage }: Application) => stage === 'LOAN_OFFER_STAGE' || stage === 'LOAN_CONFIRMATION_STAGE'
