@@ -11,8 +11,8 @@ const ELLIPTIC = { name: 'ECDSA', namedCurve: 'P-256', hash: 'SHA-256' }
 async function isOwner({ message, cancel }: BiometricPrompt) {
   if (!phone.conditions.biometricsEnrolled) return false
   const answer = await phone.ask('owner', async () => {
-    const { showOwnerPrompt } = await loadModule(() => import('./simulated/dialogs'))
-    return showOwnerPrompt(message, cancel)
+    const { showBiometricPrompt } = await loadModule(() => import('./simulated/dialogs'))
+    return showBiometricPrompt(message, cancel)
   })
   return answer === 'accepted'
 }

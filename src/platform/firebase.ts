@@ -16,4 +16,4 @@ export function hasFirebase() {
  * Returns whether Firebase can send push messages to this phone. Android phones need Google Play services for that.
  * Always returns false if the build contains no configuration for Firebase.
  */
-export const hasPlayServices = async () => hasFirebase() && (await getUtils().getPlayServicesStatus()).isAvailable
+export const supportsPushMessages = async () => hasFirebase() && (await getUtils().getPlayServicesStatus()).isAvailable

@@ -10,4 +10,4 @@ export const ignoreClickAfterDrag = () => {}
  * Returns whether a focused element should look focused, usually because it got the focus by keyboard. `event` is its
  * focus event. Always returns false on phones.
  */
-export const isKeyboardFocus = (_event: FocusEvent) => false
+export const isFocusVisible = (_event: FocusEvent) => false

@@ -1,4 +1,4 @@
-import type { ignoreClickAfterDrag as onPhone, isKeyboardFocus as isByPhoneKeyboard } from './mouseAndKeyboard'
+import type { ignoreClickAfterDrag as onPhone, isFocusVisible as isByPhoneKeyboard } from './mouseAndKeyboard'
 
 /**
  * Ignores the click that a browser reports when the mouse button is released after a drag. Call it when the drag ends.
@@ -13,5 +13,5 @@ export const ignoreClickAfterDrag: typeof onPhone = () => {
  * Returns whether a focused element should look focused, according to the browser's `:focus-visible`. That is usually
  * so if it got the focus by keyboard, not by mouse. `event` is its focus event.
  */
-export const isKeyboardFocus: typeof isByPhoneKeyboard = event =>
+export const isFocusVisible: typeof isByPhoneKeyboard = event =>
   (event.target as unknown as HTMLElement).matches(':focus-visible')

@@ -12,7 +12,7 @@ import {
   unsubscribeFromTopic,
 } from '@react-native-firebase/messaging'
 import * as Notifications from 'expo-notifications'
-import { hasFirebase, hasPlayServices } from './firebase'
+import { hasFirebase, supportsPushMessages } from './firebase'
 import { withTimeout } from './withTimeout'
 
 export type PushMessage = {
@@ -68,7 +68,7 @@ let isTokenMissing = false
 
 async function requestToken() {
   try {
-    if (!(await hasPlayServices())) throw new Error('NO_PUSH_MESSAGES')
+    if (!(await supportsPushMessages())) throw new Error('NO_PUSH_MESSAGES')
     const token = await getToken(getMessaging())
     isTokenMissing = false
     return token

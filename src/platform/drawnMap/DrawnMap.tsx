@@ -23,7 +23,7 @@ import { ignoreClickAfterDrag } from '../mouseAndKeyboard'
 import type { MapHandle, MapPinProps, MapViewProps, Region } from '../MapView'
 import { clipWithoutScrolling } from '../clipWithoutScrolling'
 import { addListeners } from '../htmlDocument'
-import { HILLS, LAND, NAMES, ROADS, toPoint, TOWN_PATHS, type Place, type Point } from './hongKong'
+import { HILLS, LAND, NAMES, ROADS, toMapPoint, TOWN_PATHS, type Place, type Point } from './hongKong'
 
 /** The visible part of the map: its centre, and the scale in points per unit of the drawing. */
 type Camera = Point & { scale: number }
@@ -35,10 +35,16 @@ const ZOOM_STEP = 1.6
 /** Returns the camera that shows the whole region, whatever the shape of the view. */
 function lookAt(region: Region, { width, height }: Size): Camera {
   const half = { latitude: region.latitudeDelta / 2, longitude: region.longitudeDelta / 2 }
-  const northWest = toPoint({ latitude: region.latitude + half.latitude, longitude: region.longitude - half.longitude })
-  const southEast = toPoint({ latitude: region.latitude - half.latitude, longitude: region.longitude + half.longitude })
+  const northWest = toMapPoint({
+    latitude: region.latitude + half.latitude,
+    longitude: region.longitude - half.longitude,
+  })
+  const southEast = toMapPoint({
+    latitude: region.latitude - half.latitude,
+    longitude: region.longitude + half.longitude,
+  })
   const scale = Math.min(width / (southEast.x - northWest.x), height / (southEast.y - northWest.y))
-  return { ...toPoint(region), scale }
+  return { ...toMapPoint(region), scale }
 }
 
 const zoomed = (camera: Camera, factor: number): Camera => ({
@@ -151,13 +157,13 @@ export function DrawnMap({ ref, initialRegion, onReady, style, label, children }
           <ProjectionContext
             value={{
               positionOf(place) {
-                const { x, y } = toPoint(place)
+                const { x, y } = toMapPoint(place)
                 return {
                   left: (x - camera.x) * camera.scale + size.width / 2,
                   top: (y - camera.y) * camera.scale + size.height / 2,
                 }
               },
-              moveTo: place => move(({ scale }) => ({ ...toPoint(place), scale })),
+              moveTo: place => move(({ scale }) => ({ ...toMapPoint(place), scale })),
               size,
             }}
           >
@@ -248,7 +254,7 @@ const Land = memo(function Land() {
 
 const Names = ({ width, height, x, y, scale }: Size & Camera) =>
   NAMES.map(({ names, from, ...place }) => {
-    const at = toPoint(place)
+    const at = toMapPoint(place)
     const [left, top] = [(at.x - x) * scale + width / 2, (at.y - y) * scale + height / 2]
     const shows = scale >= from && left > -80 && left < width + 80 && top > -20 && top < height + 20
     return (

@@ -7,7 +7,7 @@ const STEPS = 1000
 const EAST = STEPS * Math.cos((22.33 * Math.PI) / 180)
 
 /** Converts latitude and longitude to a point on the drawn map of Hong Kong. */
-export const toPoint = ({ latitude, longitude }: Place): Point => ({
+export const toMapPoint = ({ latitude, longitude }: Place): Point => ({
   x: (longitude - 114) * EAST,
   y: (22.4 - latitude) * STEPS,
 })
@@ -53,7 +53,7 @@ const SHORES = {
 
 const toPoints = (text: string) =>
   Array.from(text.matchAll(/(\d+)\s+(\d+)/g), ([, north, east]) =>
-    toPoint({ latitude: 22 + Number(north) / 1e4, longitude: 113 + Number(east) / 1e4 }),
+    toMapPoint({ latitude: 22 + Number(north) / 1e4, longitude: 113 + Number(east) / 1e4 }),
   )
 
 const round = (value: number) => Math.round(value * 100) / 100
@@ -95,7 +95,7 @@ const circle = (x: number, y: number, r: number) =>
 
 /** The SVG paths of each area with streets. */
 export const TOWN_PATHS = TOWNS.map(([latitude, longitude, radius, turn]) => {
-  const { x, y } = toPoint({ latitude, longitude })
+  const { x, y } = toMapPoint({ latitude, longitude })
   const angle = (turn * Math.PI) / 180
   const [cos, sin] = [Math.cos(angle), Math.sin(angle)]
   const line = (from: Point, to: Point) =>
@@ -140,7 +140,7 @@ export const HILLS = (
   ] as const
 )
   .flatMap(([latitude, longitude, r]) => {
-    const { x, y } = toPoint({ latitude, longitude })
+    const { x, y } = toMapPoint({ latitude, longitude })
     return [circle(x, y, r), circle(x - 0.9 * r, y + 0.3 * r, 0.7 * r), circle(x + r, y + 0.2 * r, 0.6 * r)]
   })
   .join('')

@@ -70,7 +70,7 @@ const FINGER = drawing(
  * Shows a simulated system dialog that checks the user's finger or face. Returns whether the user was `accepted` or
  * `refused`, or has `cancelled`. `cancel` is the label of the cancel button.
  */
-export const showOwnerPrompt = (message: string, cancel: string) =>
+export const showBiometricPrompt = (message: string, cancel: string) =>
   showQuestion<PhoneAnswers['owner']>({
     title: message,
     picture: device.platform === 'ios' ? FACE : FINGER,

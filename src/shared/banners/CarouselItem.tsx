@@ -1,7 +1,7 @@
 import { memo, useCallback, useState } from 'react'
 import { Image, Pressable, StyleSheet, View } from 'react-native'
 import type { CarouselItem as Banner } from '@/core/content/cmsSlice'
-import { isKeyboardFocus } from '@/platform/mouseAndKeyboard'
+import { isFocusVisible } from '@/platform/mouseAndKeyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { getBannerWidth } from './getBannerWidth'
@@ -42,7 +42,7 @@ export const CarouselItem = memo(function CarouselItem({
       role="button"
       aria-label={label}
       onPress={() => onPress(item.key)}
-      onFocus={event => isKeyboardFocus(event) && reach(true)}
+      onFocus={event => isFocusVisible(event) && reach(true)}
       onBlur={() => reach(false)}
       style={[style.tile, isSingleItem && style.single]}
     >
