@@ -203,8 +203,8 @@ export async function leaveAppFor(page: Page, minutes: number) {
 /**
  * Replaces the page's clock by `page.clock`. Time passes as usual until the test pauses or moves that clock. Call it
  * before the app starts.
- * `page.clock` also controls the timeouts of requests whose address contains `path`. Other requests never time out. By
- * default it controls all.
+ * `page.clock` also controls the timeouts of requests. With `path`, only requests whose address contains it can
+ * time out.
  */
 export async function installPageClock(page: Page, path = '') {
   await page.clock.install()

@@ -38,7 +38,7 @@ export function saveScreenshotBeforePress(button: string) {
 }
 
 /**
- * Saves the rendered views as JSON. `npm run look` later makes a screenshot with this name of them. Does nothing unless
+ * Saves the rendered views as JSON, from which `npm run look` makes a screenshot with this name. Does nothing unless
  * `npm run look` asked for this name.
  */
 export function saveScreenshot(name: string) {
