@@ -114,8 +114,8 @@ export function getFormsBefore(step: RouteName): Record<string, object> {
 }
 
 /**
- * Waits until the phone has stored an application that can be resumed. Call it before the test closes the app, because
- * slow phones store the application only after the next step has opened. Doesn't wait for later changes to be stored.
+ * Waits until the phone has stored a loan application that can be resumed. Call it before the test closes the app,
+ * because slow phones store the application only after the next step has opened. Doesn't wait for later changes.
  */
 export const waitUntilApplicationStored = (page: Page) =>
   page.waitForFunction(() => /"resumeFormId":"[^"]/.test(localStorage.AppResume ?? ''))

@@ -139,8 +139,8 @@ export async function selectFromLists(page: Page, ...names: string[]) {
 }
 
 /**
- * Taps the middle of `target` several times, every `gap` milliseconds. Waits until `target` can be pressed, but not for
- * the page between the taps, which would make the gaps longer.
+ * Taps the middle of `target` several times, every `gap` milliseconds. Before the first tap, waits until `target` can
+ * be pressed. Doesn't wait for the page between the taps, which would make the gaps longer.
  */
 export async function tapRepeatedly(page: Page, target: Locator, { times, gap }: { times: number; gap: number }) {
   await target.click({ trial: true })
@@ -165,8 +165,8 @@ export const waitForHome = (page: Page) => getHomeButton(page).click({ trial: tr
 
 /**
  * Calls `goHome`, which must open the home screen, and waits until the gateway has sent the status of the application.
- * The home screen requests the status whenever it opens, if an application was sent from this phone. Its button ignores
- * presses until then.
+ * Until then, the home screen's button for the application ignores presses. Fails if no application was sent from this
+ * phone, because the home screen then requests no status.
  */
 export async function goHomeAndWaitForStatus(page: Page, goHome: () => Promise<unknown>) {
   const request = page.waitForRequest(/getCurrentStage$/)
@@ -175,15 +175,16 @@ export async function goHomeAndWaitForStatus(page: Page, goHome: () => Promise<u
 }
 
 /**
- * From now on, presses any visible button with this label before each action of the test, and before each assertion that
- * waits. Use it to close alerts that may appear at any time. The test can't press such a button itself any more.
+ * From now on, presses the button with this label whenever it is visible. Fails if there are two. Use it to close
+ * alerts that may appear at any time. The test can't press such a button itself any more.
+ * The press happens just before the next action of the test, or before the next assertion that waits.
  */
 export const pressWheneverVisible = (page: Page, label = 'OK') =>
   page.addLocatorHandler(button(page, label), alert => alert.click(), { noWaitAfter: true })
 
-/** Taps a push notification that opens a screen. `ovfScreen` is the screen's name in notifications. */
-export const openScreenByNotification = (page: Page, ovfScreen: string) =>
-  page.evaluate(screen => phone.tapMessage({ data: { ovfScreen: screen } }), ovfScreen)
+/** Taps a push notification that opens a screen. `screenInNotification` is the screen's name in notifications. */
+export const openScreenByNotification = (page: Page, screenInNotification: string) =>
+  page.evaluate(ovfScreen => phone.tapMessage({ data: { ovfScreen } }), screenInNotification)
 
 /** Opens any screen by the name of its route, also one that links and notifications can't open. */
 export const openScreen = (page: Page, screen: RouteName) =>
@@ -202,7 +203,8 @@ export async function leaveAppFor(page: Page, minutes: number) {
 /**
  * Replaces the page's clock by `page.clock`. Time passes as usual until the test pauses or moves that clock. Call it
  * before the app starts.
- * Requests whose address contains `path` time out by the new clock, and all others never do. By default all time out.
+ * `page.clock` also controls the timeouts of requests. With `path`, only requests whose address contains it can
+ * time out.
  */
 export async function installPageClock(page: Page, path = '') {
   await page.clock.install()

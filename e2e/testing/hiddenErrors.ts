@@ -19,9 +19,9 @@ declare global {
  * Runs a test, and then fails it for errors that its assertions can't notice:
  * - uncaught errors, and unexpected errors and warnings on the console
  * - placeholders such as `{{name}}` on the screen
- * - typed texts or tokens in crash reports, on the console or in unencrypted storage
+ * - typed texts or tokens in crash reports, on the console or in unencrypted storage, if they have 6 characters or more
  *
- * Requests may fail if their address contains one of the `expectedFailures`.
+ * Refused requests usually count as errors too. They don't if their address contains one of the `expectedFailures`.
  */
 export async function failOnHiddenErrors(
   context: BrowserContext,

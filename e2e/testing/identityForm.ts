@@ -12,12 +12,12 @@ type Identity = {
 }
 
 /**
- * Fills in the open form with which customers prove who they are without a login. Doesn't submit the form. The form
- * opens the wheels for the date of birth by itself, after the identity card number.
+ * Fills in the open form with which customers prove who they are without a login. Doesn't submit the form.
  */
 export async function fillIdentityForm(page: Page, { account: [label, value], hkid, dob, mobile }: Identity) {
   await page.getByLabel(label, { exact: true }).fill(value)
   await page.getByRole('textbox', { name: /HKID|身份證/ }).pressSequentially(hkid)
+  // The wheels for the date of birth open by themselves.
   await selectDateOfBirth(page, dob)
   await page.getByRole('textbox', { name: /^(Mobile No\.|手機號碼)$/ }).fill(mobile)
 }

@@ -7,9 +7,9 @@ export type Lender = ReturnType<typeof createLenderControl>
 const GATEWAY = '/ovfmobilegateway/'
 
 /**
- * Returns functions that control the local gateway, for the phone that `request` names in its headers. A path without a
- * slash at its start belongs to the lender's own gateway, such as `auth/signIn`. `expectFailure` allows requests to a
- * path to fail.
+ * Returns functions that control the local gateway, for the phone that `request` names in its headers. In their paths,
+ * `auth/signIn` is short for `/ovfmobilegateway/auth/signIn`.
+ * `expectFailure` is called with each path whose answers the test changes, because requests to it may then fail.
  */
 export function createLenderControl(request: APIRequestContext, expectFailure: (path: string) => void) {
   const toFullPath = (path: string) => (path.startsWith('/') ? path : GATEWAY + path)

@@ -13,8 +13,8 @@ const openShortcut = (page: Page, shortcut: ScreenShortcut) =>
   page.evaluate(shortcut => phone.takeShortcut(shortcut), shortcut)
 
 /**
- * Logs a customer in without the login form, and opens the account area. The app must be running. It doesn't offer the
- * biometric login, because the phone remembers that it did.
+ * Logs a customer in without the login form, and opens the account area. The app must be running. Marks the biometric
+ * login as offered already, so that the app doesn't offer it now.
  */
 export async function openAccountArea(page: Page, lender: Lender, deviceId: string, username: string) {
   const actions = await getLoginActions(lender, deviceId, username)
@@ -25,7 +25,7 @@ export async function openAccountArea(page: Page, lender: Lender, deviceId: stri
 /** The part of `Lender` that sends requests. Unit tests have one of their own. */
 type LenderClient = { send: Lender['send'] }
 
-/** Logs a customer in at the gateway. Returns Redux actions: dispatch them to log the customer in in the app too. */
+/** Logs a customer in at the gateway. Returns Redux actions that do the same in the app when they are dispatched. */
 export async function getLoginActions(lender: LenderClient, deviceId: string, username: string) {
   const device = { ...TEST_DEVICE, uuid: deviceId, submitTime: new Date().toISOString() }
   const login = { username, password: PASSWORD, deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }
@@ -34,8 +34,9 @@ export async function getLoginActions(lender: LenderClient, deviceId: string, us
 }
 
 /**
- * Opens a step of the application in the running app, with all forms before it filled in. `forms` has the values of some
- * forms by name, and replaces the example values of these forms. Also verifies the mobile number in the forms.
+ * Opens a step of the application in the running app, with all forms before it filled in with example values. Also
+ * verifies the mobile number, if these forms have one.
+ * `forms` has the values of whole forms, by the form's name. They replace the example values of these forms.
  */
 export async function openApplicationStep(
   page: Page,
@@ -52,8 +53,8 @@ export async function openApplicationStep(
 type Contact = { mobilePhoneNo: string }
 
 /**
- * Verifies a mobile number at the gateway by a one-time password. Returns Redux actions: dispatch them so that the app
- * knows it too.
+ * Verifies a mobile number at the gateway by a one-time password. Returns Redux actions that make the number verified
+ * in the app too when they are dispatched.
  */
 export async function getVerifiedNumberActions(lender: LenderClient, { mobilePhoneNo: mobileNo }: Contact) {
   const target = { countryCode: '852', mobileNo, usage: 'SWA' }

@@ -6,8 +6,8 @@ import { waitForScreen } from './startApp'
 // Steps that several user journeys have in common. They work by touch and with a screen reader.
 
 /**
- * Logs in for the first time on this phone, as one of the lender's customers in the README. Starts at the home screen,
- * and ends where the app offers the biometric login.
+ * Logs in for the first time on this phone, as one of the lender's customers in the README. Starts at the home screen.
+ * Declines a passkey, and ends where the app offers the biometric login.
  */
 export async function logInForFirstTime(username: string) {
   await press('Zolva account')

@@ -24,8 +24,8 @@ export const unexpectedLogs: string[] = []
 
 /**
  * Starts the app and its gateway, stops the clock, and returns the gateway. Doesn't wait for the first screen.
- * `phone` is the size of the screen. On Android the default has 2.8125 pixels per point, where few sizes are whole
- * pixels.
+ * `phone` is the size of the screen. On Android the default has 2.8125 pixels per point, which uncovers rounding
+ * errors.
  * `isNew`: the app has never run on this phone, so it starts with the terms of use. Otherwise it starts at home.
  */
 export async function startApp({
@@ -52,8 +52,8 @@ export async function startApp({
 }
 
 /**
- * Waits until the gateway has answered all requests and gets no new ones for a second, and then closes it. Later
- * requests would fail, and the app would report errors.
+ * Closes the gateway once it has answered all requests and got no new ones for a second. If it closed earlier, requests
+ * would fail, and the app would report errors.
  */
 export async function closeGatewayWhenIdle(gateway: Gateway) {
   const { calls } = gateway.lender

@@ -30,8 +30,8 @@ const AppState = {
 let leaving = Promise.resolve()
 
 /**
- * Moves the app to the background, as when the user opens another app or locks the phone. Resolves once React Native has
- * notified the app. Does nothing if the app is in the background already.
+ * Moves the app to the background, as when the user opens another app or locks the phone. Resolves once React Native
+ * has notified the app. Does nothing if the app is in the background already.
  */
 export function leaveApp() {
   if (!phone.isLeft) leaving = moveToBackground()
@@ -47,7 +47,7 @@ async function moveToBackground() {
 /**
  * Returns the app to the foreground. Does nothing if it is there already. On Android, timers that ran out in the
  * background run now.
- * `hasSlept`: the phone was locked, so it has no network for the first 600 ms.
+ * By default the phone was locked (`hasSlept`), and has no network for the first 600 ms.
  */
 export async function returnToApp({ hasSlept = true } = {}) {
   await leaving

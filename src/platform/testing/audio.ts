@@ -99,8 +99,8 @@ class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(st
 /** Returns the native player that was created last. */
 export const getLatestPlayer = () => AudioPlayer.latest
 /**
- * Moves all players that are playing forward by this many seconds, as when the user listens. Takes no time on the clock.
- * Each recording is 60 seconds long.
+ * Moves all players that are playing forward by this many seconds, as when the user listens. Takes no time on the
+ * clock. Each recording is 60 seconds long.
  */
 export const playAudioFor = (seconds: number) => players.forEach(player => player.playFor(seconds))
 
@@ -132,15 +132,17 @@ const activeTags = new Set<string>()
 let hasWindow = true
 
 /**
- * Closes the app's window on Android, while JavaScript runs on. This happens when the user swipes the app away and soon
- * returns. Until `reopenAppWindow`, the app can't keep the screen on. Does nothing on iOS, which ends the app at once.
+ * Simulates that Android has closed the app's window: the app can't keep the screen on until `reopenAppWindow`. What is
+ * rendered stays. Does nothing on iOS.
+ * This happens when the user swipes the app away and soon returns: JavaScript runs on without a window. iOS ends the
+ * app at once.
  */
 export function closeAppWindow() {
   if (isIos) return
   hasWindow = false
   phone.isKeptAwake = false
 }
-/** Opens the app's window again after `closeAppWindow`. */
+/** Ends the effect of `closeAppWindow`: the app can keep the screen on again. */
 export const reopenAppWindow = () => void (hasWindow = true)
 
 const ExpoKeepAwake = {

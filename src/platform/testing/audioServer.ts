@@ -7,7 +7,7 @@ type Respond = (reply: ServerResponse) => void
 
 /** The start of an MP3 file. The simulated phone takes it for a whole recording. */
 export const MP3 = 'ID3\x04\0\0\0\0\0'
-/** Returns an `answer` for `audioServer`: it sends this content all at once, without a content type. */
+/** Returns a function for `audioServer.answer` that responds with this content, without a content type. */
 export const respondWith = (content: string) => (reply: ServerResponse) =>
   void reply.end(Buffer.from(content, 'latin1'))
 

@@ -43,8 +43,14 @@ function findTouchedViews(views: View[], at: Point): View[] | undefined {
   return undefined
 }
 
-/** Returns the touched view at a point, preceded by all views around it. Native modals lie above everything else. */
+const isOnScreen = ({ x, y }: Point) => x >= 0 && y >= 0 && x < screen.width && y < screen.height
+
+/**
+ * Returns the touched view at a point, preceded by all views around it. Native modals lie above everything else.
+ * Returns nothing for a point off the screen.
+ */
 function getViewsAt(at: Point) {
+  if (!isOnScreen(at)) return []
   const views = [...surfaces.values()].flat()
   for (const window of getAllViews(views).filter(isModal).toReversed()) {
     const found = findTouchedViews(window.children, at)
@@ -73,21 +79,25 @@ function getVisibleCentre(view: View) {
 
 /**
  * Returns whether a touch on the middle of a view's visible part hits the view, or a view inside it. False if something
- * covers that point, or if the view takes no touches.
+ * covers that point, if the view takes no touches, or if it is off the screen.
  */
 export const isTouchable = (view: View) => getViewsAt(getVisibleCentre(view)).some(({ tag }) => tag === view.tag)
 
 let clock = 0
 
 /**
- * Puts a finger on a point of the screen, or on the middle of a view. Returns functions to move the finger to another
- * point and to lift it. Throws an error if the touch wouldn't hit the view.
+ * Puts a finger on a point of the screen, or on the middle of a view's visible part. Returns functions to move the
+ * finger to another point and to lift it. Throws an error if the touch wouldn't hit the view.
  */
 export function touchDown(target: Target) {
   let at = isView(target) ? getVisibleCentre(target) : target
   const views = getViewsAt(at)
   if (isView(target) && !isTouchable(target))
-    throw new Error(`Another view covers this one: ${JSON.stringify(views.at(-1)?.props)}`)
+    throw new Error(
+      views.length
+        ? `Another view covers this one: ${JSON.stringify(views.at(-1)?.props)}`
+        : `No touch reaches this view: ${JSON.stringify(target.props)}`,
+    )
   // Undefined once a gesture has taken over the finger.
   let touched = views.at(-1)
   clock = Math.max(clock + FRAME_MS, Date.now())
@@ -135,8 +145,8 @@ type DragOptions = {
 }
 
 /**
- * Puts a finger on a point of the screen or on the middle of a view, drags it, and lifts it. Throws an error if the
- * touch wouldn't hit the view.
+ * Drags a finger across the screen and lifts it. Starts at a point, or at the middle of a view's visible part. Throws
+ * an error if the touch wouldn't hit the view.
  */
 export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick = false }: DragOptions) {
   const start = isView(target) ? getVisibleCentre(target) : target
@@ -153,5 +163,5 @@ export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick =
   finger.lift()
 }
 
-/** Taps a point of the screen, or the middle of a view. The finger moves slightly, as real ones do. */
+/** Taps a point of the screen, or the middle of a view's visible part. The finger moves slightly, as real ones do. */
 export const tap = (target: Target) => drag(target, { by: [0.6, 0.4], inMs: 50 })

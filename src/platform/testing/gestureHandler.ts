@@ -118,8 +118,8 @@ function contains({ left = 0, right = 0, top = 0, bottom = 0 }: Sides, view: Vie
 }
 
 /**
- * Starts all gestures of a touched view and its ancestors. `views` has the outermost ancestor first, and the touched
- * view last. `point` is where the finger touches the screen.
+ * Starts the enabled gestures of a touched view and its ancestors. `views` has the outermost ancestor first, and the
+ * touched view last. `point` is where the finger touches the screen.
  */
 export function startGestures(views: View[], point: Point) {
   const speed = { x: 0, y: 0 }
@@ -133,8 +133,8 @@ export function startGestures(views: View[], point: Point) {
 }
 
 /**
- * Reports a movement of the finger to all gestures that haven't failed. Returns true if this movement has made one of
- * them take over the finger, which ends all others. `ms` is the time since the last movement.
+ * Moves the finger to this point. Returns true if a gesture takes over the finger now, which ends all other gestures.
+ * `ms` is the time since the last movement.
  */
 export function moveGestures(to: Point, ms: number) {
   const newOwner = activeDrags.find(drag => !isOver(drag) && follow(drag, to, ms))

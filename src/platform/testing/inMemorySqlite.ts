@@ -28,8 +28,8 @@ async function loadSqlite() {
 let loadedSqlite: ReturnType<typeof loadSqlite> | undefined
 
 /**
- * Opens an SQLite database in memory, and returns functions to use it. `saved` is the content of an earlier database, as
- * its `save` returned it.
+ * Opens an SQLite database in memory, and returns functions to use it. `saved` is the content of an earlier database,
+ * as its `save` returned it.
  */
 export async function openInMemoryDatabase(saved?: Uint8Array) {
   const { sqlite, restore } = await (loadedSqlite ??= loadSqlite())

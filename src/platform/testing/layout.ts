@@ -49,8 +49,8 @@ export const screen = { width: 0, height: 0, density: 1, top: 0, bottom: 0 }
 
 /**
  * Changes the screen of the simulated phone, for everything that is rendered afterwards. Use an entry of
- * `SCREEN_SIZES`, or a size of your own: width and height in pixels, pixels per point, and optionally the heights of the
- * system's bars in points.
+ * `SCREEN_SIZES`, or a size of your own: width and height in pixels, pixels per point, and optionally the heights of
+ * the system's bars in points.
  */
 export function setScreenSize([width, height, density, top = 47, bottom = 34]: ScreenSize) {
   for (const tag of [...layoutNodes.keys()]) freeNode(tag)
@@ -223,7 +223,7 @@ function setChildren(node: Node, children: Node[]) {
 
 /**
  * Lays out the views of a surface, so that `getFrameOnScreen` knows where they are. Returns a function that sends
- * `onLayout` to all views whose frame has changed. Call it a moment later, as phones do.
+ * `onLayout` to all views whose frame has changed. Call that function a moment later, as phones do.
  */
 export function calculateLayout(surface: number, views: View[], sendEvent: SendEvent) {
   config.setPointScaleFactor(screen.density)
@@ -303,8 +303,8 @@ function applyTransform(box: Frame, { props }: View, { width, height }: Frame) {
 
 /**
  * Returns the position of a view on the screen, and its size, in points. All are 0 if the view isn't rendered.
- * Natively driven animations don't count: until the app renders the view again, it is where the animation began.
- * `includeTransforms: false` ignores all transforms.
+ * During a native animation, and until the app renders the view again, returns the position from before the animation.
+ * Without `includeTransforms` it ignores all transforms.
  */
 export function getFrameOnScreen({ tag }: View, includeTransforms = true): Frame {
   const placement = [...placementsBySurface.values()].map(placements => placements.get(tag)).find(Boolean)
@@ -322,8 +322,8 @@ export function getFrameOnScreen({ tag }: View, includeTransforms = true): Frame
 }
 
 /**
- * Returns the position of a view in its parent, and its size, in points, as `onLayout` reports them. All are 0 if the view
- * isn't rendered.
+ * Returns the position of a view in its parent, and its size, in points, as `onLayout` reports them. All are 0 if the
+ * view isn't rendered.
  */
 export const getFrameInParent = ({ tag }: View) =>
   [...placementsBySurface.values()].map(placements => placements.get(tag)?.frame).find(Boolean) ?? NO_FRAME

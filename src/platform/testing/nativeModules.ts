@@ -180,8 +180,8 @@ let writtenSecrets = new Map<string, string>()
 const writeSecrets = () => void (writtenSecrets = phone.conditions.isStorageFull ? writtenSecrets : new Map(secrets))
 
 /**
- * Returns the phone's secrets to what is on the disk, as a restart of the app does. Changes that were made while the disk
- * was full are lost.
+ * Resets the phone's secrets to what is on the disk, as a restart of the app does. Loses changes made while the disk
+ * was full, unless a later change was written.
  */
 export function loseUnwrittenSecrets() {
   secrets.clear()
@@ -189,8 +189,8 @@ export function loseUnwrittenSecrets() {
 }
 
 /**
- * Makes all secrets unreadable that are stored now, as when the phone loses the key that encrypts them. Secrets that are
- * stored later can be read.
+ * Makes all secrets unreadable that are stored now, as when the phone loses the key that encrypts them. Secrets that
+ * are stored later can be read.
  */
 export const makeSecretsUnreadable = () => secrets.forEach((_secret, name) => unreadableSecrets.add(name))
 

@@ -52,14 +52,15 @@ renderListeners.push((surface, views) => {
 type FontSizeOptions = {
   /** After how many milliseconds Android ends the old window. Default: at once. */
   oldWindowEndsAfterMs?: number
-  /** Called while both windows exist. */
+  /** Called before the app returns to the foreground. On Android both windows exist then. */
   whileBothOpen?: () => void
 }
 
 /**
- * Leaves the app, and returns to it after a change of the font size in the phone's settings. Android then recreates the
- * app's window, and starts the new one before it ends the old one. The texts keep their size in these tests.
- * Returns the number of the surface on which the app is rendered from now on.
+ * Leaves the app, and returns to it after a change of the font size in the phone's settings. Returns the number of the
+ * surface on which the app is rendered from now on. The texts keep their size in these tests.
+ * - Android closes all native alerts, and recreates the app's window. The new one starts before the old one ends.
+ * - iOS keeps the window and its surface.
  */
 export async function changeSystemFontSize({ oldWindowEndsAfterMs = 0, whileBothOpen }: FontSizeOptions = {}) {
   await leaveApp()

@@ -7,7 +7,7 @@ type Notification = { identifier: string; content: { title?: string; data?: obje
 /** The notifications that the phone shows, the newest last. */
 export const shownNotifications: Notification[] = []
 
-/** Taps a notification, so that the app is notified. `request` is an entry of `shownNotifications`. */
+/** Taps a notification. `request` is an entry of `shownNotifications`. */
 export const tapNotification = (request: Notification) =>
   DeviceEventEmitter.emit('onDidReceiveNotificationResponse', { notification: { date: 0, request } })
 

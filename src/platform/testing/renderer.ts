@@ -77,8 +77,8 @@ export async function render(component: ReactElement) {
 }
 
 /**
- * Waits until the condition is true. Fails if it is still false after 200 tries, 25 milliseconds apart. Tries are counted
- * instead of time, because a busy machine needs longer.
+ * Waits until the condition is true. Fails if it is still false after 200 tries, 25 milliseconds apart. Tries are
+ * counted instead of time, because a busy machine needs longer.
  */
 export async function waitUntil(condition: () => boolean) {
   for (let tries = 0; !condition(); tries++) {
@@ -92,8 +92,10 @@ function findView(fits: (view: View) => boolean, views: View[] = []): View | und
 }
 
 /**
- * Presses the button with this accessibility label at once, without a touch. So it works even if the button is covered or
- * off the screen. Calls the button's accessibility action if it has one. `surface` is usually `RENDER_SURFACE`.
+ * Presses the button with this accessibility label at once, without a touch. So it works even if the button is covered
+ * or off the screen. `surface` is usually `RENDER_SURFACE`.
+ * If the button handles presses by screen readers, it gets such a press: `onAccessibilityTap` on iOS, the accessibility
+ * action `activate` on Android.
  */
 export function pressWithoutTouch(surface: number, label: string) {
   const button = findView(({ props }) => props?.accessibilityLabel === label, surfaces.get(surface))
@@ -107,8 +109,8 @@ export function pressWithoutTouch(surface: number, label: string) {
 }
 
 /**
- * Returns by how many points the view with this accessibility label is moved down by `translateY`, its own and that of
- * all views around it. Undefined if there is no such view.
+ * Returns how far the view with this accessibility label is moved down, in points: the sum of `translateY` of the view
+ * and of all views around it. Undefined if there is no such view.
  */
 export function getTranslateY(label: string, views = surfaces.get(RENDER_SURFACE) ?? []): number | undefined {
   for (const { props, children } of views) {

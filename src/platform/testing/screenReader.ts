@@ -166,8 +166,8 @@ function findElements(view: View, isInControl = false, isInList = false): Announ
 }
 
 /**
- * Returns all elements that a user of the screen reader can reach now, in its order. Includes rows of lists that are
- * scrolled out of sight.
+ * Returns all elements that a user of the screen reader can reach now, in the order in which it goes through them.
+ * Includes rows of lists that are scrolled out of sight.
  */
 export const getAnnouncedElements = () =>
   sortByPosition(getViewsInFront().flatMap(withoutFlattened)).flatMap(view => findElements(view))
@@ -175,21 +175,22 @@ export const getAnnouncedElements = () =>
 export const getAnnouncements = () => getAnnouncedElements().map(({ announcement }) => announcement)
 
 /**
- * Returns false if the app hides a view, or a view around it, from screen readers, and if the view isn't rendered. A native
- * modal that covers the view doesn't count: when the modal closes, the screen reader returns to the view by itself.
+ * Returns whether a view is rendered, and the app hides neither it nor a view around it from screen readers. Ignores
+ * native modals that cover the view: when they close, the screen reader returns to the view by itself.
  */
 export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...surfaces.values()].flat()): boolean =>
   views.some(view => !isHidden(view) && (view.tag === tag || isExposedToScreenReader({ tag }, view.children)))
 
 /**
- * Returns the announcements of values that follow the label of another value. This happens if two pairs of label and
- * value stand side by side: the screen reader announces both labels before both values.
+ * Returns the announcements of values that follow the label of another value, such as `$100` in
+ * `Amount, Date, $100, 1 May`. This happens if pairs of label and value stand side by side: the screen reader announces
+ * all labels first.
  */
 export function findMisleadingAnnouncements() {
   const all = getAllViews([...surfaces.values()].flat()).map(({ tag }) => tag)
   const texts = getAnnouncedElements().filter(({ role }) => !role || role === 'field')
   const at = texts.map(({ view }) => all.indexOf(view.tag))
   return texts
-    .filter((_, index) => at[index - 2]! < at[index]! && at[index]! < at[index - 1]!)
+    .filter((_, index) => at[index]! < at[index - 1]! && at.slice(0, index).some(earlier => earlier < at[index]!))
     .map(({ announcement }) => announcement)
 }

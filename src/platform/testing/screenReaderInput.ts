@@ -135,7 +135,8 @@ async function activate(view: View) {
 }
 
 /**
- * Presses the button with this label. Waits until the screen reader announces it as enabled, and fails after 30 seconds.
+ * Presses the button with this label. Waits until the screen reader announces it as enabled, and fails after 30
+ * seconds.
  */
 export async function press(label: Label) {
   await activate(
@@ -153,8 +154,8 @@ export async function pressAllWithRole(role: string) {
 }
 
 /**
- * Replaces the text of the field with this label, by typing. Waits until the screen reader announces the field as
- * enabled, and fails after 30 seconds.
+ * Replaces the text of the field with this label by typing, and leaves the field. Waits until the screen reader
+ * announces the field as enabled, and fails after 30 seconds.
  */
 export async function fill(label: Label, text: string) {
   const isMatch = (element: AnnouncedElement) =>
@@ -163,8 +164,8 @@ export async function fill(label: Label, text: string) {
 }
 
 /**
- * Moves the screen reader from element to element until it has reached all, also those that appear on the way. The lists
- * scroll along.
+ * Moves the screen reader from element to element until it has reached all, also those that appear on the way. The
+ * lists scroll along.
  */
 export async function scrollToEnd() {
   await waitForElement('a text', ({ view }) => /Text$/.test(view.name))
@@ -180,8 +181,8 @@ export async function scrollToEnd() {
 }
 
 /**
- * Selects a row on a wheel picker by the screen reader's gestures that lower and raise its value. `label` belongs to the
- * wheel, `row` is the text of the row. Fails if the wheel has no such row.
+ * Selects a row on a wheel picker by the screen reader's gestures that lower and raise its value. `label` belongs to
+ * the wheel, `row` is the text of the row. Fails if the wheel has no such row.
  */
 export async function selectOnWheel(label: string, row: Label) {
   const findWheel = () =>

@@ -29,8 +29,8 @@ const NOT_IN_FILE_NAMES = /[^\w\u4e00-\u9fff]+/g
 
 let presses = 0
 /**
- * Saves what the screen shows. Call it just before a button is pressed. The screenshot is named after the test file, the
- * number of the press and the label of the button. Does nothing unless `npm run look` asked for this name.
+ * Saves the rendered views for a screenshot, like `saveViewsForScreenshot`. Call it just before a button is pressed.
+ * The screenshot is named after the test file, the number of the press and the label of the button.
  */
 export function saveScreenshotBeforePress(button: string) {
   const testName = basename(expect.getState().testPath ?? '').replace(/\..*/, '')
@@ -38,7 +38,8 @@ export function saveScreenshotBeforePress(button: string) {
 }
 
 /**
- * Saves what the screen shows, for a screenshot with this name. Does nothing unless `npm run look` asked for this name.
+ * Saves the rendered views as JSON, from which `npm run look` makes a screenshot with this name. Does nothing unless
+ * `npm run look` asked for this name.
  */
 export function saveScreenshot(name: string) {
   if (!folder || !isScreenSelected(name)) return

@@ -21,8 +21,8 @@ const sizeOf = (view: View) => {
   return { width, height }
 }
 /**
- * Returns whether a list scrolls horizontally. On iOS the content decides: it must exceed the width of the list by more
- * than its height.
+ * Returns whether a list scrolls horizontally. On iOS the content decides: it must be wider than the list, and exceed
+ * the list's width by more than it exceeds the list's height.
  */
 export function isHorizontal(list: View) {
   if (!isIos) return list.name === 'AndroidHorizontalScrollView'
@@ -123,7 +123,9 @@ renderListeners.push((_surface, views) => {
   }
 })
 
-/** Starts to drag a list with a finger. Returns functions to move and lift the finger. All offsets are in points. */
+/**
+ * Starts to drag a list with a finger. Returns functions that go on with the drag or end it. All offsets are in points.
+ */
 export function startScrollDrag(list: View) {
   report(list, 'topScrollBeginDrag')
   const finger = {
@@ -149,8 +151,8 @@ export function startScrollDrag(list: View) {
 }
 
 /**
- * Drags a list to this offset, in points, and waits until it rests. A list with pages or other places to stop may come to
- * rest beside the offset. With `isFlick` the finger is lifted after a third of the way, and the list moves on by itself.
+ * Drags a list to this offset, in points, and waits until it rests. A list with pages or snap points may come to rest
+ * beside the offset. With `isFlick` the finger is lifted after a third of the way, and the list moves on by itself.
  */
 export async function swipeTo(list: View, offset: number, { isFlick = false } = {}) {
   const from = getScrollOffset(list)[axisOf(list)]

@@ -48,8 +48,8 @@ function getWidths(name: string) {
 }
 
 /**
- * Returns the width of a text at font size 1. `font` is the name of a font family, such as `Lato-Bold`. For fonts other
- * than Lato the width is an estimate.
+ * Returns the width of a text at font size 1. `font` is the name of a font family, such as `Lato-Bold`. The width is an
+ * estimate for other fonts than Lato, and for characters that Lato lacks, such as Chinese ones.
  */
 export function getTextWidth(text: string, font: string) {
   const widths = getWidths(font)

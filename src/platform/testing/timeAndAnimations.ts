@@ -120,7 +120,7 @@ export function stopClock() {
   if (!hasFakeClock()) jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask'] })
 }
 
-/** Waits until React has rendered and run its effects, which may render again. Takes no time on the clock. */
+/** Gives React time to render and to run its effects, which may render again. Takes no time on a stopped clock. */
 export async function waitForRendering() {
   for (let rounds = 0; rounds < 10; rounds++) await nextRound()
 }
@@ -139,8 +139,8 @@ export async function advanceTime(ms: number) {
 export const AFTER_PRESS_MS = 1200
 
 /**
- * Waits until all animations of React Native's `Animated` have ended, and the app has rendered the result. Ignores
- * animations that loop for ever.
+ * Waits until all animations of React Native's `Animated` that the phone runs natively have ended, and the app has
+ * rendered the result. Ignores animations that loop for ever.
  */
 export async function waitForAnimations() {
   for (let quiet = 0; quiet < 10; quiet++) {
@@ -162,8 +162,8 @@ let drivers: Driver[] = []
 const withoutPrefix = (event: string) => event.replace(/^(on|top)/, '')
 
 /**
- * Sets the animated values that the app has bound to an event of a view by `Animated.event`, and stops their animations.
- * `event` has the new values. Phones do this before JavaScript gets the event.
+ * Sets the animated values that the app has bound to an event of a view by `Animated.event`, and stops their
+ * animations. `event` has the new values. Phones do this before JavaScript gets the event.
  */
 export function updateBoundValues(viewTag: number, eventName: string, event: object) {
   for (const driver of drivers.filter(driver => driver.view === viewTag && driver.event === withoutPrefix(eventName))) {

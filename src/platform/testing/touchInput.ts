@@ -23,15 +23,15 @@ export const isEditable = (view: View) => isTextField(view) && view.props?.edita
 /** Returns what a user would call a view: its accessibility label, or else its text, or else its native type. */
 export const getLabel = (view: View) => String(view.props?.accessibilityLabel ?? '') || getText(view) || view.name
 
-/** Returns whether a view is completely on the screen and can be touched. */
+/** Returns whether a view is completely on the screen, and its middle can be touched. Something may cover its edges. */
 export function isFullyVisible(view: View) {
   const { x, y, width, height } = getFrameOnScreen(view)
   return x >= 0 && y >= 0 && x + width <= screen.width && y + height <= screen.height && isTouchable(view)
 }
 
 /**
- * Returns the texts in these views that are invisible because they have no width. By default looks at the whole app. A
- * child that only has `flex` gets no width if its parent is as wide as its content.
+ * Returns the texts in these views that are invisible because they have no width. By default looks at the whole app.
+ * For example, a child that only has `flex` gets no width if its parent is as wide as its content.
  */
 export const findTextsWithoutWidth = (roots = [...surfaces.values()].flat()): string[] =>
   roots.flatMap(view => {
@@ -42,8 +42,8 @@ export const findTextsWithoutWidth = (roots = [...surfaces.values()].flat()): st
   })
 
 /**
- * Returns the labels of all buttons and fields that can be touched now. Adds " (off)" to the labels of disabled and busy
- * buttons.
+ * Returns the labels of all buttons and fields that can be touched now. Adds " (off)" to the labels of disabled and
+ * busy buttons.
  */
 export const getTouchableLabels = () =>
   getViewsOnAllSurfaces()
@@ -100,8 +100,8 @@ export async function press(label: Label) {
 }
 
 /**
- * Confirms with a slide-to-confirm control: drags its thumb to the end of the track. `label` belongs to the control. Waits
- * for it like `press`.
+ * Confirms with a slide-to-confirm control: drags its thumb to the end of the track. `label` belongs to the control.
+ * Waits for it like `press`.
  */
 export async function slideToEnd(label: Label) {
   const track = getFrameOnScreen(
@@ -119,8 +119,8 @@ export async function pressAllWithRole(role: string) {
 }
 
 /**
- * Replaces the text of the field with this label, by typing. Scrolls to the field, waits until it can be edited, and fails
- * after 30 seconds.
+ * Replaces the text of the field with this label by typing, and leaves the field. Scrolls to the field, waits until it
+ * can be edited, and fails after 30 seconds.
  */
 export async function fill(label: Label, text: string) {
   const view = await waitUntilReachable(`the field ${String(label)}`, view => isEditable(view) && hasLabel(label)(view))
@@ -133,8 +133,8 @@ async function scrollTo(list: View, offset: number) {
 }
 
 /**
- * Scrolls a vertical list that can be touched to its end, by a single drag. If the list grows on the way, the drag still
- * stops where the end was before.
+ * Scrolls the first vertical list that can be touched to its end, by a single drag. If the list grows on the way, the
+ * drag still stops where the end was before.
  */
 export async function scrollToEnd() {
   const list = await waitUntilReachable('a list', view => isScrollView(view) && !isHorizontal(view))

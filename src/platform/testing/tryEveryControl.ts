@@ -57,8 +57,9 @@ type ScreenState = { name: string; key?: string; isPopUp: boolean }
 type GetScreenState = () => ScreenState | Promise<ScreenState>
 
 /**
- * Uses the visible controls of a screen one by one, and those of all popups that open: presses buttons, types into fields
- * and scrolls lists. Doesn't fail, but adds each fault to `controlFaults`.
+ * Uses the visible controls of a screen one by one, and those of all popups that open: presses buttons, types into
+ * fields and scrolls lists. Stops after about 40 controls of the screen. Doesn't fail, but adds each fault to
+ * `controlFaults`.
  */
 export async function tryEveryControl(getScreenState: GetScreenState) {
   await tryControls(getScreenState)

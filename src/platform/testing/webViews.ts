@@ -188,8 +188,8 @@ const callNativeAction = (page: Page, actionId: string, ...args: unknown[]) =>
   postMessage(page, { type: '$$native_action', data: { uid: '1', actionId, args } })
 
 /**
- * Calls a function that the app has passed as a prop to the DOM component in front, such as `onShown`, as the component's
- * page does. Throws an error if the page hasn't started.
+ * Calls a function prop of the DOM component in front, as the component's page does. `name` is the prop's name, such as
+ * `onShown`. Throws an error if the page hasn't started. Expo shows a DOM component as a page in a web view.
  */
 export function callDomComponentProp(name: string, ...args: unknown[]) {
   const page = getWebPage()
@@ -200,8 +200,8 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 /**
  * Changes the address of the page in front without loading anything, as a script in the page does by
  * `history.pushState`. `isLoading`: frames inside the page are still loading.
- * Android then reports a start but no end: doUpdateVisitedHistory in RNCWebViewClient.java. iOS reports only an end:
- * HistoryShimName in RNCWebViewImpl.m.
+ * - Android reports that a page starts to load, but no end: doUpdateVisitedHistory in RNCWebViewClient.java.
+ * - iOS reports only that a page has loaded: HistoryShimName in RNCWebViewImpl.m.
  */
 export function changeAddressByScript(url: string, isLoading = false) {
   const page = Object.assign(getWebPage(), { address: url })
@@ -210,8 +210,8 @@ export function changeAddressByScript(url: string, isLoading = false) {
 }
 
 /**
- * Follows a link in the page in front to another place on the same page. Android doesn't ask the app before, and runs
- * the app's script again: onPageFinished in RNCWebViewClient.java.
+ * Follows a link to another place on the page that is shown. iOS asks the app first. Android doesn't, and runs the
+ * app's script again: onPageFinished in RNCWebViewClient.java.
  */
 export function followAnchorLink(anchor: string) {
   const page = getWebPage()
@@ -232,7 +232,9 @@ export function followPageLink(url: string) {
   pressLink(page, url, () => load(Object.assign(page, { address: url })))
 }
 
-/** Asks the app about a link. If the app allows it, iOS reports a start before anything loads, with `loading: false`. */
+/**
+ * Asks the app about a link. If the app allows it, iOS reports a start before anything loads, with `loading: false`.
+ */
 const pressLink = (page: Page, url: string, go: () => void) =>
   requestLoad(page, url, () => {
     if (isIos) report(page, 'topLoadingStart', false, { url })
@@ -240,9 +242,10 @@ const pressLink = (page: Page, url: string, go: () => void) =>
   })
 
 /**
- * Follows a link that the web view in front can't show: to a file with `isFile`, and otherwise to a page that opens in
- * another app. The old page stays. iOS has then reported a start, and reports no end: didFailProvisionalNavigation in
- * RNCWebViewImpl.m.
+ * Presses a link that the web view can't show: to a file with `isFile`, otherwise to a page that opens in another app.
+ * The old page stays.
+ * If the app allows the link, iOS reports `topLoadingStart` but never `topLoadingFinish`. For a file, the progress
+ * still reaches 1: didFailProvisionalNavigation in RNCWebViewImpl.m.
  */
 export function followUnsupportedLink(isFile: boolean) {
   const page = getWebPage()
