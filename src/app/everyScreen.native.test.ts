@@ -2,7 +2,7 @@ import { getSurfaceText, stopSurface } from '@/platform/testing/renderer'
 import {
   isScreenSelected,
   isTakingScreenshots,
-  saveScreenshot,
+  saveViewsForScreenshot,
   screenshotLanguage,
 } from '@/platform/testing/screenshots'
 import { findTextsWithoutWidth } from '@/platform/testing/touchInput'
@@ -93,7 +93,7 @@ async function findFaults(screens: readonly Screen[], nest = (screen: object) =>
     drawnScreens.add(name)
     navigationRef.resetRoot({ routes: [nestIn('swa', nest({ name, params: ROUTE_PARAMS[name] }))] } as never)
     await settle()
-    saveScreenshot(name)
+    saveViewsForScreenshot(name)
     if (!getSurfaceText(surface)) faults.push('The screen is empty')
     faults.push(...findTextsWithoutWidth().map(text => `The text "${text}" has no width`))
     faults.push(

@@ -1,5 +1,5 @@
 import { render } from '@/platform/testing/renderer'
-import { saveScreenshot } from '@/platform/testing/screenshots'
+import { saveViewsForScreenshot } from '@/platform/testing/screenshots'
 import { AFTER_PRESS_MS } from '@/platform/testing/touchInput'
 import { setScreenSize, SCREEN_SIZES } from '@/platform/testing/layout'
 import { stopClock, advanceTime } from '@/platform/testing/timeAndAnimations'
@@ -80,7 +80,7 @@ test.each(Object.keys(TOPICS))('every control of the topic %s can be used on a p
     if (place().name !== 'Kit') await open()
     show(sample)
     await advanceTime(AFTER_PRESS_MS)
-    saveScreenshot(`${topic}, ${sample.name}`)
+    saveViewsForScreenshot(`${topic}, ${sample.name}`)
     await tryEveryControl(place)
     expect([sample.name, ...controlFaults]).toEqual([sample.name])
   }

@@ -32,16 +32,16 @@ let presses = 0
  * Saves the rendered views for a screenshot, like `saveViewsForScreenshot`. Call it just before a button is pressed.
  * The screenshot is named after the test file, the number of the press and the label of the button.
  */
-export function saveScreenshotBeforePress(button: string) {
+export function saveViewsBeforePress(button: string) {
   const testName = basename(expect.getState().testPath ?? '').replace(/\..*/, '')
-  saveScreenshot(`${testName} ${String(++presses).padStart(2, '0')} ${button}`)
+  saveViewsForScreenshot(`${testName} ${String(++presses).padStart(2, '0')} ${button}`)
 }
 
 /**
  * Saves the rendered views as JSON, from which `npm run look` makes a screenshot with this name. Does nothing unless
  * `npm run look` asked for this name.
  */
-export function saveScreenshot(name: string) {
+export function saveViewsForScreenshot(name: string) {
   if (!folder || !isScreenSelected(name)) return
   const file = `${name.replace(NOT_IN_FILE_NAMES, '_').slice(0, 60)}-${Platform.OS}.json`
   writeFileSync(join(folder, file), JSON.stringify({ screen, views: [...surfaces.values()].flat().map(serialize) }))

@@ -1,6 +1,6 @@
 // Must come first. It replaces React Native's native side, and app code that is loaded earlier is never rendered.
 import './renderer'
-import { saveScreenshotBeforePress } from './screenshots'
+import { saveViewsBeforePress } from './screenshots'
 import { getFrameOnScreen, screen } from './layout'
 import { AFTER_PRESS_MS, advanceTime } from './timeAndAnimations'
 import { isScrollView, isHorizontal, getMaxScrollOffset, getScrollOffset, swipeTo } from './scrolling'
@@ -89,7 +89,7 @@ const hasLabel = (label: Label) => (view: View) =>
   typeof label === 'string' ? getLabel(view) === label : label.test(getLabel(view))
 
 async function tapAndWait(view: View) {
-  saveScreenshotBeforePress(getLabel(view))
+  saveViewsBeforePress(getLabel(view))
   await tap(view)
   await advanceTime(AFTER_PRESS_MS)
 }
