@@ -183,14 +183,14 @@ export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...
 
 /**
  * Returns the announcements of values that follow the label of another value, such as `$100` in
- * `Amount, Date, $100, 1 May`. This happens if pairs of label and value stand side by side: the screen reader announces
- * all labels first.
+ * `Amount, Date, $100, 1 May`. This happens if two pairs of label and value stand side by side: the screen reader
+ * announces both labels first. Three pairs side by side aren't found.
  */
 export function findMisleadingAnnouncements() {
   const all = getAllViews([...surfaces.values()].flat()).map(({ tag }) => tag)
   const texts = getAnnouncedElements().filter(({ role }) => !role || role === 'field')
   const at = texts.map(({ view }) => all.indexOf(view.tag))
   return texts
-    .filter((_, index) => at[index]! < at[index - 1]! && at.slice(0, index).some(earlier => earlier < at[index]!))
+    .filter((_, index) => at[index - 2]! < at[index]! && at[index]! < at[index - 1]!)
     .map(({ announcement }) => announcement)
 }

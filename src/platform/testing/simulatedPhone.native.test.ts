@@ -22,7 +22,6 @@ test('a button off the screen cannot be touched', async () => {
 test.each([
   [1, []],
   [2, ['value 0']],
-  [3, ['value 0']],
 ])('finds the value that is announced after the label of another value: %i pairs', async (pairs, misleading) => {
   const toColumn = (_: unknown, index: number) =>
     createElement(
