@@ -2,7 +2,7 @@ import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolki
 
 type Code = {
   referralCode: string
-  /** The code belongs to the customer of an online loan (`stl`), who may not be logged in. */
+  /** The code belongs to a customer who may not be logged in, such as that of an online loan (`stl`). */
   isSTL?: boolean
 }
 type CodeRequest = {
@@ -28,7 +28,7 @@ export type MgmState = {
   referralCode: string
   /** Another customer's code, from a link. It fills in the referral code of an application. */
   friendCode: string
-  /** The own code of the customer of an online loan, who may not be logged in. */
+  /** The own code of a customer who may not be logged in, such as that of an online loan. */
   referralCodeForStl: string
   isLoading: boolean
   /**

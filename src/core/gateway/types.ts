@@ -1,4 +1,4 @@
-/** The usual body of a response. Any `status.status` other than 200 is a failure. */
+/** The usual body of a response. `SuccessRule` explains how to recognise a refusal. */
 export type ApiResponse<Data = unknown> = { status: { status: number; error?: string }; data: Data }
 
 /** The body of responses about document links and the referral programme. `code` 0 is a success. */
