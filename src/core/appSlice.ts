@@ -48,7 +48,7 @@ export type AppState = {
   loading: boolean
   /** A short text is shown above all screens (see `GlobalDialog`). */
   globalDialog: boolean
-  /** The link that opened the app, if any, was handled. The splash screen waits for this. */
+  /** The app has begun to look for the link that opened it. The splash screen waits for this. */
   linkInitialized: boolean
   biometry: Biometry
   notificationInfo: InboxNotification[]

@@ -15,8 +15,8 @@ export function addBeforeLinkListener(close: () => boolean): () => void {
 }
 
 /**
- * Closes alerts that a link may close, such as that of an expired session. Returns a promise if one was closed. Await
- * it before you navigate, because closing an alert may navigate too.
+ * Closes alerts that a link may close, and ends a session that has expired. Returns a promise if the link must wait for
+ * that. Await it before you navigate, because closing an alert may navigate too.
  */
 export function closeAlertsBeforeLink(): Promise<void> | undefined {
   let hasClosed = false
@@ -45,8 +45,8 @@ export function blockNavigation(): () => void {
 export const isNavigationBlocked = () => openDialogs.size > 0
 
 /**
- * Closes alerts as `closeAlertsBeforeLink` does, and then waits until no dialog needs an answer. Resolves to whether an
- * alert was closed.
+ * Calls `closeAlertsBeforeLink`, and then waits until no dialog needs an answer. Resolves to whether an alert was
+ * closed or a session ended.
  */
 export async function waitForDialogs() {
   const closing = closeAlertsBeforeLink()

@@ -25,9 +25,9 @@ export function* callGateway<Data>(
 }
 
 /**
- * Shows why a request failed. Does nothing if `isShown`: a message was shown already, or the request was silent.
- * `handlers` maps an `error`, `code` or `status` of the failure to a function that shows its message. If none matches,
- * calls `fallback`, which shows a general alert by default.
+ * Shows why a request failed. Does nothing if `isShown`: a message was shown or suppressed already. That isn't set
+ * after every `silent` request, so check `silent` first. `handlers` maps an `error`, `code` or `status` of the failure
+ * to a function that shows its message. If none matches, calls `fallback`, which shows a general alert by default.
  */
 export function showFailure(
   { isShown, error, code, status }: Failure,

@@ -11,9 +11,10 @@ import { ROUTES } from './tables/routes'
 import type { TextKey } from '@/i18n/translator'
 
 /**
- * Shows whether a request without an answer was carried out. This is either a function that opens a screen with the
- * current state, or an object with `find`. `find` requests the state from the lender, and resolves to a function that
- * shows it. If it resolves to undefined, the alert opens again, and the customer can retry `find` or go home.
+ * Helps the customer to find out whether a request without an answer was carried out. This is either a function or an
+ * object with `find`. The function must close the alert, and does the rest itself, such as opening the account. `find`
+ * requests the state from the lender, and resolves to a function that shows it. If it resolves to undefined, the alert
+ * opens again, and the customer can retry `find` or go home.
  */
 export type OutcomeCheck = (() => void) | { find: () => Promise<(() => void) | undefined> }
 
@@ -22,7 +23,7 @@ export type CommitOptions = GatewayCallOptions &
     | {
         /** Runs when the customer presses the primary button of the alert about the lost answer. */
         checkOutcome: OutcomeCheck
-        /** Replaces the alert's message, which says only that the request may have been carried out. */
+        /** Replaces the alert's message, which asks the customer to check before they send the request again. */
         alertMessage?: TextKey
       }
     | {
@@ -53,7 +54,7 @@ export function* commit<Data>(
   return { ...answer, isShown: true }
 }
 
-/** Shows an alert that the lender has received nothing, so the customer can send it again. */
+/** Shows an alert that the lender hasn't received the request yet, and that the customer can send it again. */
 export const showNotReceived = () => showAlert({ message: 'common:UNSURE.NOT_RECEIVED' })
 
 async function findOutcome(check: Exclude<OutcomeCheck, () => void>, message: TextKey) {
@@ -78,7 +79,7 @@ const askToCheckOutcome = (check: OutcomeCheck, message: TextKey = 'common:UNSUR
         goBack()
         navigate(ROUTES.HomeScreen)
       },
-      // `checkOutcome` may send a signature again, so this button is disabled until the text can have been read.
+      // `checkOutcome` may send a signature again, so this button takes no press until the text can have been read.
       primaryBtnCommits: true,
       primaryBtnOnClick() {
         // Cancels a link that is still loading: it would navigate away from the result.

@@ -11,7 +11,7 @@ let touchedAt = -Infinity
  */
 let last = { since: -Infinity, at: -Infinity, place: touched, commits: false, isTappedOn: false }
 
-/** In points. Repeated taps never hit exactly the same point. */
+/** In points. Repeated taps rarely hit exactly the same point. */
 const NEAR = 44
 
 /**
@@ -37,8 +37,8 @@ export function trackRepeatedTap(): () => boolean {
 }
 
 /**
- * Records that a button was pressed. Every button calls this. `commits`: the button sends, signs, pays or gives up
- * something.
+ * Records that a button was pressed. The hooks in `ui/press/pressHandlers` call this. `commits`: the button sends,
+ * signs, pays or gives up something.
  */
 export function recordPress(commits = false) {
   const now = performance.now()
@@ -47,7 +47,8 @@ export function recordPress(commits = false) {
 
 /**
  * Returns whether the current press repeats the last press of a button: at the same place, within a second. The second
- * press may hit another button, which has appeared there meanwhile.
+ * press may hit another button, which has appeared there meanwhile. A press by key or screen reader counts as being
+ * where the last touch was. `isRepeatedTap` excludes such presses.
  */
 export const isRepeatedPress = () => performance.now() - last.since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK && isPlaceOfLast()
 
@@ -77,7 +78,7 @@ const liesUnderFinger = ({ left, right, top, bottom }: Box) =>
 
 /**
  * Logs an error if the button that was just pressed lacks the prop `commits`. Call it where the app sends, signs, pays
- * or gives up something. A button with `commits` stays disabled until the user can have read its screen. End-to-end
+ * or gives up something. A button with `commits` takes no press until the user can have read its screen. End-to-end
  * tests fail on this error.
  */
 export function expectCommittingPress() {

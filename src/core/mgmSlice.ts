@@ -2,7 +2,7 @@ import { createSelector, createSlice, type PayloadAction } from '@reduxjs/toolki
 
 type Code = {
   referralCode: string
-  /** The code belongs to the customer of an online loan (`stl`), who may not be logged in. */
+  /** The code belongs to a customer who may not be logged in, such as that of an online loan (`stl`). */
   isSTL?: boolean
 }
 type CodeRequest = {
@@ -17,8 +17,8 @@ type CodeCheck = {
   customerId?: string
   successCallback?: () => void
   /**
-   * Called with "refused" if the lender rejects the code. Called with "failed" if the check failed without a decision.
-   * Then the customer has seen an alert, or has left the screen.
+   * Called with "refused" if the lender rejects the code. Called with "failed" if the check failed, which an alert has
+   * shown, or if the applicant has left the screen.
    */
   failureCallback?: (reason: 'refused' | 'failed') => void
 }
@@ -26,9 +26,9 @@ type CodeCheck = {
 export type MgmState = {
   /** The customer's own code, for friends. */
   referralCode: string
-  /** Another customer's code, from the link that opened the app. It is sent with the application. */
+  /** Another customer's code, from a link. It fills in the referral code of an application. */
   friendCode: string
-  /** The own code of the customer of an online loan, who may not be logged in. */
+  /** The own code of a customer who may not be logged in, such as that of an online loan. */
   referralCodeForStl: string
   isLoading: boolean
   /**

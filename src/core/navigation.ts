@@ -85,9 +85,9 @@ export function setLinking(options: LinkingOptions<ParamListBase>) {
 }
 
 /**
- * Returns whether `navigate` goes back to this screen if it is already open, which closes everything above it. If not,
- * the screen opens a second time. `SINGLE_REQUEST_SCREENS` always do. `INFO_SCREENS` do if a form or another kind of
- * screen lies above them, which must stay open.
+ * Returns whether `navigate` goes back to this screen if it is open below others, which closes everything above it. If
+ * not, the screen opens a second time. `SINGLE_REQUEST_SCREENS` always do. `INFO_SCREENS` do if a form or another kind
+ * of screen lies above them, which must stay open.
  */
 export function shouldGoBackTo(name: string) {
   if (SINGLE_REQUEST_SCREENS.includes(name)) return false
@@ -101,9 +101,9 @@ type BeforeOpenListener = (names: readonly string[]) => void
 let beforeOpen: BeforeOpenListener = () => {}
 
 /**
- * Sets the listener that is called before a screen opens. `names` are the navigators that the screen lies in, from the
- * outside in, and the screen itself as the last. The listener closes a flow that was left open there: it may be another
- * customer's.
+ * Sets the listener that is called before `navigate`, `replace` or a link opens a screen. `names` ends with the screen.
+ * For a link, the navigators that it lies in come first, from the outside in. The listener closes a flow that was left
+ * open there: it may be another person's.
  */
 export const setBeforeOpenListener = (listener: BeforeOpenListener) => void (beforeOpen = listener)
 
@@ -220,7 +220,7 @@ export function replaceFormWithResult<Name extends RouteName>(
 
 type MatchParams = (params?: object) => boolean
 
-/** Returns the navigator that has this route. Searches the focused one first. */
+/** Returns the navigator that has this route. Searches from the outside in, and focused navigators before others. */
 function stackWith(name: string, level?: Level, matches: MatchParams = () => true): Level | undefined {
   if (!level || level.routes.some(route => route.name === name && matches(route.params))) return level
   const open = level.routes[level.index ?? level.routes.length - 1]
@@ -260,8 +260,8 @@ export function getFocusedRoutes() {
 }
 
 /**
- * Returns the name of the screen that appears once the route on top has closed. Undefined if that route is the only one
- * in its stack.
+ * Returns the name of the screen or popup that appears once the route on top has closed. Undefined if that route is the
+ * only one in its stack.
  */
 export function getScreenBelow(): string | undefined {
   let route = navigationRef.isReady() ? focusedStack(navigationRef.getRootState())?.routes.at(-2) : undefined
@@ -293,7 +293,7 @@ export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
 }
 
-/** Closes the route on top. Does nothing if it is the only one in its stack. */
+/** Closes the route on top, and its stack if nothing else is in it. Does nothing if no route lies below. */
 export function pop() {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.pop())
 }
@@ -315,8 +315,8 @@ export function closeScreen(name: RouteName, matches: MatchParams = () => true) 
 
 /**
  * Closes the screens for which `shouldRemove` returns true, and the screens above each of them. This ends at the next
- * screen that stays: home, the account area, or one for which `shouldKeep` returns true. Only affects the `swa` stack,
- * which has nearly all screens outside the account area.
+ * screen that stays: home, the account area, or one for which `shouldKeep` returns true. If none is left, home opens.
+ * Only affects the `swa` stack, which has nearly all screens outside the account area.
  */
 export function removeScreens(shouldRemove: (page: Page) => boolean, shouldKeep: (page: Page) => boolean) {
   const stack = navigationRef.isReady()

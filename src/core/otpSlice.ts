@@ -38,7 +38,7 @@ export type OtpVerifyRequest = Receiver & {
   failCallback: (answer: Failure) => void
 }
 
-/** An answer of the older one-time password API, which registration and the forgotten password use. */
+/** What is sent to the older one-time password API to check a password, in a registration or after a forgotten one. */
 export type OlderOtpResponse = {
   secret: string
   customerId: string

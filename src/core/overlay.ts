@@ -8,7 +8,8 @@ const show = () => void store.dispatch(changeLoading(holders.size > 0))
 
 /**
  * Shows the loading overlay until the returned function is called. The overlay stays while other callers still hold it.
- * With a `name`, `releaseOverlay(name)` ends the hold too, for example from another file.
+ * With a `name`, `releaseOverlay(name)` ends the hold too, for example from another file. Holds with the same name
+ * count as one.
  */
 export function holdOverlay(name: string | symbol = Symbol()) {
   holders.add(name)

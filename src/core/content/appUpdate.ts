@@ -23,8 +23,8 @@ const VERSION_ROWS = {
 }
 
 /**
- * Returns the update that the customer must install before they can go on. Undefined if none is required. `rows` are
- * the entries of the lender's server configuration.
+ * Returns the update that the customer must install before they can go on, or undefined. `rows` are the entries of the
+ * lender's server configuration. An update without the app's id in the store is ignored.
  */
 export function findRequiredUpdate(rows: SysConfigEntry[], currentVersion: string): AppUpdate | undefined {
   const last = (wanted: string) => rows.findLast(({ key }) => key === wanted)

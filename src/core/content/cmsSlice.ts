@@ -21,14 +21,14 @@ export type CmsState = {
   isUpdateTold: boolean
   loadingCarousel: boolean | null
   carouselList: CarouselList
-  /** The lender's texts in the current language, by key. */
+  /** The lender's texts, by key. */
   languageJson: Record<string, string>
-  /** The language of `languageJson`. It differs from the app's language if the texts failed to load after a change. */
+  /** The language of `languageJson`. After a change it differs from the app's language until the texts have loaded. */
   textsLanguage?: LanguageCode
-  /** The texts are being loaded. Null before the first request. */
+  /** `getLanguageJson` is loading the texts. Null before the first request. A change of the language doesn't set it. */
   loadingLanguageJson: boolean | null
   mediaVersionList: Record<string, string>
-  /** The files that were fetched since the app started. Each record has one entry: media key and base64 text. */
+  /** The files that were fetched in the app's language. Each record has one entry: media key and base64 text. */
   mediaList: Record<string, string>[]
   /** 0 to 100, for the splash screen */
   loadingProgress: number

@@ -75,8 +75,8 @@ const STEPS = [
 ]
 
 /**
- * How long the splash screen stays at most. Data that arrives later is still used, and a required update still shows
- * its alert.
+ * How long the splash screen waits for the data at most. Data that arrives later is still used, and a required update
+ * still shows its alert.
  */
 const MAX_SPLASH_MS = 10_000
 
@@ -105,8 +105,8 @@ function* loadAll() {
 }
 
 /**
- * Checks for a required update and for new content. Runs when the app returns to the foreground. Shows no failures,
- * because the customer didn't start these requests.
+ * Checks for a required update and for new content. Runs when the app returns to the foreground. The requests are
+ * silent, because the customer didn't start them.
  */
 function* lookForNewContentAction() {
   // The alert about the update stays until the app is closed. A second one would cover it.
@@ -130,7 +130,9 @@ function* getLatestAppVersion(options?: RequestOptions) {
   return update
 }
 
-/** Checks whether the gateway has new content. If so, clears the cache and loads the texts again. */
+/**
+ * Checks whether the gateway has new content. If so, clears the cached banners and lists, and loads the texts again.
+ */
 function* getHeaderVersion(options?: RequestOptions) {
   const answer = yield* callGateway(() => CmsService().getHeaderVersion(options), { overlay: false })
   if (answer.outcome !== 'good') return

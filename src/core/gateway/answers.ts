@@ -13,11 +13,11 @@ export type Answer<Data> = { outcome: 'good'; data: Data } | Failure
 
 export type Failure = {
   /**
-   * 'refused': the lender read the request and rejected it. 'lost': there was no usable answer, so the request may have
-   * been carried out.
+   * 'refused': the request wasn't carried out, usually because the lender rejected it. 'lost': there was no usable
+   * answer, so the request may have been carried out.
    */
   outcome: 'refused' | 'lost'
-  /** The status in the response's envelope or, without an envelope, the HTTP status. */
+  /** The HTTP status, or the status in the response's envelope. */
   status?: number
   /** The lender's reason as a code: the field `resultStatus` or `code`. */
   code?: string
@@ -29,7 +29,10 @@ export type Failure = {
   data?: unknown
   /** After a 401: the time of the response by the lender's clock, from its `Date` header. */
   endedAt?: string
-  /** Whether the caller must show no message, because the HTTP client has shown one or was called with `silent`. */
+  /**
+   * Whether a message was shown or suppressed already, so that the caller must show none. May be false after a `silent`
+   * request too: the HTTP client doesn't see refusals with status 200.
+   */
   isShown: boolean
 }
 

@@ -29,7 +29,7 @@ export const CommonService = {
   isVpnError,
 
   /**
-   * Returns whether the gateway answers "ok". Tries three times, with pauses of one and two seconds. Rejects if a
+   * Returns whether the gateway answers "ok". Tries up to three times, with pauses of one and two seconds. Rejects if a
    * request fails.
    */
   async validServerConnection() {

@@ -3,7 +3,7 @@ import { i18n } from '@/i18n/translator'
 import { device } from '@/platform/device'
 import { storage } from '@/platform/storage'
 
-/** Data about phone, app and language that every request contains. The fields are sent in this order. */
+/** Data about phone, app and language that most requests contain. The fields are sent in this order. */
 export type DeviceInfo = {
   deviceOs: string
   deviceOsVersion: string

@@ -103,16 +103,16 @@ export const wasProcessed = (status?: number) => !!status && status < 500 && sta
 const endedSessions = new Set<string>()
 
 /**
- * Hides the alerts about failed requests with this token from now on. Call it when the customer logs out, or logs in to
- * another account.
+ * Prevents alerts about failed requests with this token, except that the phone is offline. Call it when the customer
+ * logs out, or logs in to another account.
  */
 export const hideFailuresOf = (token: string) => void endedSessions.add(token)
 
 /**
  * Reports a failed request to Sentry, and shows an alert why it failed. `reply` is undefined if there was no response.
  * `token` is the access token of the request. With `isSilent`, or after `hideFailuresOf(token)`, only the alert that
- * the phone is offline may appear. With `commits`, shows nothing if the request may have been carried out: then
- * `commit` shows an alert.
+ * the phone is offline may appear. With `commits`, shows nothing if the request may have been carried out, and leaves
+ * that to `commit`.
  */
 export async function errorHandling(reply?: GatewayReply, isSilent = false, commits = false, token = '') {
   captureExceptionToSentry(describeReply(reply))

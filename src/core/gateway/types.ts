@@ -1,4 +1,4 @@
-/** The usual body of a response. `status.status` is 200 if the lender has processed the request. */
+/** The usual body of a response. `SuccessRule` explains how to recognise a refusal. */
 export type ApiResponse<Data = unknown> = { status: { status: number; error?: string }; data: Data }
 
 /** The body of responses about document links and the referral programme. `code` 0 is a success. */
@@ -21,11 +21,14 @@ export type RequestOptions = {
   /** Shows no alert if the request fails, except that the phone is offline. */
   silent?: boolean
   timeoutInMs?: number
-  /** If the lender refuses the request, the caller shows why, and the client shows no alert. */
+  /**
+   * If the lender refuses the request, the caller shows why, and the client shows no alert. Uploads and downloads
+   * ignore this.
+   */
   callerShowsRefusal?: boolean
   /**
    * The request moves money, signs or submits something. If no answer comes, it may have been carried out. So the
-   * client shows no alert, and `commit` shows one that leads to the current state.
+   * client shows no alert then, and leaves that to `commit`. Downloads ignore this.
    */
   commits?: boolean
   /** Sends no `Authorization` header, even if a token is given. */

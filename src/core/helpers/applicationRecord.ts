@@ -113,8 +113,8 @@ async function find() {
 
 /**
  * Stores the record in the phone's secure store. If that fails, the record stays in memory until the app ends. So the
- * customer can go on, but can't send the same application twice. If nothing was read before the failure, there is no
- * record.
+ * customer can go on, but can't send the same application twice. If nothing was read before the failure, only a record
+ * of an earlier version is found.
  */
 const recordStore = createKeyValueStore({
   async get() {
@@ -143,7 +143,10 @@ async function readStored() {
  * it must never be in plain storage.
  */
 export const applicationRecord = {
-  /** Returns the record if the lender has received the application. Otherwise null. */
+  /**
+   * Returns the record if the lender has received the application. Otherwise null. Without a reference number it counts
+   * for a week.
+   */
   async read(): Promise<ApplicationRecord | null> {
     const record = await readStored()
     // Without a reference number, the lender may not have the application. Or a late answer was merged into a record
@@ -160,7 +163,10 @@ export const applicationRecord = {
     const record = await applicationRecord.read()
     return referenceNumber && record?.referenceNumber === referenceNumber ? record : null
   },
-  /** Records that the lender has received this form. Returns false if the form wasn't sent from this phone. */
+  /**
+   * Records that the lender has received this form. Returns false if another form, or none, was sent last from this
+   * phone.
+   */
   async confirmReceipt(formId: string) {
     const record = await readStored()
     const isOwn = record?.formId === formId
@@ -170,7 +176,8 @@ export const applicationRecord = {
   /**
    * Adds the reference number and nonce to a record that lacks them, because the answer to the submission got lost.
    * Without them the app can't request the stage. Call it once the customer `customerId` has proved who they are. Does
-   * nothing if the record is another customer's, or if `key` belongs to an earlier application.
+   * nothing if the record is another customer's, or if `key` belongs to an earlier application. Until the lender
+   * confirms that it received the form, `read` doesn't return them.
    */
   async addReference(customerId: string | undefined, key: Key) {
     const record = (await applicationRecord.read()) ?? (await applicationRecord.readUnconfirmed())

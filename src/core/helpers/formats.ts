@@ -41,9 +41,11 @@ export const formatAmountToFixed = (amount: number | string, decimals = 2) => fo
 const DAY = /^(\d{4})(?:(\d\d)(\d\d)|\D(\d{1,2})\D(\d{1,2})(?!\d))/
 const dayOf = (date: Text) => (date?.match(DAY)?.slice(1) ?? []).flatMap(part => (part ? part.padStart(2, '0') : []))
 
-/** Formats a date, such as the gateway's YYYY-MM-DD, as YYYY/MM/DD for forms. Returns '' if it isn't a date. */
+/**
+ * Formats a date, such as the gateway's YYYY-MM-DD, as YYYY/MM/DD for forms. Returns '' if it doesn't look like a date.
+ */
 export const formatDate = (date: Text) => dayOf(date).join('/')
-/** Formats a date as YYYY-MM-DD. Returns '' if it isn't a date. */
+/** Formats a date as YYYY-MM-DD. Returns '' if it doesn't look like a date. */
 export const formatDateWithHyphen = (date: Text) => dayOf(date).join('-')
 
 /** Returns whether a text is an existing day in the form YYYY/MM/DD. */
@@ -106,9 +108,9 @@ export const toBreakableEmail = (address: Text) => address?.replace(/(?=[@.])/g,
 const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
 
 /**
- * Returns a phone number without its country code, spaces and hyphens. `countryCode` is the code to remove, such as
- * "852". Any other code is removed only after a "+" or before a space or hyphen. Without these, its digits may belong
- * to the number. Some digits of the number may be masked.
+ * Returns a phone number without its country code, spaces and hyphens. Removes `countryCode`, such as "86", only after
+ * a "+" or before a space or hyphen. Without these, its digits may belong to the number. "852" is also removed if eight
+ * characters follow. Some digits of the number may be masked.
  */
 export function toLocalNumber(number: string, countryCode: string) {
   const code = countryCode.replace(/\D/g, '') || '852'

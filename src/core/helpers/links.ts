@@ -21,7 +21,7 @@ export const isContactLink = (address: string) => /^(tel|mailto|whatsapp):/i.tes
 
 /**
  * Opens a link from the lender's content. Ignores all links except web pages, contact links (`isContactLink`) and links
- * to this app. So no content can run a script or start another app.
+ * to this app. So no content can run a script.
  */
 export async function openLenderLink(address: string) {
   const url = withoutBlanks(address)

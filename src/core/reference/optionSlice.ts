@@ -90,7 +90,7 @@ export const optionSlice = createSlice({
     },
     setBranches: set('branches'),
 
-    /** Clears the lists that depend on the language. */
+    /** Clears the banks and branches. A change of the language then loads them again. */
     resetOptions(state) {
       state.bankList = optionState.bankList
       state.branches = optionState.branches

@@ -7,7 +7,7 @@ export const LoanApplicationConstants = {
 } as const
 
 export const ErrorConstants = {
-  /** The temporary token of a loan confirmation or a registration has expired. */
+  /** A temporary token has expired, such as that of a loan confirmation or a registration. */
   INVALID_TEMP_JWT: 'INVALID_TEMP_JWT',
 } as const
 

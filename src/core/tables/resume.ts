@@ -2,7 +2,7 @@ import { STORAGES } from './storageKeys'
 
 export const RESUME_APP = STORAGES.RESUME_APP
 
-/** The stored data while there is no unfinished application. */
+/** The data in the Redux store while there is no unfinished application. */
 export const DEFAULT_RESUME_PAYLOAD = {
   status: false,
   createDate: '',

@@ -1,6 +1,6 @@
 /**
  * All screens, popups and sheets. Push messages name a screen by its key, links and navigators by its value.
- * `screens.ts` has the properties of each, such as whether a link may open it.
+ * `screens.ts` has the properties of each, such as whether a push message may open it.
  */
 export const ROUTES = {
   Onboarding: 'Onboarding',

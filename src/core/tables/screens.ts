@@ -14,7 +14,7 @@ type Kind =
   | 'step'
   /** The end of a flow, or home. Stops the session timer. */
   | 'end'
-  /** Like `end`, for the account area. The session timer continues if a flow that needs no login is still open. */
+  /** Like `end`, for the account area. The session timer continues while a visitor's flow is open. */
   | 'rest'
   /**
    * Belongs to one request, such as that of a one-time password. Each request opens a new screen, because the next one
@@ -25,13 +25,13 @@ type Kind =
   | 'other'
 
 /**
- * Who can open a screen by a link or a push message. 'app': all users. 'account': customers after their login. 'login':
- * only visitors. Without a value, no link can open the screen, because it acts as soon as it opens or needs the step
- * before.
+ * For whom a push message can open a screen by its name. 'app': all users. 'account': customers after their login.
+ * 'login': only visitors. Without a value it can't, because the screen acts as soon as it opens, or needs the step
+ * before. A link to the login can name the screen after it in the same way. All other links are in `app/links/linking`.
  */
 type OpenTo = 'app' | 'account' | 'login'
 
-/** The kind of each screen, and who can open it from outside. */
+/** The kind of each screen, and for whom a push message can open it. */
 const SCREENS: { readonly [route in RouteName]: readonly [Kind, OpenTo?] } = {
   // Popups
   [ROUTES.PopUp]: ['popup'],
@@ -222,17 +222,17 @@ export const accountStopTimerRoutes: readonly string[] = routesOfKind('rest')
 export const stopTimerRoutes: readonly string[] = routesOfKind('end')
 
 /**
- * Returns whether a link or a push message can open this screen. Some screens also need a login, or open only without
- * one.
+ * Returns whether a push message can open this screen by its name, or a link after the login. Some screens also need a
+ * login, or open only without one.
  */
 export const canOpenFromOutside = (route: string): route is RouteName =>
   Object.hasOwn(SCREENS, route) && !!SCREENS[route as RouteName][1]
 
 /**
- * Returns whether a link opens this screen in the account area: after a login ('account'), or for visitors only
+ * Returns whether a push message opens this screen in the account area: after a login ('account'), or for visitors only
  * ('login').
  */
 export const isInAccountArea = (route: RouteName) => SCREENS[route][1] === 'account' || isVisitorOnly(route)
 
-/** Returns whether a link opens this screen only for visitors, such as the login. */
+/** Returns whether a push message opens this screen only for visitors, such as the login. */
 export const isVisitorOnly = (route: RouteName) => SCREENS[route][1] === 'login'

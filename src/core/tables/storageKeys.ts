@@ -1,6 +1,6 @@
 /**
  * Keys of the key-value store. Don't change them or the format of their values: stored data must survive an update of
- * the app. A flag is "TRUE" while it is set, and is removed to clear it.
+ * the app. Unless noted, a flag is "TRUE" while it is set, and is removed to clear it.
  */
 export const STORAGES = {
   STORAGE_FIRST_TIME_LOAD_TNC: 'STORAGE_FIRST_TIME_LOAD_TNC',
@@ -49,12 +49,12 @@ export const STORAGES = {
   CMS_VERSION: '@cmsVersion',
 } as const
 
-/** Prefix, followed by the username: when a passkey was last offered, in milliseconds since 1970. */
+/** Prefix, followed by "_" and the username: when a passkey was last offered, in milliseconds since 1970. */
 export const PASSKEY_PROMPTED_AT_PREFIX = 'PASSKEY_BINDING_PROMPTED_AT'
 /** Prefix, followed by the username: biometric login was offered once. */
 export const BIOMETRY_PROMPTED_PREFIX = 'LAST_PROMPTED_WHEN_LOGIN_'
 
-/** The keys that stay after a logout. All others are removed. A new key that must stay belongs here. */
+/** The keys that stay after a logout, beside those with a prefix below. A new key that must stay belongs here. */
 const OUTLIVING: readonly string[] = [
   // About the phone, the app or the lender's content, not about a customer
   STORAGES.STORAGE_FIRST_TIME_LOAD_TNC,
@@ -72,7 +72,7 @@ const OUTLIVING: readonly string[] = [
   STORAGES.REPAYMENT_TUTORIAL,
   STORAGES.ACCOUNT_SETTING_TUTORIAL,
   STORAGES.TEACHING_TIP,
-  // Needed for a login by biometrics or passkey. Removed when another customer logs in.
+  // Needed for a login by biometrics or passkey. Cleared when another customer logs in.
   STORAGES.BIOMETRIC_LOGIN,
   STORAGES.PROMPT_BIOMETRY_AFTER_LOGIN,
   STORAGES.PROMPT_DEACTIVATE_BIOMETRY_AFTER_LOGIN,

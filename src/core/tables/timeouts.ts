@@ -1,9 +1,9 @@
-/** The default for requests. In milliseconds, like all below. */
+/** The default for requests. In milliseconds, like all below except the last. */
 export const DEFAULT_HTTP_TIMEOUT = 30_000
 export const GET_FILE_TIMEOUT = 60_000
 /**
- * For requests that sign or move money, and for loan offers. A shorter timeout would make customers try again while the
- * first request still runs.
+ * For requests that sign or move money, and for the details and the agreement of a loan. A shorter timeout would make
+ * customers try again while the first request still runs.
  */
 export const LOAN_OFFER_HTTP_TIMEOUT = 90_000
 /** For identity cards and selfies. */
