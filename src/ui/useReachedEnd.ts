@@ -3,9 +3,8 @@ import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 
 import { isScrolledToEnd, fitsWithoutScrolling } from './endOfText'
 
 /**
- * Returns whether a scroll view is at its end (`isAtEnd`), and whether it ever was (`hasReached`). Both turn true if
- * the content needs no scrolling. If it grows later, `isAtEnd` stays true until the next scroll event. Spread
- * `handlers` on the scroll view.
+ * Returns whether a scroll view is at its end (`isAtEnd`), and whether it ever was (`hasReached`). Both are true if the
+ * content needs no scrolling. Spread `handlers` on the scroll view.
  */
 export function useReachedEnd() {
   const [isAtEnd, setAtEnd] = useState(false)
