@@ -38,8 +38,8 @@ type CarouselProps<Item> = Partial<Omit<CarouselSettings, 'count' | 'canAutoplay
 }
 
 /**
- * A loop needs at least this many slides to fill both sides of the centred one. With fewer items, each is shown more
- * than once.
+ * A loop needs at least this many slides to fill both sides of the centred one. With two or three items, each is shown
+ * twice.
  */
 const FEWEST_IN_LOOP = 4
 

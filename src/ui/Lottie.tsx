@@ -20,7 +20,7 @@ export type LottieProps = {
   loop?: boolean
   /** From 0 to 1. */
   progress?: number | Animated.Value | Animated.AnimatedInterpolation<number>
-  /** Milliseconds of one cycle. */
+  /** Milliseconds of one cycle. Phones round the speed that follows from it to a whole multiple of the normal one. */
   duration?: number
   speed?: number
   resizeMode?: 'cover' | 'contain'

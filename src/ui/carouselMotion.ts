@@ -2,12 +2,13 @@ import { Animated, Easing, PanResponder } from 'react-native'
 import { ignoreClickAfterDrag } from '@/platform/mouseAndKeyboard'
 import { useNativeDriver } from '@/platform/nativeDriver'
 
-/** The carousel's settings. They are read anew for each movement. */
+/** The carousel's settings. All except `autoplay` are read anew for each movement. */
 export type CarouselSettings = {
   count: number
   /** In points. */
   itemWidth: number
   loop: boolean
+  /** Whether it plays at the start. `startAutoplay` and `stopAutoplay` change that later. */
   autoplay: boolean
   /** In milliseconds. */
   autoplayInterval: number

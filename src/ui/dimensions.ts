@@ -27,9 +27,9 @@ export const isIOS = device.platform === 'ios'
 let tallest = { width: 0, height: 0 }
 
 /**
- * Returns the greatest height that the window has had at this width. The keyboard or a browser's toolbar makes the
- * window lower for a while, and nothing should shrink then. After a rotation the width differs, so the height is
- * measured anew.
+ * Returns the greatest height that the window has had since its width last changed. The keyboard or a browser's toolbar
+ * makes the window lower for a while, and nothing should shrink then. After a rotation the width differs, so the height
+ * is measured anew.
  */
 function tallestOf(width: number, height: number) {
   if (width !== tallest.width || height > tallest.height) tallest = { width, height }

@@ -7,7 +7,7 @@ import { getSnapProps } from '@/ui/getSnapProps'
 import { BranchDetail } from './BranchDetail'
 import { getBranchKey } from './BranchList'
 
-/** How much of the cards at both sides is visible, in points. */
+/** Width of the strip at each side that shows the neighbours of the card in front, in points. */
 const SIDE = 32
 /** How long the cards must stand still before the one in front is selected, in milliseconds. */
 const REST_MS = 120

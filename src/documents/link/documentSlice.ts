@@ -12,13 +12,13 @@ export type RequiredDocument = {
 
 export type SubmissionLinkInfo = {
   submissionNo: string
-  /** Eight digits, or a country code, a hyphen and the number. */
+  /** `splitPhoneNumber` explains its formats. */
   mobile: string
   requiredDocs: RequiredDocument[]
 }
 
 type DocumentState = SubmissionLinkInfo & {
-  /** The documents that were sent last. */
+  /** The documents of the last upload, whether it succeeded or not. */
   uploadedDocs: RequiredDocument[]
 }
 

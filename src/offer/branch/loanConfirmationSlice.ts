@@ -43,7 +43,10 @@ const loanConfirmationState: LoanConfirmationState = {
   autoPayPdf: null,
 }
 
-/** Holds the branch loan that is being confirmed. Reducers without an effect only start sagas. */
+/**
+ * Holds the branch loan that is being confirmed. Reducers without an effect start sagas, except those that end in
+ * `Failure`.
+ */
 export const loanConfirmationSlice = createSlice({
   name: 'loanConfirmation',
   initialState: loanConfirmationState,

@@ -34,8 +34,8 @@ export const completeOffer: Shape<LoanOffer> = given => {
 }
 
 /**
- * Validates an offer whose figures may be missing. For the answer to a change or a proof: the lender may still be
- * working out the offer.
+ * Validates an offer whose figures may be missing. For the answer to a change, a bank account or a proof: the lender
+ * may still be working out the offer.
  */
 export const partialOffer = record({
   ...fields,

@@ -67,7 +67,7 @@ export const stlState: StlState = {
 
 const set = fieldSetter<StlState>()
 
-/** Holds the online loan that is open. Reducers without an effect only start sagas. */
+/** Holds the online loan that is open. Reducers without an effect start sagas, except those that end in `Failure`. */
 export const stlSlice = createSlice({
   name: 'stl',
   initialState: stlState,

@@ -78,7 +78,7 @@ export type StageReport = {
 
 export type StageRequest = {
   request: ApplicationKey
-  /** The app sends the request by itself, so a failure shows no message. */
+  /** The app sends the request by itself, so a failure shows no alert, except that the phone is offline. */
   silent?: boolean
   /** Shows the loading overlay. Default: false. */
   haveLoading?: boolean
@@ -87,7 +87,10 @@ export type StageRequest = {
   successCallback?: (report: StageReport) => void
   /** Called after every failure, before `unknownCallback`. */
   failureCallback?: () => void
-  /** Called if the lender no longer knows the application. It replaces the saga's own error message. */
+  /**
+   * Called if the lender no longer knows the application, or refuses a key without `nonceCreateDate`. It replaces the
+   * saga's own error message.
+   */
   unknownCallback?: () => void
 }
 
@@ -134,7 +137,10 @@ export type LoanOfferConfirmation = {
   /** Set if the signature is sent again: the loan that it was first sent for. Another one may be open by now. */
   loan?: { isOpen: () => boolean; referenceNumber?: string }
   hideLoading?: boolean
-  /** Called once the loan is signed and the request for the referral code has ended. */
+  /**
+   * Called once the loan is signed and the request for the referral code has ended. Not called if another loan was
+   * opened meanwhile.
+   */
   successCallback?: () => void
   /** Called when the loan isn't signed. Not called while that is uncertain. */
   failureCallback?: () => void

@@ -31,7 +31,7 @@ export async function getAudioByLoanType({ isSTL, lang, referenceNumber, loanAcc
 
 type AgreementRequest = {
   isSTL: boolean
-  /** A failure shows no message, because the customer hasn't asked for the file. */
+  /** A failure shows no alert, except that the phone is offline. */
   silent?: boolean
   loanAccountNo?: string
   customerId?: string
@@ -53,8 +53,8 @@ type AgreementRequest = {
 
 /**
  * Downloads the agreement of a loan. Resolves to an `Answer`, whose `data` is the PDF in base64 if its `outcome` is
- * `good`. `isSTL` is true for a loan that was applied for online, false for a branch loan. With `silent`, the HTTP
- * client shows no message after a failure.
+ * `good`. `isSTL` is true for a loan that was applied for online, false for a branch loan. With `silent`, a failure
+ * shows no alert, except that the phone is offline.
  */
 export function getAgreementByLoanType({ isSTL, silent, ...details }: AgreementRequest) {
   const { loanAccountNo, customerId, dob, mobile, tempJwtToken, countryCode, ...application } = details

@@ -28,8 +28,9 @@ const getSignature = (isSTL: boolean) => {
 
 /**
  * Downloads the agreement of the open loan, stores it, and resolves to the PDF in base64. Resolves to undefined after a
- * failure, which shows a message unless `silent`. Also resolves to undefined if the loan was signed, or another one
- * opened, during the download. `isSTL` is true for a loan that was applied for online, false for a branch loan.
+ * failure, and shows a message. With `silent`, it only shows that the phone is offline. Also resolves to undefined if
+ * the loan was signed, or another one opened, during the download. `isSTL` is true for a loan that was applied for
+ * online, false for a branch loan.
  */
 export async function fetchAgreementFile(isSTL: boolean, { silent = false } = {}) {
   const loanAccountNo = getAccountNo(isSTL)

@@ -22,7 +22,7 @@ type ProductCheckBoxProps = Omit<CircleCheckBoxProps, 'checked' | 'onValueChange
   icon?: ReactNode
 }
 
-/** Shows a product on a card. A press anywhere on the card chooses the product or drops it. */
+/** Shows a product on a card. A press on the card chooses the product or drops it. */
 export function ProductCheckBox({
   name,
   title,

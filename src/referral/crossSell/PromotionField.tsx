@@ -12,7 +12,7 @@ import { DebouncedPressable } from '@/ui/press/DebouncedPressable'
 type PromotionFieldProps = {
   enabled: boolean
   currentPromoCode?: string
-  /** Whether the lender accepts the code. Null until it has answered. */
+  /** Whether the lender accepts the code. Null while that is unknown. */
   isValid: boolean | null
   onSubmit: () => void
   onBlur: () => void

@@ -27,7 +27,7 @@ type SelectProductFormProps = {
   products: readonly ProductCode[]
   /** Called when the customer leaves the field or presses its button. */
   onSubmitPromoCode: (code?: string) => void
-  /** Whether the lender accepts the promo code. Null until it has answered. */
+  /** Whether the lender accepts the promo code. Null while that is unknown. */
   promotionCodeValid: boolean | null
   welcomeGifts: readonly WelcomeGift[]
   enabledWelcomeGift: boolean

@@ -65,7 +65,7 @@ export type CrossSellState = {
   /** The promo code that was sent last, valid or not. */
   promotionCode?: string
   welcomeGifts: WelcomeGift[]
-  /** Whether the lender accepts the promo code. Null until it has answered. */
+  /** Whether the lender accepts the promo code. Null while that is unknown, and without a code. */
   promotionCodeValid: boolean | null
   promotionCodeMessage: string
   /** The gift type whose terms were requested last. */
@@ -138,7 +138,7 @@ export const crossSellSlice = createSlice({
       }: PayloadAction<{
         customerId: string
         promotionCode?: string
-        /** Called with the first gift if the promo code is valid. */
+        /** Called with the first gift if the promo code is valid and has any. */
         validateCallback?: (gift: WelcomeGift) => void
       }>,
     ) {

@@ -61,7 +61,7 @@ function* getReferralCodeSaga({ payload }: ReturnType<typeof getReferralCodeRequ
   if (!isSTL && jwt !== (yield* select(jwtSelector))) return
   const referralCode = answer.outcome === 'good' ? answer.data?.referralCode : undefined
   if (!referralCode) {
-    // After an online loan the app requests the code by itself, so a failure shows no message.
+    // After an online loan the app requests the code by itself, so a lost answer is not reported.
     if (!isSTL && answer.outcome === 'lost') showFailure(answer)
     else if (showsFailure && !(answer.outcome === 'refused' && answer.isShown)) showTryLaterAlert()
     return yield* fail()

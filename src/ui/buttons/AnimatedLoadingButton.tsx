@@ -20,7 +20,7 @@ import { createLoadingAnimation, type LoadingPhase } from './loadingAnimation'
 export type AnimatedLoadingButtonHandle = {
   /** Shows that the work has begun. */
   start(): void
-  /** Shows that the work is done: first the tick, then the next screen. */
+  /** Shows that the work is done: draws a tick. With `runTransition`, a circle then covers the screen. */
   finish(): void
   /** Restores the button, because the work has failed. */
   reset(): void
@@ -40,16 +40,16 @@ type AnimatedLoadingButtonProps = {
   autoStop?: boolean
   /** If false, a press only calls `onPress`, without any animation. */
   validationPassed?: boolean
-  /** When it turns true, the button gets its normal look back at once. */
+  /** When it turns true, the button grows back to its normal look. */
   reset?: boolean
   /**
-   * The animation ends with a circle that grows over the screen. With `autoStop`, `onPress` is called only then. In all
-   * other cases it is called when the button has shrunk to a circle.
+   * The animation ends with a circle that grows over the screen. With `autoStop`, `onPress` is called only then, and
+   * not already when the button has shrunk to a circle.
    */
   runTransition?: boolean
   /**
-   * Called when the circle covers the screen, or when another page covers the button before. With `autoStop`, it
-   * replaces `onPress`.
+   * Called when the circle covers the screen, or when another page covers the button before. With `autoStop` and
+   * `runTransition`, it replaces `onPress`.
    */
   onStop?: () => void
   /** A press only calls `onPress`. The caller controls the animation through the ref. */
@@ -87,11 +87,12 @@ export function AnimatedLoadingButton({
   const transition = useRef<FullScreenTransitionHandle>(null)
   const isIdle = phase === 'idle'
   /**
-   * False while an alert lies over the screen. The shield is removed then, so that the alert can be answered at once.
+   * False while an alert or another page lies over the screen. The shield is removed then, so that an alert can be
+   * answered at once.
    */
   const isInFront = useIsFocused()
 
-  /** One press calls `onPress` once, however the animation ends. */
+  /** One press calls `onPress` only once, however the animation ends. */
   const hasActed = useRef(false)
   const act = useLatestCallback(() => {
     if (hasActed.current) return

@@ -18,8 +18,8 @@ type FloatButtonProps = {
   /** See `DebouncedTouchableOpacityProps`. */
   commits?: boolean
   /**
-   * The button skips the question on this page. It ignores a second press at the same place within a second, because
-   * the first one may have opened this page. The question would be skipped unseen.
+   * The button skips the question on this page. It ignores a press that repeats the last one (see `isRepeatedPress`),
+   * which may have opened this page. The question would be skipped unseen.
    */
   skips?: boolean
   buttonStyle?: StyleProp<ViewStyle>
@@ -30,7 +30,7 @@ type FloatButtonProps = {
   testID?: string
 }
 
-/** The square button at the bottom right of a form. It opens the next step. */
+/** The square button at the bottom right of a form, usually for the next step. */
 export const FloatButton = memo(function FloatButton({
   icon,
   onPress,

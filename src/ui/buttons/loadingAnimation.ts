@@ -10,7 +10,7 @@ export type LoadingPhase = 'idle' | 'shrinking' | 'working' | 'finishing' | 'tic
 
 /** Radius of the dot's orbit. */
 const RADIUS = 48
-/** The dot circles for at least this many milliseconds, however fast the work is done. */
+/** How long `later` waits, so that the user sees the animation however fast the work is done. */
 const WORK_IN_MS = 1500
 
 type Timing = Omit<Animated.TimingAnimationConfig, 'toValue' | 'useNativeDriver'> & { useNativeDriver?: boolean }
@@ -97,7 +97,7 @@ export function createLoadingAnimation(onPhase: (phase: LoadingPhase) => void) {
       await bringDotHome()
       await grow()
     },
-    /** Restores the button at once, in any phase. */
+    /** Lets the button grow back, in any phase. Cancels `later`. */
     growBack() {
       clearTimeout(timer)
       void bringDotHome()

@@ -26,8 +26,8 @@ const GROWTH_IN_MS = 500
 const STAY_IN_MS = 300
 
 /**
- * Covers the screen with a growing red circle, which turns white while the next screen opens. Call `start` on the ref
- * to begin.
+ * Covers the screen with a red circle that grows and turns white. It stays for a moment, while the next screen opens.
+ * Call `start` on the ref to begin.
  */
 export function FullScreenTransition({ position, onFinish, onStop, ref }: FullScreenTransitionProps) {
   const style = useStyle()

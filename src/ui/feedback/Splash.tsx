@@ -148,7 +148,7 @@ function LoopingBar({ launches, isLoaded, onEnd }: LoopingBarProps) {
   )
 }
 
-/** Shows the notices that the law requires. The lender's content may contain newer texts than the app. */
+/** Shows the legal notices. The lender's content may contain newer texts than the app. */
 function Footnotes() {
   const style = useStyle()
   const t = useTexts()

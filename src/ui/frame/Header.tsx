@@ -19,7 +19,7 @@ export type HeaderParams = {
   onPressLeftBtn?: () => void
   /** Shows the close icon, and is called when it is pressed. */
   onPressRightBtn?: () => void
-  /** False hides the back arrow. */
+  /** False hides the back arrow, unless `onPressLeftBtn` is set. */
   allowBack?: boolean
   isTransparent?: boolean
   /** Keeps the title and the icons white on a transparent header. */
@@ -39,7 +39,7 @@ type HeaderProps = Pick<StackHeaderProps, 'navigation' | 'route' | 'options' | '
   useSafeArea?: boolean
 }
 
-/** The header of every screen in every stack. */
+/** The header of the screens in every stack. */
 export function Header({ navigation, route, options, progress, back, children, useSafeArea = true }: HeaderProps) {
   const style = useStyle()
   const params = (route.params ?? {}) as HeaderParams

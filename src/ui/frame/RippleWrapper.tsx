@@ -13,7 +13,7 @@ const RIPPLE_DIFF = 60
 type RippleWrapperProps = {
   /** Diameter of the outer ring. */
   size?: number
-  /** How much smaller each ring is than the one around it. */
+  /** About how much smaller each ring is than the one around it. */
   diff?: number
   style?: StyleProp<ViewStyle>
 }

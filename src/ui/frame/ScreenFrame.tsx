@@ -12,6 +12,7 @@ export type ScreenFrameOptions = {
   fullHeight?: boolean
   /** Adds a shadow above the panel's rounded top. */
   shadowTop?: boolean
+  /** Leaves out the panel's rounded top. The panel then begins at the top of the frame. */
   hideTop?: boolean
   hideRipple?: boolean
   rippleSize?: number
@@ -35,7 +36,7 @@ type ScreenFrameProps<Panel> = Omit<ScreenFrameOptions, 'noFooterSpacing' | 'pad
 }
 
 /**
- * The layout that all screens share: a red background with rings, and below the header a white panel. Other props are
+ * The layout that most screens share: a red background with rings, and below the header a white panel. Other props are
  * passed on to the panel.
  */
 export function ScreenFrame<Panel extends object>({

@@ -39,7 +39,7 @@ const useClassStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
   }
 })
 
-/** Defaults for every tag and property that the tag styles above leave out. */
+/** Defaults for what the tag styles above leave out. */
 const useOtherStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
   const em = responsiveSize(12)
   const apart = { marginTop: em, marginBottom: em }

@@ -9,12 +9,12 @@ type VideoDropDownProps = PlayerActions & { isOpen: boolean; setIsOpen: (isOpen:
 
 const OPENING = 700
 /**
- * In points. A pull begins after `begins` and stretches the panel to `most`. The panel stays open if it was pulled
- * further than `stays`.
+ * In points. A pull begins after `begins` and stretches the panel to at most `most`. The panel stays open if it was
+ * pulled further than `stays`.
  */
 const PULL = { begins: 14, most: 70, stays: 8 }
 
-/** The video player's controls, below a tab that is pressed or pulled down. */
+/** The video player's controls. They replace a tab that the user presses or pulls down. */
 export function VideoDropDown({ isOpen, setIsOpen, ...actions }: VideoDropDownProps) {
   const styles = useStyle()
   const height = useSharedValue(0)

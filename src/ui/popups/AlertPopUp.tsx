@@ -133,7 +133,7 @@ function useAnswer(mustBeAnswered: boolean, comesAgain: boolean) {
 
 const endSession = () => void store.dispatch(zolvaLogout({ routeToLogin: false }))
 
-/** Ends the session and opens the login, because the account is in use on another device. */
+/** Ends the session and opens the login, because the session has expired or the account is in use on another device. */
 function logOutAndLogIn(close: () => void) {
   close()
   endSession()

@@ -15,9 +15,9 @@ const FADE_IN_MS = 250
 const FAINT = 0.02
 
 /**
- * Opens a native modal, which lies above everything else in the app and takes all touches. While iOS fades out one
- * modal, it refuses to open the next, and may leave it invisible over the app. So on iOS this one animates its own
- * opacity to fade in, and closes without fading.
+ * Opens a native modal, which lies above all screens and takes all touches. While iOS fades out one modal, it refuses
+ * to open the next, and may leave it invisible over the app. So on iOS this one animates its own opacity to fade in,
+ * and closes without fading.
  */
 export function NativeModal({ onBack, fades, children }: NativeModalProps) {
   const fadesItself = isIOS && fades

@@ -27,7 +27,7 @@ type PopUpContainerProps = {
   onClose?: () => void
 }
 
-/** The frame of every popup route: a white sheet at the bottom of a transparent screen that blocks touches. */
+/** The frame of popup routes: a white sheet at the bottom of a transparent screen that blocks touches. */
 export function PopUpContainer({ children, role = 'dialog', label, onClose }: PopUpContainerProps) {
   const style = useStyle()
   const { containerStyle } = usePopUpParams()

@@ -59,7 +59,7 @@ const KEY_STEPS = 20
 const FIRST_TURN = getRotateValue(0)
 const TURN_OF_ONE = getRotateValue(1) - FIRST_TURN
 
-/** An arc with a coin that can be dragged along it. The coin moves freely until `value` changes. */
+/** An arc with a coin that can be dragged along it. The coin stays where it was dragged until `value` changes. */
 export const CircularSlider = memo(function CircularSlider({
   radius = 140,
   strokeWidth = 20,

@@ -13,7 +13,10 @@ type ScrollSectionProps = ScrollViewProps & {
   containerStyle?: StyleProp<ViewStyle>
   /** Called after every change of the content's size. */
   contentReadyCallback?: () => void
-  /** Called by every scroll that ends at the bottom. For a text that needs no scrolling, called once it is laid out. */
+  /**
+   * Called by every scroll event at the end of the text. For a text that needs no scrolling, called half a second after
+   * its layout.
+   */
   onReachedEnd?: () => void
   /** Height of a bar that will appear below the text. A text that the bar would partly cover must be scrolled. */
   roomBelow?: number

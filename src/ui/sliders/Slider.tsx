@@ -18,10 +18,11 @@ type Size = { width: number; height: number }
 export type SliderProps = {
   value: number
   max: number
-  /** Dragged values are multiples of it. 0 allows every value. */
+  /** Dragged values are multiples of it, or `max`. 0 allows every value. */
   step?: number
   /** Runs from top to bottom. */
   isVertical?: boolean
+  /** Also hides the thumb. */
   disabled?: boolean
   label: string
   valueText?: string

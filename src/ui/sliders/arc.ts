@@ -13,7 +13,10 @@ export function getPointAtAngle({ radius, centre }: Dial, angle: number) {
   return { x: centre + radius * Math.sin(angle), y: centre + radius * Math.cos(angle) }
 }
 
-/** Returns the angle at which a point lies, seen from the dial's centre. The point needn't lie on the arc. */
+/**
+ * Returns the angle at which a point lies, seen from the dial's centre. `Dial` explains how angles are measured. The
+ * point needn't lie on the arc.
+ */
 export function getAngleOfPoint({ centre }: Dial, x: number, y: number) {
   'worklet'
   if (x === centre) return y > centre ? 0 : Math.PI
@@ -26,7 +29,7 @@ const scaleOf = ({ opening }: Dial) => {
   return (Math.PI - opening) * 2
 }
 
-/** Returns the angle at which a value lies on the arc. */
+/** Returns the angle at which a value lies on the arc. `Dial` explains how angles are measured. */
 export function getAngleOfValue(dial: Dial, value: number) {
   'worklet'
   return (scaleOf(dial) * (dial.max - value)) / (dial.max - dial.min) + dial.opening
@@ -46,8 +49,8 @@ export function getArcPath(dial: Dial, value: number) {
 /**
  * Returns the new value while a finger drags the dial: a whole number from `min` to `max`. The drag began at
  * `startValue`, and the finger has moved by `dx` and `dy` points since. The value changes in multiples of `step`, or
- * freely if that is 0. Returns `currentValue` if the finger crosses the gap at the bottom, so the value doesn't jump to
- * the other end.
+ * freely if that is 0. Returns `currentValue` if the value would jump by more than a quarter of the scale. The finger
+ * has then crossed the gap at the bottom.
  */
 export function getDraggedValue(
   dial: Dial,

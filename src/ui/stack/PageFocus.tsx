@@ -45,7 +45,7 @@ export function restorePageFocus(tries = 10) {
   if (target) moveFocusTo(target)
 }
 
-/** Moves the screen reader's focus into a page when it opens. Every page contains one. */
+/** Moves the focus into a page when it opens or is in front again. Every page contains one. */
 export function PageFocus() {
   const page = useRoute().key
   useFocusEffect(

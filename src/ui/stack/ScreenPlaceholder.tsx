@@ -4,7 +4,7 @@ import { COLORS } from '../colors'
 import { LoadingDots } from '../feedback/LoadingDots'
 import { Container } from '../frame/Container'
 
-/** Shows loading dots while a screen's code is loaded, in the same layout as the screen. */
+/** Shows loading dots while a screen's code is loaded, in the same layout as the screen. Shows nothing for popups. */
 export function ScreenPlaceholder({ headerShown = true, presentation }: StackNavigationOptions) {
   if (presentation === 'transparentModal') return null
   return headerShown ? (

@@ -16,7 +16,7 @@ import { forFade } from './transitions'
 /** The definition of one screen in a navigator. */
 export type Screen = {
   name: RouteName
-  /** Called when the screen is first opened. */
+  /** Not called before the screen is opened. */
   getComponent: () => ComponentType
   title?: TextKey | ((params: Record<string, unknown>, t: Translate) => string)
   /** The default values of the route's parameters. */

@@ -14,7 +14,10 @@ const ROOM = 9
 /** TalkBack finds only links inside a text, not buttons. */
 const ROLE = isAndroid ? 'link' : 'button'
 
-/** Cuts a long text to a few lines, and adds a link that expands it and collapses it again. */
+/**
+ * Shows the first lines of a text, and a link that expands it and collapses it again. Even a text that would fit is
+ * shortened, unless it has at most `ROOM` characters.
+ */
 export function MoreText({ text, linesToTruncate = 2, color = COLORS.gray_900, size = 14, ...rest }: MoreTextProps) {
   const { lines = [], measure } = useTextLines()
   const shortText = lines.slice(0, linesToTruncate).join('').slice(0, -ROOM)

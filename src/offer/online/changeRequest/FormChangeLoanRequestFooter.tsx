@@ -9,7 +9,7 @@ type FormChangeLoanRequestFooterProps = {
   /** Controls the button's animation while the request runs. */
   buttonRef: Ref<AnimatedLoadingButtonHandle>
   buttonLabel: string
-  /** When it turns true, the button gets its normal look back at once. */
+  /** When it turns true, the button grows back to its normal look. */
   reset: boolean
   onFooterButtonPress: () => void
   /** Called when the animation of a successful request has ended. */

@@ -91,7 +91,7 @@ export function ReceiveLoanOffer() {
   )
 }
 
-/** Plays the two animations of the screen once, unless the user prefers reduced motion. Returns their refs. */
+/** Plays the animations `slash` and `hand` once, unless the user prefers reduced motion. Returns their refs. */
 function useOfferAnimations() {
   const slash = useRef<LottieHandle>(null)
   const hand = useRef<LottieHandle>(null)
@@ -107,8 +107,8 @@ function useOfferAnimations() {
 }
 
 /**
- * Returns the offer of the open loan. Requests it, unless a link has already brought it. If the request fails, also
- * returns `retry`.
+ * Returns the offer of the open loan. Requests it, unless the store already has it. If the request fails, also returns
+ * `retry`.
  */
 function useOffer() {
   const offer = parseOrUndefined(completeOffer, useAppSelector(loanOfferResultSelector))
