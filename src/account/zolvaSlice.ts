@@ -64,7 +64,7 @@ export const zolvaSlice = createSlice({
     referenceSelector: state => state.referenceNumber,
     eStatementSelector: state => state.statement,
     transactionSelector: state => state.transaction,
-    /** Whether the statements or the transactions couldn't be loaded. */
+    /** Which of the two lists, statements and transactions, couldn't be loaded. */
     missingListsSelector: state => state.missingLists,
     companyInfoSelector: state => state.companyInfo,
     companySubmitSelector: state => state.companySubmit,

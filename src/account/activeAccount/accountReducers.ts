@@ -26,7 +26,7 @@ export type AccountState = {
   /** The activated accounts. All others are only in `accountDetail`. */
   activeAccounts: ZolvaAccount[]
   activeInstallmentAccounts: InstallmentAccount[]
-  /** The account on screen. Null if the customer is logged out or has only instalment loans. */
+  /** The account on screen. Null until the accounts have loaded, or if the customer has no revolving loan. */
   activeAccount: ZolvaAccount | null
   activeInstallmentAccount: InstallmentAccount | null
   /** Whether the active account has been activated. Also true if there is no active account. */
@@ -68,12 +68,12 @@ export const accountReducers = {
   getZolvaAccountDetailSuccess: setField('accountDetail'),
   /**
    * Reloads the accounts and makes the one with this number active. Without a number, or with an unknown one, it only
-   * reloads the customer's data.
+   * reloads the customer's data and instalment loans.
    */
   setSelectedAccount(_state, _action: PayloadAction<string | undefined>) {},
   /**
-   * Reloads the active account in the background, without an overlay. The customer is only told if the phone is offline
-   * or the session has ended.
+   * Reloads the active account in the background, without an overlay. Failures show no alert, except that the phone is
+   * offline or the session has ended.
    */
   refreshAccount() {},
   setAccountActive: setField('accountActive'),

@@ -10,9 +10,10 @@ type ChoiceState = Pick<
 export const isActivated = ({ effectBy }: ZolvaAccount) => !!effectBy
 
 /**
- * Returns the account to make active (`active`) when the accounts have loaded, and the sorted list (`accounts`).
+ * Returns the account to make active (`active`) when the accounts have loaded, and the sorted list (`accounts`). After a
+ * registration (`firstTimeLogin`) only the accounts that need activation are listed, if there are any.
  * - After a link to an account (`preselectAccountNo`): that account, or else the overdue one with the largest balance.
- *   Accounts that aren't activated don't count.
+ *   Only accounts that are listed and activated count.
  * - Without a link, or if neither exists: after a login the first in the list, after a reload the same account as
  *   before.
  */

@@ -5,7 +5,7 @@ import ProofUploadedAnimation from '@/assets/animations/ProofUploadedAnimation.j
 import { store } from '@/core/store'
 import { useTexts } from '@/i18n/translator'
 
-/** The positions of the characters that are masked in the bank account number. */
+/** The positions of the masked characters, counted from the start of the bank code. */
 const HIDDEN = [7, 8, 9]
 
 /** Shows that the lender has received the request for AutoPay. */

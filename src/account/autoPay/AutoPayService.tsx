@@ -26,7 +26,7 @@ export function AutoPayService() {
   useEffect(() => goToField('englishName'), [goToField])
 
   function review({ bankName = '', bankCode = '', bankAccount = '', ...rest }: BankAccount) {
-    // Read now, because a push message or a link may activate another account before the request is sent.
+    // Read now, because a push message or a link may make another account active before the request is sent.
     const loanAccountNo = activeAccountSelector(store.getState())?.account
     if (!loanAccountNo) return showRevolvingLoanRequired()
     navigate(ROUTES.PopUp, {

@@ -33,7 +33,7 @@ type AutoPayState = { bankAccountInfo: Partial<BankAccountInfo>; referenceNumber
 export const autoPayState: AutoPayState = { bankAccountInfo: {}, referenceNumber: null }
 
 export const autoPayReducers = {
-  /** Stores the bank account until the customer has uploaded the proof. */
+  /** Stores the bank account for the next screens, which send the request and confirm it. */
   bankAccountInformation(state, { payload }: PayloadAction<BankAccountInfo>) {
     state.bankAccountInfo = pick(payload, [
       'loanAccountNo',

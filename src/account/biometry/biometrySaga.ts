@@ -32,7 +32,8 @@ import {
 } from './biometry'
 
 /**
- * Handles the redux actions of the biometric login: log in with it, switch it on or off, restore it at the app's start.
+ * Handles the redux actions of the biometric login: log in with it, switch it on or off, restore it at the app's start,
+ * and remove the stored login.
  */
 export function* rootBiometrySaga() {
   yield* onEvery(removeBiometry, removeBiometryAction)
@@ -85,7 +86,7 @@ const offerBiometricLogin = () =>
     },
   )
 
-/** Switches the biometric login off if the phone recognises its owner, and closes the popup that asked about it. */
+/** Switches the biometric login off if `sensorAvailabilityCheck` allows it, and closes the popup that asked about it. */
 function* removeBiometryAction() {
   try {
     const isOff = yield* sensorAvailabilityCheck()

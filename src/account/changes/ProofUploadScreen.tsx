@@ -58,8 +58,8 @@ export function clearProofFiles() {
 }
 
 /**
- * Shows the last screen of a form that changes the customer's data. The customer uploads documents that prove the
- * change, and submits the form.
+ * Shows the last screen of a form that requests a change, such as a new address. The customer uploads documents as
+ * proof, and submits the form.
  */
 export function ProofUploadScreen({
   heading,

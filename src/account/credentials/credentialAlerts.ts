@@ -23,7 +23,7 @@ export const showInvalidInformation = () => showAlert({ ...invalid, ...hotline }
 export const openZolvaApplicationPage = () =>
   navigate(ROUTES.WebView, { url: getUrlByLang(i18n.language, 'loanservice') })
 
-/** An alert for each reason why the lender doesn't recognise a customer. */
+/** An alert for each reason why the lender refuses a customer's details. */
 const REFUSALS = {
   [STATUS_ERRORS.INVALID_LOAN_CODE]: () =>
     showAlert(
@@ -51,7 +51,7 @@ const REFUSALS = {
 }
 
 /**
- * Shows an alert that says why the lender doesn't recognise a customer, unless a message was already shown. After too
+ * Shows an alert that says why the lender refuses a customer's details, unless a message was already shown. After too
  * many attempts, or for an unknown reason, the alert asks the customer to try again.
  */
 export const showIdentityRefusal = (answer: Failure) =>

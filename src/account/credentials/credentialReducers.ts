@@ -46,7 +46,7 @@ export const credentialReducers = {
       pick(payload, ['loanAccountNo', 'customerId', 'dob', 'email', 'mobile', 'tempJwtToken']),
     )
   },
-  /** Registers the customer with this user name and password, and logs them in. */
+  /** Registers the customer with this user name and password. Then logs them in, unless they have left the form. */
   setLoginCredentials(_state, _action: PayloadAction<{ username: string; password: string }>) {},
   setLoginCredentialsSuccess(state, { payload }: PayloadAction<{ username: string; password: string }>) {
     Object.assign(state.registrationDetails, pick(payload, ['username', 'password']))

@@ -69,5 +69,5 @@ export function IncreaseCreditLimit() {
   )
 }
 
-/** Shows the submit button. It is disabled until the customer changes a refused amount. */
+/** Shows the submit button. After an amount was refused, it is disabled until the customer changes the amount. */
 const SubmitButton = () => <FormFooter showHints={false} enabled={!useFieldError('requestedCreditLimit')} />

@@ -14,7 +14,7 @@ export type CreditLimitRequest = {
 export const creditLimitState: { increaseCreditInfo: CreditLimitRequest | null } = { increaseCreditInfo: null }
 
 export const creditLimitReducers = {
-  /** Stores the request until the customer confirms it. */
+  /** Stores the request for the popup that sends it and the screen that confirms it. */
   increaseCreditLimitInfo: setField('increaseCreditInfo'),
   /** Sends the request to the lender. */
   increaseCreditLimit(_state, _action: PayloadAction<{ increaseCreditInfo: CreditLimitRequest }>) {},

@@ -54,7 +54,7 @@ export function AccountActions({ hasAutoPay }: { hasAutoPay: boolean }) {
 
 const useStyle = makeStyle(({ responsiveSize }) => ({
   entries: { flexGrow: 1, justifyContent: 'center', paddingVertical: responsiveSize(16), paddingHorizontal: 12 },
-  /** Narrow enough to show half an entry at the edge if there are more. */
+  /** Narrow enough to show a part of the next entry at the edge if there are more. */
   entry: { alignItems: 'center', gap: 4, width: responsiveSize(68) },
   icon: {
     width: responsiveSize(52),

@@ -17,7 +17,7 @@ type OtpScreenParams = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRi
  * Releases the account from the device that it is bound to, then logs in on this one by repeating `login`, which the
  * lender had refused. First the lender checks the customer's identity, and a screen asks for a one-time password.
  * `otpScreenParams` are parameters of that screen.
- * Returns at once. If a step fails, an alert shows why.
+ * Returns at once. If a step fails, an alert says so.
  */
 export function unbindOtherDevice(
   login: LoginPayload | undefined,

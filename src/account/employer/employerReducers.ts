@@ -12,7 +12,7 @@ type EmployerState = { companyInfo: CompanyInfo | null; companySubmit: RequestRe
 export const employerState: EmployerState = { companyInfo: null, companySubmit: null }
 
 export const employerReducers = {
-  /** Stores the answers until the customer submits them. */
+  /** Stores the answers for the next screens, which send and confirm them. */
   setECompany: setField('companyInfo'),
   /** Sends the new employment data to the lender. */
   companySubmit(_state, _action: PayloadAction<ChangeRequest<{ companyInfoShow: CompanyInfo }>>) {},

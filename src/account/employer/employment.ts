@@ -20,8 +20,8 @@ export const translateEmploymentStatus = (status: string | undefined) =>
 export const formatIncome = (income: CompanyInfo['monthlyIncome']) => (income ? `HK$${formatAmount(income)}` : '')
 
 /**
- * Returns employment status, employer, job and income in one line, separated by "|". Missing parts are left out, and so
- * are employer and job if the customer has no employer.
+ * Returns employment status, company, industry, occupation, position and income in one line, separated by "|". Missing
+ * parts are left out. If the customer is neither employed nor self-employed, only status and income are shown.
  */
 export function occupationInfoFormatter({
   employmentStatus,
@@ -45,8 +45,8 @@ export const companyInfoFormatter = (company: CompanyForm) =>
   joinInOneLine(formatPhone(company.officeTel), formattedCompanyAddress(company, 'Room '))
 
 /**
- * Returns the employment data to send to the lender. For a customer without an employer, the fields about the employer
- * are left out. The form hides them but keeps their values.
+ * Returns the employment data to send to the lender. If the customer is neither employed nor self-employed, it is only
+ * status and income. The form hides the other fields but may keep their values.
  */
 export const toCompanyInfo = ({ employmentStatus, monthlyIncome, ...employer }: CompanyForm): CompanyInfo => ({
   employmentStatus,

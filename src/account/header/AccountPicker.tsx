@@ -11,7 +11,7 @@ type AccountPickerProps = Omit<ComponentProps<typeof FormDropdown>, 'name' | 'da
   onPick: (account: string) => void
 }
 
-/** Shows an account number. If there are several accounts, a press lists them. */
+/** Shows an account number. A press lists the accounts to choose from. */
 export function AccountPicker({ account = '', accounts, onPick, ...look }: AccountPickerProps) {
   const form = useLocalForm({ initialValues: { zolvaAccountNo: account } })
   const showAccount = () => form.reset({ zolvaAccountNo: account })

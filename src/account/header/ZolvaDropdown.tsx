@@ -32,7 +32,7 @@ type ZolvaDropdownProps = {
   onPick: (account: string) => void
 }
 
-/** Shows a box with an account number. If there are several accounts, a press lists them. */
+/** Shows a box with an account number. A press lists the accounts to choose from. */
 export function ZolvaDropdown({ ref, title, ...picker }: ZolvaDropdownProps) {
   const style = useStyle()
   return (

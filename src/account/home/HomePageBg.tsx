@@ -6,15 +6,15 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { RippleWrapper } from '@/ui/frame/RippleWrapper'
 
-/** Shows the background of the account home: hills at dusk above a white area. */
+/** Shows the background of the account home: hills above a white area. */
 export const HomePageBg = memo(function HomePageBg() {
   const style = useStyle()
   const Ground = useDimensions().isTablet ? LandingGroundTablet : LandingGround
   return (
     <View style={style.scene}>
       <RippleWrapper size={270} diff={60} style={style.rings} />
-      <View style={style.town}>
-        <Ground width={style.town.width} />
+      <View style={style.hills}>
+        <Ground width={style.hills.width} />
         <View style={style.ground} />
       </View>
     </View>
@@ -22,11 +22,11 @@ export const HomePageBg = memo(function HomePageBg() {
 })
 
 const useStyle = makeStyle(({ width, height, isTablet }) => {
-  const townWidth = isTablet ? width * 1.2 : width
+  const hillsWidth = isTablet ? width * 1.2 : width
   return {
     scene: { ...StyleSheet.absoluteFill, height, overflow: 'hidden', pointerEvents: 'none' },
     rings: { top: 20 },
-    town: { position: 'absolute', top: height * 0.26, bottom: 0, left: (width - townWidth) / 2, width: townWidth },
+    hills: { position: 'absolute', top: height * 0.26, bottom: 0, left: (width - hillsWidth) / 2, width: hillsWidth },
     ground: { flex: 1, marginTop: -1, backgroundColor: COLORS.white },
   }
 })

@@ -101,7 +101,8 @@ export function ZolvaCard({ targets, isTutorialVisible }: ZolvaCardProps) {
 const FILLS_IN_MS = 1000
 
 /**
- * Shows a bar for the share of the credit limit that is available. The bar fills whenever the screen gets the focus.
+ * Shows a bar for the share of the credit limit that is available. The bar fills when the screen opens, and moves when
+ * the share changes.
  */
 function BalanceBar({ share }: { share: number }) {
   const style = useStyle()

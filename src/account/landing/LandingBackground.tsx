@@ -10,7 +10,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LoopingView } from '@/ui/LoopingView'
 
-/** Shows the picture behind the landing screen: furniture in front of a town. */
+/** Shows the picture behind the landing screen: furniture in front of hills. */
 export const LandingBackground = memo(function LandingBackground() {
   const style = useStyle()
   const { isTablet } = useDimensions()
@@ -20,8 +20,8 @@ export const LandingBackground = memo(function LandingBackground() {
       <LoopingView property="scale" from={0.98} to={1.06} duration={1600} returns style={style.ripple}>
         <HomeRipple width={style.ripple.width} />
       </LoopingView>
-      <View style={style.town}>
-        <Ground width={style.town.width} />
+      <View style={style.hills}>
+        <Ground width={style.hills.width} />
         <View style={style.ground} />
       </View>
       <View style={style.furniture}>
@@ -33,24 +33,24 @@ export const LandingBackground = memo(function LandingBackground() {
   )
 })
 
-/** Where the white ground begins in the drawing of the town, as a share of its width. */
+/** Where the white ground begins in the drawing of the hills, as a share of its width. */
 const EDGE = { phone: 90 / 390, tablet: 90 / 984 }
 
 const useStyle = makeStyle(({ width, height, isTablet }) => {
   /** The y coordinate of the furniture's lower edge. */
   const floor = height * 0.5
-  const townWidth = isTablet ? width * 1.2 : width
+  const hillsWidth = isTablet ? width * 1.2 : width
   const unit = Math.min(width / 390, floor / 340)
   const ripple = 280 * unit
   return {
     room: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
     ripple: { position: 'absolute', top: floor - ripple * 0.92, left: (width - ripple) / 2, width: ripple },
-    town: {
+    hills: {
       position: 'absolute',
-      top: floor - townWidth * (isTablet ? EDGE.tablet : EDGE.phone),
+      top: floor - hillsWidth * (isTablet ? EDGE.tablet : EDGE.phone),
       bottom: 0,
-      left: (width - townWidth) / 2,
-      width: townWidth,
+      left: (width - hillsWidth) / 2,
+      width: hillsWidth,
     },
     ground: { flex: 1, marginTop: -1, backgroundColor: COLORS.white },
     furniture: {

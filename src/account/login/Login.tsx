@@ -40,7 +40,7 @@ export function Login() {
   const t = useTexts('zolva')
   const { params } = useRoute<RouteProp<{ ZolvaLogin: LoginParams }>>()
   const customer = useRememberedCustomer()
-  // After a registration the new user name comes as a parameter.
+  // After a registration or a password change the user name may come as a parameter.
   const isRemembered = !params?.username && !!customer.username
   const username = params?.username ?? customer.username
   const form = useLocalForm<LoginValues>({ schema: zolvaLoginSchema })

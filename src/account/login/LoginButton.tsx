@@ -89,7 +89,7 @@ export function LoginButton({
       {icon && (
         <LoginIcon
           label={t(icon === 'biometrics' ? 'biometric:biometric_login' : 'loginWithPasskey')}
-          // `auto` uses a passkey only if the last login did. Otherwise this icon must start the passkey login itself.
+          // Without `usedPasskey`, `auto` doesn't use a passkey. Then this icon must start the passkey login itself.
           onPress={isAuto && (icon === 'biometrics' || methods.usedPasskey) ? logInAutomatically : logIn[icon]}
         />
       )}

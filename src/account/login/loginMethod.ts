@@ -6,8 +6,8 @@ import type { RootState } from '@/core/store'
 const AUTOMATIC_TRIES = 2
 
 /**
- * Returns whether the biometric login and passkeys can be used on this device, and whether the last login used a
- * passkey.
+ * Returns whether the biometric login and passkeys can be used on this device, and whether the customer has used a
+ * passkey last.
  */
 export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | 'passkey'>) {
   const { available, isActive } = biometrySelector({ app })
@@ -17,9 +17,9 @@ export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | '
     hasBiometrics: available && isActive,
     /** The phone supports passkeys, and the lender and the last login allow them. */
     supportsPasskeys,
-    /** The phone has a passkey for the account. */
+    /** The phone has a passkey for the account, as far as the app knows. */
     hasPasskey: supportsPasskeys && passkey.registeredInDevice,
-    /** The last login used a passkey. */
+    /** The last login used a passkey, or the customer has created one since. */
     usedPasskey: passkey.usedInDevice,
   }
 }
@@ -27,7 +27,8 @@ export type LoginMethods = ReturnType<typeof loginMethodsSelector>
 
 /**
  * Returns how to log in after a press on a `LoginButton` with `displayMode` `auto`: with `biometrics` if they are
- * switched on, with the device's `passkey` if the last login used one, or else with the `password`.
+ * switched on, with the device's `passkey` if the customer has used one last (`usedPasskey`), or else with the
+ * `password`.
  * It is always `password` from the third press on (`attempt` 3), and if no customer is remembered on this device
  * (`isNewcomer`).
  */
@@ -47,7 +48,7 @@ export function chooseLoginIcon({ hasBiometrics, hasPasskey, supportsPasskeys }:
 }
 
 /**
- * Returns whether the next press on the `auto` button opens the login screen. `attempts` is the number of presses so
- * far.
+ * Returns whether the `auto` button opens the login screen from now on, whatever login methods the device offers.
+ * `attempts` is the number of presses so far.
  */
 export const isPasswordLoginNext = (attempts: number) => attempts >= AUTOMATIC_TRIES

@@ -136,7 +136,7 @@ function* passkeyRegisterRequestSaga({
   }
 }
 
-/** Creates a passkey on the phone and registers it with the lender. Returns whether the customer has a passkey now. */
+/** Creates a passkey on the phone and registers it with the lender. Returns whether that has succeeded. */
 function* createPasskey(nonce: string) {
   const wanted = yield* callGatewayAsCustomer(token => PasskeyService.registerStart(token, nonce))
   if (wanted.outcome !== 'good') return false
@@ -166,7 +166,7 @@ function* setPasskeyRegisterDeviceSaga({ payload }: ReturnType<typeof setPasskey
   }
 }
 
-/** Clears what is known about passkeys, before another customer logs in. */
+/** Clears what is known about the last customer's passkeys, before another one logs in. */
 function* resetPasskeySaga() {
   yield* put(setPasskeyRegisterDevice(passkeyState.registeredInDevice))
   yield* put(setPasskeyBindingStatus({ status: passkeyState.passkeyBound }))

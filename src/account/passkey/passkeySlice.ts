@@ -38,7 +38,8 @@ export const passkeyState: PasskeyState = {
 export type PasskeyCheckResult = { bound: boolean; prompt: boolean }
 
 /**
- * The callbacks of a request. At most one of them is called, once. If the customer logs out before the answer, none is.
+ * The callbacks of a request. At most one of them is called, once. It may be none, for example if the customer logs out
+ * before the answer.
  */
 type ResultCallbacks<Result = void, Failure = void> = {
   whenSuccess?: (result: Result) => void
@@ -73,7 +74,7 @@ export const passkeySlice = createSlice({
     ) {},
     /** Postpones the next passkey offer by `PASSKEY_REMINDER_DAYS`. */
     setPasskeyLastPromptOff() {},
-    /** Clears what is known about passkeys, before another customer logs in. */
+    /** Clears what is known about the last customer's passkeys, before another one logs in. */
     resetPasskey() {},
 
     setPasskeyBindingStatus(state, { payload }: PayloadAction<{ status?: PasskeyBinding | '' }>) {

@@ -22,7 +22,7 @@ type CarouselButtonsProps<Value extends string> = {
   label?: string
   labelStyle?: StyleProp<TextStyle>
   items: readonly CarouselButton<Value>[]
-  /** How many buttons are visible at once. */
+  /** How many buttons fit into the row. */
   noOfItems?: number
   initialIndex?: number
   onPressed: (item: CarouselButton<Value>, index: number) => void
@@ -113,7 +113,7 @@ export function CarouselButtons<Value extends string>({
 
 /**
  * Returns the width of each button in points, for a row of this width with `count` buttons. `visibleCount` buttons fit
- * into the row. If there are more, half of the next one shows that the row scrolls.
+ * into the row. If there are more, the buttons are narrower, and a part of the next one shows that the row scrolls.
  * Returns 100 while `width` is 0, because the row hasn't been measured.
  */
 export function getButtonWidth(count: number, visibleCount: number, width: number) {
@@ -134,7 +134,8 @@ type RowLayout = {
 
 /**
  * Returns the index of the button to scroll to the left edge of the row, after a press on the button at `index`. That
- * brings the neighbour of the pressed button into view. Returns undefined if the row needn't scroll.
+ * brings the neighbour of the pressed button into view. Returns undefined if all buttons fit, or if the pressed one isn't
+ * at an edge.
  */
 export function findScrollIndex(index: number, { count, visibleCount, width, offset }: RowLayout) {
   if (count <= visibleCount) return undefined

@@ -21,7 +21,7 @@ import { saveRepaymentImage } from './saveImage'
 import { useRepaymentCode, type RepaymentFormState } from './useRepaymentCode'
 
 type RepaymentQRProps = {
-  /** Shows only the code and what it is for, because the loan's details cover the lower part. */
+  /** Shows only the code and what it is for, because the loan's details need the lower part of the screen. */
   closeToBottom: boolean
   repaymentMethodValue?: RepaymentMethod
   rpyAccountInfo?: RepaymentAccountInfo
@@ -148,7 +148,7 @@ function Code({ panel: { code }, account, method, isSmall }: CodeProps) {
   )
 }
 
-/** Returns an animated offset, which moves the fields down a little after the layout has changed. */
+/** Returns an animated offset, which moves the content by a few points after the layout has changed. */
 function useSettling(isSmall: boolean) {
   const [shift] = useState(() => new Animated.Value(0))
   useEffect(() => {

@@ -7,7 +7,7 @@ import { useDimensions } from '@/ui/dimensions'
 type StickyScrollViewProps = {
   headerSection: ReactNode
   bodySection: ReactNode
-  /** In points. Once the screen is scrolled this far, the header stays and the body covers its lower part. */
+  /** In points. Once the screen is scrolled this far, the header stays and only the body scrolls. */
   stickyThreshold: number
   /** Called when the header stops or starts to scroll. `isAtBottom`: the content is scrolled close to its end. */
   onStickyChange: (isSticky: boolean, isAtBottom: boolean) => void

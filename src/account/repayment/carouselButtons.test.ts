@@ -2,7 +2,7 @@ import { getButtonWidth, findScrollIndex } from './CarouselButtons'
 
 const row = { count: 5, visibleCount: 3, width: 374, offset: 0 }
 
-test('the buttons share the width, and half a button is visible if there are more', () => {
+test('the buttons share the width, and a part of the next one is visible if there are more', () => {
   expect([getButtonWidth(3, 3, 360), getButtonWidth(5, 3, 374), getButtonWidth(5, 3, 0)]).toEqual([120, 100, 100])
 })
 

@@ -2,7 +2,7 @@ import { getImageSource } from '@/core/helpers/uploadDocuments'
 import type { AmountLimits } from './amountLimits'
 import type { FpsCode, FpsCodeRequest, RepaymentAccountInfo, RepaymentMethod } from './repaymentSlice'
 
-/** A repayment code that is ready to pay with. It is only for this loan and this amount. */
+/** A code to pay with. It is only for this loan and this amount. */
 export type RepaymentCode = {
   method: RepaymentMethod
   account: RepaymentAccountInfo

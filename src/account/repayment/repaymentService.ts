@@ -63,6 +63,6 @@ export const RepaymentService = {
       HttpService().post(fillPath(common.sysConfigWithType, { type: 'REPAYMENT' }), {}, {}, 'false'),
       validItemsOf(record<SysConfigEntry>({ key: text })),
     ),
-  /** Checks whether the lender's server is running. Any other answer counts as lost or refused. */
+  /** Checks whether the lender's server is running. Any answer but "ok" counts as a failure. */
   health: () => toAnswer(HttpService().get(validServerConnection, { timeoutInMs: 30_000 }), oneOf('ok'), 'data'),
 }

@@ -11,7 +11,7 @@ type ResidenceState = { residentialInfo: ResidentialInfo | null; residentialSubm
 export const residenceState: ResidenceState = { residentialInfo: null, residentialSubmit: null }
 
 export const residenceReducers = {
-  /** Stores the answers until the customer submits them. */
+  /** Stores the answers for the next screens, which send and confirm them. */
   setZolvaResidentialInfo: setField('residentialInfo'),
   /** Sends the new address and phone number to the lender. */
   residentialSubmit(_state, _action: PayloadAction<ChangeRequest<{ residentialInfo: ResidentialInfo }>>) {},

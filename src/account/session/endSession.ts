@@ -7,8 +7,8 @@ import { clearDataAfter } from '@/shared/flow/clearDataAfter'
 import { AccountService } from './accountService'
 
 /**
- * Logs the customer out, ends their flows, and clears the app's data about them, except what the next login needs.
- * Every logout must use this function.
+ * Logs the customer out, ends their flows, and clears the app's data about them, except what `clearDataAfter` keeps for
+ * their next login. Every logout must use this function.
  * The session ends on this device at once, even if the lender can't be reached.
  */
 export function endSession() {

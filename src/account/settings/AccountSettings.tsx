@@ -41,7 +41,7 @@ const ENTRIES: readonly Entry[] = [
   { title: 'zolva:security_settings.title', route: ROUTES.SecuritySetting, Icon: SecurityIcon },
 ]
 
-/** Shows the customer's name and e-mail address, and a list of everything that can be set for the account. */
+/** Shows the customer's name and e-mail address, and the menu of the account, which ends with the logout. */
 export function AccountSettings() {
   const style = useStyle()
   const t = useTexts()

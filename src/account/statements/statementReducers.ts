@@ -6,7 +6,7 @@ import type { StatementDatesResult, TransactionsResult } from './statementServic
 type StatementState = {
   statement: StatementDatesResult | null
   transaction: TransactionsResult | null
-  /** Whether the last request for each list has failed. */
+  /** Whether each list couldn't be loaded. A failed reload in the background doesn't count. */
   missingLists: { statement: boolean; transaction: boolean }
 }
 

@@ -41,7 +41,7 @@ export async function dispatchAndWait(action: Action) {
 
 /**
  * Returns one entry for each screen that the app has opened since the last `dispatchAndWait` began: the message of an
- * alert, and undefined for any other screen.
+ * alert or popup, and undefined for any other screen.
  */
 export const getAlertMessages = () =>
   jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams | undefined)?.message)

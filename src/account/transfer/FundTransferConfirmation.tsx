@@ -17,7 +17,7 @@ export function FundTransferConfirmation() {
   const [{ transferAmount: amount }] = useState(() => fundTransferSelector(store.getState()))
   const accountNumber = useAppSelector(activeAccountSelector)?.account
   useCloseWhenReopened(ROUTES.FundTransfer)
-  // Closes if a push message or a link activates another account. The customer wouldn't notice the change.
+  // Closes if a push message or a link makes another account active. The customer wouldn't notice the change.
   useCloseWhenChanged(accountNumber)
   return (
     <View style={styles.content}>

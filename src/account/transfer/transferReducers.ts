@@ -20,7 +20,7 @@ export const transferState: { fundTransfer: FundTransfer } = {
 }
 
 export const transferReducers = {
-  /** Stores the amount until the customer confirms the transfer. */
+  /** Stores the amount for the popup that sends the transfer and the screen that confirms it. */
   setCreditDetails(state, { payload }: PayloadAction<{ transferAmount: number; availableCreditLimit: number }>) {
     // A new object even for the same amount, because a receipt clears only its own transfer.
     state.fundTransfer = { ...state.fundTransfer, ...pick(payload, ['transferAmount', 'availableCreditLimit']) }
