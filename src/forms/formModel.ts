@@ -52,8 +52,8 @@ export function createFormModel<Values extends object>(initialValues: Values) {
     },
 
     /**
-     * Replaces all values, and removes the errors that `setError` has set. The errors of the schema are hidden until the
-     * user leaves their field or submits the form.
+     * Replaces all values, and removes the errors that `setError` has set. The errors of the schema are hidden until
+     * the user leaves their field or submits the form.
      */
     reset(next: Values) {
       values = next

@@ -18,8 +18,8 @@ import { handleInitialLink, getReferralOfLateLink } from './linkRules'
 const OVERLAY_MS = 5000
 
 /**
- * Waits until no dialog needs an answer, and then returns the destination that `find` finds. May call `find` again, if a
- * dialog has opened meanwhile. Before all that, ends an expired session and closes the alert about it. If `find` then
+ * Waits until no dialog needs an answer, and then returns the destination that `find` finds. May call `find` again, if
+ * a dialog has opened meanwhile. Before all that, ends an expired session and closes the alert about it. If `find` then
  * finds nothing, the destination only shows this alert, unless the customer has moved on.
  */
 export async function findDestinationAfterDialogs(

@@ -42,8 +42,8 @@ type FormInputProps = Omit<
     isIAMSmartFlow?: boolean
     iAMSmartComponent?: ReactNode
     /**
-     * Called with the new text when the user changes a value from iAM Smart, but not when they delete its last character.
-     * Also called with an empty text when they press the clear icon.
+     * Called with the new text when the user changes a value from iAM Smart, but not when they delete its last
+     * character. Also called with an empty text when they press the clear icon.
      */
     onIAMSmartChange?: (text: string) => void
     contentStyle?: StyleProp<TextStyle>
