@@ -13,7 +13,7 @@ function release() {
 // The focus moves as soon as the mouse button goes down. If the layout changed then, the button would be released over
 // another element, and the browser would send no click.
 if (hasDocument()) {
-  // The other mouse buttons open a menu, and their release isn't reported.
+  // The right mouse button opens a menu, and then its release may not be reported.
   document.addEventListener('mousedown', ({ button }) => (isHeld = button === 0), true)
   // The timeout lets the click, which follows at once, come first.
   for (const end of ['mouseup', 'dragend'] as const) document.addEventListener(end, () => setTimeout(release), true)

@@ -184,8 +184,8 @@ export class FormController {
   }
 
   /**
-   * Cancels the step that the form was about to take by itself. Called when the user submits, focuses a text field or
-   * chooses an option: they don't want to be taken elsewhere.
+   * Cancels the step that the form was about to take by itself. Call it when the user does something else, such as
+   * choosing an option or leaving the screen: they don't want to be taken elsewhere.
    */
   cancelScheduled() {
     for (const form of this.joinedForms) form.cancelDelayed()

@@ -41,8 +41,8 @@ export function createFormModel<Values extends object>(initialValues: Values) {
     getValue: <Name extends FieldName<Values>>(name: Name) => getFieldValue(values, name) as FieldValue<Values, Name>,
 
     /**
-     * Sets the value of a field. Removes the errors that `setError` has set for this field, for its parts and for the
-     * field that contains it.
+     * Sets the value of a field. If that changes it, removes the errors that `setError` has set for this field, for its
+     * parts and for the field that contains it.
      */
     setValue<Name extends FieldName<Values>>(name: Name, value: FieldValue<Values, Name> | undefined) {
       if (getFieldValue(values, name) === value) return
@@ -51,7 +51,10 @@ export function createFormModel<Values extends object>(initialValues: Values) {
       notify()
     },
 
-    /** Replaces all values, and hides all errors until a field is left again or the form is submitted. */
+    /**
+     * Replaces all values, and removes the errors that `setError` has set. The errors of the schema are hidden until
+     * the user leaves their field or submits the form.
+     */
     reset(next: Values) {
       values = next
       manualErrors = {}

@@ -33,10 +33,11 @@ export const SET_FORM = 'SET_FORM'
 export const UPDATE_FORM = 'UPDATE_FORM'
 /** Replaces the values of a form, and drops its errors. */
 export const UPDATE_VALUES = 'UPDATE_VALUES'
+/** Replaces the errors of a form, and drops its values. */
 const UPDATE_ERRORS = 'UPDATE_ERRORS'
 /** Merges values and errors into several forms, field by field. */
 export const BULK_UPDATE_FORMS = 'BULK_UPDATE_FORMS'
-/** Replaces the allowed forms by the staged answers of a resumed application, which the applicant continues. */
+/** Replaces each allowed form by its staged answers of a resumed application, if there are any. */
 export const COMMIT_RESUME_FORMS = 'COMMIT_RESUME_FORMS'
 /** Deletes the staged answers of a resumed application. */
 export const DROP_RESUME_FORMS = 'DROP_RESUME_FORMS'

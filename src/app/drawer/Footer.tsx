@@ -9,7 +9,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
 
-/** Shows the app's version, and the texts that the law requires of a money lender. */
+/** Shows the app's version, the copyright, and the texts that the law requires of a money lender. */
 export function Footer() {
   const style = useStyle()
   const t = useTexts()

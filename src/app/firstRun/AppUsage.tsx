@@ -19,7 +19,7 @@ import { MissingTerms } from '@/shared/terms/MissingTerms'
 import { RisingBar, useRisingBar } from '@/ui/RisingBar'
 import { Terms } from '@/shared/terms/Terms'
 
-/** Shows the terms of use on the first start. The user can agree after reading them to the end. */
+/** Shows the terms of use at the start, until they are accepted. The user can agree after reading them to the end. */
 export function AppUsage() {
   const style = useStyle()
   const t = useTexts('appUsage')

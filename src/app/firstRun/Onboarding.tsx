@@ -20,8 +20,8 @@ import { PageDots } from '@/ui/PageDots'
 import { SLIDES } from './slides'
 
 /**
- * Shows on five pages what the app can do. If it follows the terms of use, its last button also stores that they were
- * accepted.
+ * Shows on five pages what the app can do. The button on the last page leads home. If the onboarding follows the terms
+ * of use, the button also stores that they were accepted.
  */
 export function Onboarding() {
   const style = useStyle()

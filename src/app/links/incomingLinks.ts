@@ -18,9 +18,9 @@ import { handleInitialLink, getReferralOfLateLink } from './linkRules'
 const OVERLAY_MS = 5000
 
 /**
- * Waits until no dialog needs an answer, and then returns the destination that `find` finds. Before that, ends an
- * expired session and closes the alert about it. If `find` then finds nothing, the destination only shows this alert,
- * unless the customer has moved on.
+ * Waits until no dialog needs an answer, and then returns the destination that `find` finds. May call `find` again, if
+ * a dialog has opened meanwhile. Before all that, ends an expired session and closes the alert about it. If `find` then
+ * finds nothing, the destination only shows this alert, unless the customer has moved on.
  */
 export async function findDestinationAfterDialogs(
   find: () => Promise<Destination | undefined>,
@@ -41,7 +41,7 @@ export async function findDestinationAfterDialogs(
 }
 
 /**
- * Returns where a link from outside the app leads, or undefined if it leads nowhere. Looks up short links first. If the
+ * Returns where a link from outside the app leads, as `handleInitialLink` does, but looks up short links first. If the
  * user starts something else during a long look-up, the destination opens no screen: it only stores a friend's referral
  * code from the link.
  */

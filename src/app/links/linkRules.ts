@@ -147,8 +147,9 @@ function isInternalStep(link: string) {
 const toWebPage = (url: string): Destination => ({ after: () => navigate(ROUTES.WebView, { url }) })
 
 /**
- * Returns where a link leads, or undefined if it leads nowhere. May ask the lender, behind the loading overlay. Doesn't
- * look up short links: `consumeDeepLinkUrl` does.
+ * Returns where a link leads, or undefined if it must not open anything. An unknown link is its own destination, for
+ * which there may be no screen. May ask the lender, behind the loading overlay. Doesn't look up short links:
+ * `consumeDeepLinkUrl` does.
  */
 export async function handleInitialLink(link: string): Promise<Destination | undefined> {
   const target = await findTarget(link)

@@ -66,7 +66,8 @@ const toHomeWithText = (text: TextKey) => toHomeWithMessage(i18n.t(text))
 /**
  * Handles a link with which the lender asks an applicant to repeat the identity check. If the lender confirms the link,
  * returns the screen with the terms, where the check begins. Opening it clears the application that was being filled
- * in. Otherwise, and on tablets, returns the home screen with a message that explains why.
+ * in. Also stores that the terms of use were accepted. If the lender doesn't confirm the link, and on tablets, returns
+ * the home screen with a message.
  */
 export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {
   if (await checkIfTablet()) return toHomeWithText('common:tablet_idv_alert.message')

@@ -79,8 +79,8 @@ export const linking = {
   /** Removes the query. It could set any parameter of the screen, even the handler of its close button. */
   getStateFromPath: (path, options) => getStateFromPath(path.replace(/[?#].*/s, ''), options),
   /**
-   * Keeps the first screen of the stack below the new one. Goes back to a screen that is open already, unless that
-   * would close a form.
+   * Keeps the first screen of the stack below the new one. Goes back to a screen that is open already, if
+   * `shouldGoBackTo` allows it.
    */
   getActionFromState(state, options) {
     const action = getActionFromState(state, options)
@@ -159,5 +159,8 @@ async function getInitialURL() {
   return undefined
 }
 
-/** Returns `getInitialURL`, which resolves to the destination of the link that started the app. */
+/**
+ * Returns `getInitialURL`, which resolves to the destination of the link that started the app. If a tapped notification
+ * has started it, `getInitialURL` opens its target itself.
+ */
 export const useLinking = () => ({ getInitialURL })

@@ -9,8 +9,8 @@ import { getNoticeTexts, type RemoteNotice } from './notices'
 const RETRY_PAUSE_MS = 5000
 
 /**
- * Covers the app with a notice while the lender's server can't be used. `onRetry` is called by its button and must
- * check the server again, because the user has no other way out.
+ * Covers the app with a notice while the lender's server can't be used. `onRetry` is called by its button, and must
+ * check the server again.
  */
 export function MaintenanceModal({ notice, onRetry }: { notice: RemoteNotice; onRetry: () => void }) {
   const { width, height, isTablet, formWidth } = useDimensions()

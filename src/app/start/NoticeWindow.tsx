@@ -12,7 +12,7 @@ type NoticeWindowProps = {
   children: ReactNode
 }
 
-/** Shows a window above the whole app. Only its own buttons can close it. */
+/** Shows a window above the whole app. The user can close it only by its own buttons. */
 export function NoticeWindow({ width, isOpen = true, children, ...rest }: NoticeWindowProps) {
   const style = useStyle()
   if (!isOpen) return null

@@ -49,7 +49,7 @@ export function useIsFirstRunKnown() {
 
 /**
  * Asks the lender whether iAM Smart, passkeys and resuming an application are available. Without an answer the app
- * doesn't offer them.
+ * doesn't offer them. Also restores the biometric login, if the phone still supports it.
  */
 function requestFeatures() {
   store.dispatch(IAMSmartDisabledStatus())
@@ -59,9 +59,9 @@ function requestFeatures() {
 }
 
 /**
- * Starts what the first frame doesn't need: asks the lender which features are available, looks for the iAM Smart app,
- * and opens the cache of the lender's content. If the phone is offline, repeats the requests of the start once it is
- * online.
+ * Starts what the first frame doesn't need: asks the lender which features are available, restores the biometric login,
+ * looks for the iAM Smart app, and opens the cache of the lender's content. If the phone is offline, repeats the
+ * requests of the start once it is online.
  */
 export function startDeferredServices() {
   requestFeatures()
@@ -70,15 +70,18 @@ export function startDeferredServices() {
   void repeatWhenOnline()
 }
 
-/** Loads the lender's content for the home screen and the forms, and whether the customer has hidden amounts. */
+/**
+ * Loads the lender's content for the home screen and the forms, and whether the customer has hidden amounts. Shows an
+ * alert if the app must be updated.
+ */
 export function loadContent() {
   store.dispatch(initialCmsData())
   store.dispatch(getEyeAmountShow())
 }
 
 /**
- * Repeats all requests of the start, because some have failed without a network or during maintenance. Closes the
- * alerts about these failures.
+ * Repeats the requests of the start, because some have failed without a network or during maintenance. Closes the
+ * alerts about failed requests.
  */
 export function repeatStartRequests() {
   closeFailureAlerts()

@@ -13,9 +13,10 @@ import {
 import { repeatStartRequests } from './startUp'
 
 /**
- * Returns the lender's notices. `maintenance` must cover the app. It is checked at the start and whenever the app
- * returns to the foreground, and `checkMaintenance` checks it again. After it has ended, the requests of the start are
- * repeated. `specialNotices` are the announcements at the start, which the user can close.
+ * Returns the lender's notices. `maintenance` must cover the app. It is checked at the start, and `checkMaintenance`
+ * checks it again. So does each return to the foreground, but without a notice it only looks for scheduled maintenance.
+ * After maintenance has ended, the requests of the start are repeated. `specialNotices` are the announcements at the
+ * start, which the user can close.
  */
 export function useNotices() {
   const [maintenance, setMaintenance] = useState<RemoteNotice>()
@@ -23,7 +24,7 @@ export function useNotices() {
   const shown = useRef<RemoteNotice>(undefined)
   const checks = useRef({ begun: 0, answered: 0 })
 
-  /** Returns whether a notice covers the app. If the maintenance has ended, loads the content that is missing. */
+  /** Returns whether a notice covers the app. If the maintenance has ended, repeats the requests of the start. */
   const checkMaintenance = useCallback(async () => {
     const check = ++checks.current.begun
     const notice = await findMaintenance()
@@ -44,7 +45,7 @@ export function useNotices() {
       if (notices.length) setSpecialNotices(notices)
       await storeRemoteConfig()
     }
-    // Without the remote configuration, the app starts as it did the last time.
+    // Without the remote configuration, the app starts without notices.
     start().catch(() => undefined)
   }, [checkMaintenance])
 

@@ -14,7 +14,10 @@ import { SheetRow } from '../pickers/SheetRow'
 import type { AddressFields } from './formatAddress'
 import { useAddressSearch } from './useAddressSearch'
 
-/** The values for the form's fields from the chosen address, or the typed text if the user prefers to fill them in. */
+/**
+ * The values for the form's fields from the chosen address, or the typed text if the user prefers to fill them in. That
+ * text is empty if it has characters that an address can't have.
+ */
 export type AddressResult = [isManual: false, address: AddressFields] | [isManual: true, typed: string]
 
 type AddressSuggestionProps = {

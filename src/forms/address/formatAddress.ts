@@ -28,7 +28,7 @@ function estateText(estate: Estate | null | undefined) {
 const streetText = (street: Street | null | undefined) =>
   wrap(street?.BuildingNoFrom, ' ') + wrap(street?.BuildingNoTo, ' ', '- ') + (street?.StreetName ?? '')
 
-/** Removes the comma and the blanks at the end. */
+/** Removes the blanks around a text, and a comma at its end. */
 const trimEnd = (text: string | null | undefined) => (text ?? '').trim().replace(/,$/, '').trim()
 
 /**

@@ -24,7 +24,7 @@ type CheckBoxOptionProps = OptionSettings & {
   testID?: string
 }
 
-/** Shows one option of a question as a card, or a check box if it has no `value`. */
+/** Shows one option of a question as a card. Without `value`, the card is a check box. */
 export function CheckBoxOption({
   label,
   labelSize = 14,

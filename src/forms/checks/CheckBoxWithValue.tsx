@@ -21,7 +21,7 @@ type CheckBoxWithValueProps = OptionSettings & {
   testID?: string
 }
 
-/** Shows one option of a question as a plain row, or a check box if it has no `value`. */
+/** Shows one option of a question as a plain row. Without `value`, the row is a check box. */
 export function CheckBoxWithValue({
   label,
   labelSize,

@@ -11,7 +11,7 @@ type CheckableProps = Omit<PressableProps, 'onPress' | 'role'> & {
 
 /**
  * Wraps the content of a check box or radio button, and makes it pressable. In browsers the space bar presses it too,
- * which the browser does only for buttons.
+ * which `Pressable` supports only for buttons.
  */
 export function Checkable({ role = 'checkbox', onPress, ...rest }: CheckableProps) {
   const keys = {

@@ -14,7 +14,7 @@ type AmountInputProps = FieldFrameOptions &
   Omit<TextBoxProps, 'value' | 'onChangeText' | 'onBlur' | 'onFocus' | 'onClear' | 'mask' | 'isWrong' | 'style'> & {
     name: AnyFieldName
     clearable?: boolean
-    /** 0 is a valid amount. By default, it empties the field. */
+    /** 0 is a valid amount, and is also stored when the user deletes all digits. By default, 0 empties the field. */
     allowZero?: boolean
     /** Stores cents too. By default, only whole dollars count. */
     takesCents?: boolean

@@ -41,7 +41,10 @@ type FormInputProps = Omit<
     /** The value comes from iAM Smart. Shows `iAMSmartComponent` beside the field. */
     isIAMSmartFlow?: boolean
     iAMSmartComponent?: ReactNode
-    /** Called when the user changes a value from iAM Smart, and with an empty text when they press the clear icon. */
+    /**
+     * Called with the new text when the user changes a value from iAM Smart, but not when they delete its last
+     * character. Also called with an empty text when they press the clear icon.
+     */
     onIAMSmartChange?: (text: string) => void
     contentStyle?: StyleProp<TextStyle>
     /** Called with the text that the form stores, when typing has changed it. */

@@ -22,7 +22,7 @@ type IDInputProps = Pick<FieldFrameOptions, 'label' | 'inputContainerStyle' | 'c
     name: AnyFieldName
     /** Called with the number without its check character. */
     onChangeText?: (idNum: string) => void
-    /** Called when the check character is typed, or when Return is pressed in its box. */
+    /** Called when a letter or digit is typed, or Return is pressed, in the box of the check character. */
     onSubmitEditing?: () => void
     /** The value comes from iAM Smart. Shows `iAMSmartComponent` beside the field. */
     isIAMSmartFlow?: boolean

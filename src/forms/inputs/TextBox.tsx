@@ -74,7 +74,7 @@ export const KEEP_INPUT_FOCUS = { onMouseDown: (event: Event) => event.preventDe
 const WRAPS = { multiline: true, submitBehavior: 'submit', blurOnSubmit: true } as const
 
 /**
- * Shows the text field on which all others are based. The caret keeps its place when the text is reformatted. A text
+ * Shows the text field on which most others are based. The caret keeps its place when the text is reformatted. A text
  * that a Chinese keyboard is composing isn't changed until it is complete.
  */
 export function TextBox({

@@ -7,8 +7,8 @@ const clean = (typed: string) =>
     .replace(/[^A-Z0-9]/g, '')
 
 /**
- * Returns the full length of an identity card's number without its check character: 7 with one letter, 8 with two. The
- * second character decides.
+ * Returns the full length of an identity card's number without its check character: 7 if the second character is a
+ * digit, otherwise 8.
  */
 export const getIdNumLength = (idNum: string) => (/^.\d/.test(idNum) ? 7 : 8)
 

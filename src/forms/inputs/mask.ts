@@ -111,8 +111,8 @@ export const groupedAmountMask = (maxLength = Infinity): Mask => ({
 const SEPARATOR = /[ ,/]/
 
 /**
- * Returns where to place the caret in `shown`, so that `afterCaret` characters follow it. Separators, such as blanks
- * and commas, don't count. The caret is never placed directly after a separator.
+ * Returns where to place the caret in `shown`: before its last `afterCaret` characters, not counting separators such as
+ * blanks and commas. If a separator would stand directly before the caret, the caret goes before it.
  */
 export function getCaretPosition(afterCaret: number, shown: string) {
   let at = shown.length

@@ -22,7 +22,7 @@ export function useTypedText(field: BoundField, parse: (typed: string) => string
   return {
     shown: parse(typed) === stored ? typed : stored,
     storeTyped,
-    /** Shows the stored text from now on. */
+    /** Shows the stored text from now on. If other code has stored it, it is parsed and stored again. */
     endTyping() {
       storeTyped(readNewest())
       setTyped('')

@@ -36,7 +36,10 @@ export const BottomFade = ({ show = false, config = BOTTOM_FADE_CONFIG }: { show
 
 type Edges = { isAtTop: boolean; isAtEnd: boolean }
 
-/** Fades out the bottom of a text that is scrolled to its start, and the top of one that is scrolled to its end. */
+/**
+ * Fades out the bottom of a text that is scrolled to its start, and the top of one that is scrolled to its end. A text
+ * that is too short to scroll gets neither.
+ */
 export const EdgeFades = ({ isAtTop, isAtEnd }: Edges) => (
   <>
     <TopFade show={isAtEnd && !isAtTop} />
@@ -48,8 +51,8 @@ export const EdgeFades = ({ isAtTop, isAtEnd }: Edges) => (
 const NEAR_THE_TOP = 20
 
 /**
- * Tracks whether a text is scrolled to its top or end, and returns that in `edges`. Call `follow` with each scroll
- * event of the text. A text that is too short to scroll sends no events: call `reachEnd` for it.
+ * Tracks whether a text is scrolled to its top or end, and returns that in `edges`. Call `follow` with the
+ * `nativeEvent` of each scroll event. A text that is too short to scroll sends no events: call `reachEnd` for it.
  */
 export function useScrollEdges() {
   const [isAtTop, setAtTop] = useState(true)

@@ -27,8 +27,8 @@ type ScrollDatePickerProps = {
 }
 
 /**
- * Shows three wheels for a date of birth. If a turn leads to an impossible date such as 30 February, the closest
- * possible one is chosen.
+ * Shows three wheels for a date of birth. If a turn leads to a date that they don't offer, such as 30 February,
+ * `clampBirthDate` corrects it.
  */
 export function ScrollDatePicker({ date, setDate, marked, setIsScrolling }: ScrollDatePickerProps) {
   const t = useTexts('zolva')

@@ -20,7 +20,7 @@ type SearchBarProps = Pick<TextInputProps, 'autoCapitalize'> & {
   ref?: Ref<TextInput>
 }
 
-/** Shows a search box. Its icon clears the keyword. */
+/** Shows a search box. The icon at its end clears the keyword. */
 export function SearchBar({
   autoCapitalize = 'none',
   keyword,

@@ -35,15 +35,18 @@ export function clampBirthDate(wanted: CalendarDay): CalendarDay {
 }
 
 /**
- * Parses a date such as "2001/03/09", "2001-3-9" or "20010309". Returns undefined for a text of another form. Doesn't
- * check that the date exists.
+ * Parses a date such as "2001/03/09", "2001-3-9" or "20010309". Returns undefined for a text of another form, or if a
+ * part is 0. Doesn't check otherwise that the date exists.
  */
 export function parseDay(text = ''): CalendarDay | undefined {
   const [, year, month, day] = text.match(/^(\d{4})\D?(\d{1,2})\D?(\d{1,2})$/)?.map(Number) ?? []
   return year && month && day ? { year, month, day } : undefined
 }
 
-/** Returns the date at which the wheels start: the given one, or else the last one that they offer. */
+/**
+ * Returns the date at which the wheels start: the given one, corrected by `clampBirthDate`, or else the last one that
+ * they offer.
+ */
 export const getInitialBirthDate = (given?: string) => clampBirthDate(parseDay(given) ?? LAST)
 
 /** Returns the date as a text without leading zeros: 2001-3-9. */

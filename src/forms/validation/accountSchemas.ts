@@ -28,8 +28,8 @@ const whenEmployed = (rule: ReturnType<typeof text>) =>
   text().when('employmentStatus', { is: checkShouldShowEmploymentDetail, then: () => rule })
 
 /**
- * The office's address may stay empty. Once a part of it is filled in, the room, the floor and the district are
- * required. These three fields depend on each other, which yup allows only inside another condition.
+ * The office's address may stay empty. Once its room, floor, block or district is filled in, the room, the floor and
+ * the district are required. These three fields depend on each other, which yup allows only inside another condition.
  */
 export const zolvaCompanyInfoSchema = form({
   employmentStatus: text().required('occupation:form_error_employment_status_is_empty'),

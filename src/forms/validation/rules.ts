@@ -12,7 +12,7 @@ export const messageWithAmount = (key: TextKey, amount: number) => ({ key, optio
 const hkid = { idNum: text(), checksum: text() }
 /** Requires a valid number of a Hong Kong identity card. */
 export const hkidRule = record(hkid).test('HKID', getHkidErrMsg, value => convertAndValidateHkid(value))
-/** Requires a complete number of an identity card, but doesn't check whether it is valid. */
+/** Requires an identity card's number and its check character, but doesn't check whether they are valid. */
 export const hkidWithAnyCheckCharacterRule = record(hkid).test('HKID', getHkidErrMsg, value =>
   convertAndValidateHkid({ ...value, checkFormat: false }),
 )
@@ -101,7 +101,7 @@ export const monthlyIncomeRule = number()
 
 const detail = text().required('occupation:form_error_employment_detail_is_empty')
 const requiredDetail = record({ industry: detail, occupation: detail, position: detail })
-/** Requires the industry, occupation and position of a customer who works. */
+/** Requires the industry, occupation and position of a person who works. */
 export const employmentDetailRule = record({ industry: text(), occupation: text(), position: text() }).when(
   'employmentStatus',
   { is: checkShouldShowEmploymentDetail, then: () => requiredDetail },

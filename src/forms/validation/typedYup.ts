@@ -49,7 +49,7 @@ interface RecordRule<Fields> extends Rule<ValuesOf<Fields>> {
   default(values: undefined): this
 }
 
-// `max` is the only rule that some fields use without a message.
+// Some fields use `max` without a message.
 yup.setLocale({ string: { max: ({ max }) => ({ key: 'common:too_long', options: { max } }) satisfies Message } })
 
 /** Creates a rule for a text. */

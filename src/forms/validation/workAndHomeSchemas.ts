@@ -32,7 +32,7 @@ export const existingEmploymentInfoSchema = employmentInfoSchema
 const room = text().trim().matches(enCharRegex, 'residential:form_error_invalid_room_format')
 const floor = text().trim().matches(enCharRegex, 'residential:form_error_invalid_floor_format')
 
-/** For existing customers. Fields that the lender already knows may stay empty. */
+/** For existing customers. Only the estate is required, because the lender may already know the rest. */
 export const existingResidentialInfoSchema = form({
   flatOrRoom: room,
   floor,
