@@ -4,7 +4,7 @@ import { quitApplicationButton, quitApplicationAlertButton } from '@/shared/flow
 import { onDemand } from '@/ui/stack/onDemand'
 import { noHeader, type Screen } from '@/ui/stack/ScreenStack'
 
-/** The screens of the loan application, from the tutorial to the thank-you screen. */
+/** The screens of the loan application, and those that resume one. */
 export const applicationScreens: Screen[] = [
   {
     name: ROUTES.TutorialScreen,
@@ -142,7 +142,7 @@ export const applicationScreens: Screen[] = [
     params: { allowBack: false, hideRipple: true, ...quitApplicationAlertButton },
   },
 
-  // Opened from the preview, to change answers
+  // They change answers. The preview opens most of them.
   {
     name: ROUTES.EditMGM,
     title: 'common:mgm',

@@ -35,7 +35,7 @@ export const customerSlice = createSlice({
   name: 'customer',
   initialState: customerState,
   reducers: {
-    /** Sets who applies: the identity card number of a logged-in customer, or null for a visitor. */
+    /** Sets who applies: the identity card number of a customer with an account, or null for a visitor. */
     setAccountHolder(state, { payload }: PayloadAction<string | null>) {
       state.accountHolder = payload
     },

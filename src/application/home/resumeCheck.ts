@@ -43,11 +43,12 @@ export async function processResumeStatus(resumeStatus: ResumeStatus) {
 let isRequestedByCustomer = false
 
 /**
- * Returns whether an unfinished application can still be resumed. Asks the lender, unless the application has no form
- * id or belongs to another customer than the one who is logged in. If the lender says no, an alert shows why, and its
- * button removes the application from this phone and clears all forms.
- * `silent` is for background checks: there is no loading overlay and no error message. If another screen than home is
- * in front when the answer comes, a silent check shows no alert and returns `UNKNOWN`.
+ * Returns whether an unfinished application can still be resumed. Asks the lender, unless the form id or the applicant
+ * is unknown, or another customer is logged in. If the lender says no, an alert shows why, and its button removes the
+ * application from this phone and clears all forms.
+ * `silent` is for background checks: there is no loading overlay, and a failed request shows no alert, except that the
+ * phone is offline. If home isn't in front when the answer comes, or a popup covers it, a silent check returns `UNKNOWN`
+ * and shows nothing.
  */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,

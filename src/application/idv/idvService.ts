@@ -110,9 +110,9 @@ export const IdvService = {
     /** Requests only the result for the identity card. */
     service?: 'DA'
     ecoTrxId: string
-    /** How often the applicant has photographed the identity card. */
+    /** How often the applicant has photographed the identity card, without failed uploads. */
     daCount: number
-    /** How many selfies the applicant has taken, without those that the liveness check has refused. */
+    /** How many selfies were uploaded, without those that the liveness check has refused. */
     msCount: number
     ocrToken?: string | null
   }) =>

@@ -25,7 +25,7 @@ const steps: FlowSteps = {
 
 /**
  * Asks for the applicant's identity card and mobile number, before an unfinished application is shown. The form is
- * emptied when another link is followed, which may be another applicant's.
+ * emptied when a link to another applicant's application is followed.
  */
 export const VerifyInfoResumeApplication = () => (
   <ApplicantForm key={useAppSelector(state => state.resumeApplication.resumeDeeplinkHashValue)} />
@@ -37,7 +37,7 @@ function ApplicantForm() {
   const { responsiveSize } = useDimensions()
   const mobile = useRef<TextInput>(null)
   const form = useLocalForm({ schema: verifyInfoResumeApplicationSchema })
-  // Without this answer the promotion code of the application couldn't be shown and would be lost.
+  // The application's promotion code is restored only if the lender has promotions.
   useEffect(() => void store.dispatch(getAvailablePromoCode()), [])
   return (
     <FormContainer

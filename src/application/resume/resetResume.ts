@@ -22,8 +22,8 @@ import {
 } from './resumeApplicationSlice'
 
 /**
- * Removes the unfinished application from this phone's storage and from the Redux store. The forms keep their answers,
- * and the lender keeps the application.
+ * Makes this phone forget that there is an unfinished application, so that the home screen no longer offers to resume
+ * it. The forms keep their answers, and the lender keeps the application.
  */
 export async function partialResetResumeFlow() {
   await clearResumeStatus()
@@ -39,8 +39,8 @@ export async function partialResetResumeFlow() {
 }
 
 /**
- * Removes the unfinished application from this phone, like `partialResetResumeFlow`. Also clears all forms and the data
- * from iAM Smart.
+ * Makes this phone forget the unfinished application, like `partialResetResumeFlow`. Also clears all forms of the app,
+ * and the data from iAM Smart.
  */
 export async function resumeApplicationUtils() {
   store.dispatch(updateTempIAMSmartFormInfo({}))

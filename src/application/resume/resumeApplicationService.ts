@@ -48,7 +48,7 @@ export const ResumeApplicationService = {
     ),
   /**
    * Reports what happens to unfinished applications. Logged-in customers need `accountToken`, all others the token of a
-   * one-time password in the body. Any response without an HTTP error counts as good.
+   * one-time password in the body. Any JSON response without an HTTP error counts as good.
    */
   updatedResumeApplicationStatus: (
     body: StatusChange & { countryCode: string; token?: string },

@@ -15,7 +15,7 @@ export type ResumeRequest = {
     /** The form id of the application that was just saved. The lender then looks only for others. */
     skipFormId?: string
   }
-  /** The customer hasn't asked for this, so no error message appears. */
+  /** The customer hasn't asked for this, so a failure shows no alert, except that the phone is offline. */
   silent?: boolean
   resumeSuccessCallback?: (answer: { data: ResumeApplicationRecord }) => void
   /**
@@ -43,7 +43,7 @@ export type ResumeApplicationState = {
   resumeAppExpiryDate?: string
   resumeAppEcoTrxId?: string | null
   resumeAppCreatedDate?: string
-  /** Whether the lender allows resuming. Undefined until it has answered. */
+  /** Whether the lender allows resuming. Undefined until the request for it has ended, and false if that failed. */
   isResumeAppEnabled?: boolean
 }
 

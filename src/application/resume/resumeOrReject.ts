@@ -163,7 +163,7 @@ function clearStagedProfile() {
   store.dispatch(updateTempIAMSmartFlowStatus(false))
 }
 
-/** The steps for customers who are logged in. */
+/** The steps at which the application of a logged-in customer can continue. */
 const LOGGED_IN_STEPS: readonly RouteName[] = [ROUTES.LoanRequest, ROUTES.Promotions, ROUTES.Expense, ROUTES.Preview]
 
 /** Opens the step where the applicant stopped, or the login if the application needs one. */

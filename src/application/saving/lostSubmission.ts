@@ -71,7 +71,8 @@ export async function resolveLostSubmission(sendAgain: () => void) {
 
 /**
  * Shows an alert that the application was submitted. Its button clears the application and opens the home screen. For
- * an application that the lender has, but for which it returns no reference number.
+ * an application that the lender has, but for which it returns no reference number. This phone then remembers that the
+ * lender has it.
  */
 export async function endWithoutReferenceNumber() {
   const { inDoubt } = store.getState().idv

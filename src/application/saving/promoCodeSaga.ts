@@ -23,8 +23,8 @@ export function* getAvailablePromoCodeAction() {
 
 /**
  * Checks a promotion code with the lender, and stores the result. Calls `successCallback` if the code is valid and the
- * applicant is still on the same screen. If the request fails, an alert shows it, unless the applicant has left the
- * application.
+ * applicant is still on the same screen. If the request fails, an alert shows it. The answer is ignored if the applicant
+ * has left the application.
  */
 export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
   const isHere = trackCurrentScreen()

@@ -53,8 +53,8 @@ const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 /**
  * Saves a visitor's application after a step. If `formStatus` is `complete`, submits the whole application. Then calls
- * `successCallback` or `failureCallback`. An alert shows a failure, unless the applicant has left or another request
- * submits the application.
+ * `successCallback` or `failureCallback`. An alert shows a failure. It may be missing if the applicant has left, or if
+ * another request submits the application.
  */
 export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeof updateIdvToBackend>) {
   const { checkCustomerType, hkidValues, contactValues, successCallback, failureCallback } = request
@@ -80,8 +80,8 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
 
 /**
  * Saves the application of a logged-in customer after a step. If `formStatus` is `complete`, submits the whole
- * application. Then calls `successCallback` or `failureCallback`. An alert shows a failure, unless the applicant has
- * left or another request submits the application.
+ * application. Then calls `successCallback` or `failureCallback`. An alert shows a failure. It may be missing if the
+ * applicant has left, or if another request submits the application.
  */
 export function* updateLoanToBackendAction({ payload: request }: ReturnType<typeof updateLoanToBackend>) {
   const { zolvaContactValues: contact, successCallback, failureCallback } = request
@@ -119,8 +119,8 @@ type SaveVariant = {
 }
 
 /**
- * Saves or submits an application. Returns the lender's answer, or undefined if that failed. An alert has then shown
- * why, unless the applicant has left or the result no longer matters.
+ * Saves or submits an application. Returns the lender's answer. Returns undefined if saving has failed, which an alert
+ * usually shows, or if the applicant has left or submitted the application meanwhile.
  */
 function* save(request: SaveRequest, variant: SaveVariant) {
   const isFinal = request.formStatus === 'complete'
@@ -200,7 +200,7 @@ function* markAsLost({ applicant, findFormId }: SaveVariant) {
   if (formId) yield* put(doubtSubmission({ formId, token: hashApplicant(customerId, mobile) }))
 }
 
-/** Shows why saving failed. After the last step, the alert's button leads back to the preview. */
+/** Shows why saving failed. After a submission, the button of the general alert leads back to the preview. */
 function* showSaveFailure({ status, code, isShown }: Failure, isFinal: boolean, { showRefusal }: SaveVariant) {
   // The whole application is being submitted, so a failed step before it no longer matters.
   if (!isFinal && (yield* select(processingSelector))) return
@@ -301,8 +301,8 @@ const storeSubmission = (applicant: ApplicationRecord, { nonce, nonceCreateDate,
     .catch(captureErrorWithExtraData)
 
 /**
- * Stores the application before it is submitted, because its answer may get lost or the app may end. An application
- * that was submitted earlier stays stored; it may be another person's.
+ * Stores the application before it is submitted, because its answer may get lost or the app may end. If the lender has
+ * an earlier application from this phone, that one stays stored instead; it may be another person's.
  */
 async function storeBeforeSubmission(application: ApplicationRecord) {
   try {

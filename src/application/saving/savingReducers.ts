@@ -12,7 +12,7 @@ export const savingReducers = {
   updateLoanToBackendSuccess: set('form'),
   updateLoanToBackendFailure() {},
   processing: set('processing'),
-  /** Stores a submission whose answer got lost, or null once its outcome is known. */
+  /** Stores a submission whose answer got lost, or null once the lender says that it hasn't arrived. */
   doubtSubmission: set('inDoubt'),
 
   /** Starts the saga that requests whether the lender has promotions. */

@@ -10,7 +10,7 @@ import { documentSubmissionAction } from './documentSubmissionSaga'
 import { getAvailablePromoCodeAction, validatePromoCodeAction } from './promoCodeSaga'
 import { updateIdvToBackendAction, updateLoanToBackendAction } from './saveSaga'
 
-/** Handles the actions that save and submit the application, check promotion codes and submit documents. */
+/** Handles the actions about saving and submitting the application, promotion codes and documents. */
 export function* savingSaga() {
   yield* onEvery(updateIdvToBackend, updateIdvToBackendAction)
   yield* onEvery(updateLoanToBackend, updateLoanToBackendAction)

@@ -96,7 +96,7 @@ const sendForLoggedIn = async ({ previewContent, stepName }: SaveData) =>
 const answerShape = ({ previewContent }: SaveData): Shape<SavedApplication> =>
   isComplete(previewContent) ? submissionShape : savedStepShape(previewContent.formId)
 
-/** Sends the requests that save and submit the application, check promotion codes and submit documents. */
+/** Sends the requests about saving and submitting the application, promotion codes and documents. */
 export const SavingService = {
   /** Saves or submits a visitor's application. */
   updateIdvApplication: (request: ApplicantSession & SaveData) =>

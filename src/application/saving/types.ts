@@ -24,7 +24,7 @@ export type SaveRequest = PreviewContent & {
   checkCustomerType?: boolean
   /** Called with the lender's answer. `customerType` is missing for a logged-in customer. */
   successCallback?: (saved: SavedApplication & { customerType?: string }) => void
-  /** Called if the application wasn't saved. */
+  /** Called if `successCallback` isn't: saving has failed, or the applicant has left or submitted the application. */
   failureCallback?: () => void
 }
 

@@ -33,7 +33,7 @@ const SLIDES = [
   { animation: TutorialStep3Animation, title: 'tut_step3', description: 'tut_step3_desc' },
 ] as const
 
-/** In points. A touch becomes a swipe after `DRAG`. Then each `SWIPE` shows the next slide. */
+/** In points. A touch becomes a swipe after `DRAG`. Then each `SWIPE` changes the slide. */
 const DRAG = 20
 const SWIPE = 70
 

@@ -6,9 +6,9 @@ import type { VideoHandle } from '@/platform/Video'
 const SECONDS = 10
 
 /**
- * Returns the state and the controls of a tutorial video, and the props for its player as `video`. `secondsLeft` is the
- * time until the tutorial's button can be pressed. This countdown stops while the video is paused or the app is in the
- * background.
+ * Returns the state and the controls of a tutorial video, and the props for its player as `video`. `secondsLeft` counts
+ * down from 10, so that the tutorial's button can wait for it. The countdown stops while the video is paused or the app
+ * is in the background.
  */
 export function useTutorialVideo(video: VideoFile) {
   const player = useRef<VideoHandle>(null)

@@ -6,7 +6,10 @@ import { ThirdPartyDeclaration } from '@/shared/consent/ThirdPartyDeclaration'
 import { Marketing } from './Marketing'
 import { PrivacyPolicy } from './PrivacyPolicy'
 
-/** Shows what the applicant must agree to. Hidden until the form has a valid mobile number. */
+/**
+ * Shows the consents that an application needs, and the link to refuse direct marketing. Hidden until the form has a
+ * valid mobile number.
+ */
 export function Consents() {
   const { subscribe, getErrors } = useFormContext()
   const hasNumber = useSyncExternalStore(subscribe, () => !getErrors().mobilePhoneNo)

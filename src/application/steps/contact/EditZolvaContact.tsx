@@ -6,7 +6,7 @@ import { zolvaMobileVerificationInfoSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { ZolvaMobileVerificationForm } from './ZolvaMobileVerificationForm'
 
-/** Shows the identity card number of a logged-in customer, to change it from the preview. */
+/** Shows the identity card number of a logged-in customer, to change it. No screen opens this one. */
 export function EditZolvaContact() {
   const form = useForm({
     formId: ZOLVA_CONTACT_FORM,

@@ -14,7 +14,7 @@ type ContactValues = FormValues[typeof CONTACT_FORM]
 
 /**
  * Shows the fields for the mobile number and the e-mail address, and the consents. `isEdit` hides the consents and
- * locks the number, which was verified.
+ * locks the number.
  */
 export function MobileVerificationForm({ isEdit = false }: { isEdit?: boolean }) {
   const t = useTexts('mobileVerification')

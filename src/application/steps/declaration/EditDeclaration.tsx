@@ -8,7 +8,7 @@ import { declarationSchema } from '@/forms/validation'
 import { saveEdit } from '../saveEdit'
 import { DeclarationForm } from './DeclarationForm'
 
-/** Shows the applicant's relationship with the lender's staff, to change it from the preview. */
+/** Shows the applicant's relationship with the lender's staff, to change it. The preview has no button for it. */
 export function EditDeclaration() {
   const form = useForm({ formId: DECLARATION_FORM, schema: declarationSchema, updateOnBlur: false })
   return (

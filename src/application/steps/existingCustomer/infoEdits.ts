@@ -20,8 +20,8 @@ const INFO_STEPS = {
 } as const
 
 /**
- * The forms of each detail. Its step edits the working copy. The application's own form changes only when all updates
- * are saved.
+ * The forms of each detail. Its step edits the working copy. The application's own form gets the update only when all
+ * updates are saved.
  */
 const INFO_FORMS: Record<InfoId, readonly [FormPair, ...FormPair[]]> = {
   [MARITAL]: [[forms.MARITAL_FORM_TEMP, forms.MARITAL_FORM]],

@@ -17,7 +17,7 @@ type MaritalStatusFormProps = {
 /** Shows the marital status as a list, for screens that ask nothing else. */
 export function MaritalStatusForm({ jumpProperty }: MaritalStatusFormProps) {
   const t = useTexts(['swa', 'common'])
-  const { status, mark, choose } = useMaritalStatusOptions({
+  const { status, mark, handlePress } = useMaritalStatusOptions({
     isPrefilled: true,
     onPressOption: () => jumpProperty && navigate(jumpProperty),
   })
@@ -31,7 +31,7 @@ export function MaritalStatusForm({ jumpProperty }: MaritalStatusFormProps) {
               value={value}
               label={t(`common:${value}`)}
               unselect={false}
-              onPressOption={choose}
+              onPressOption={handlePress}
             />
             {value === status && mark}
           </View>

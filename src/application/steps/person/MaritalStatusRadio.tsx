@@ -26,8 +26,9 @@ type MaritalStatusRadioProps = {
 
 /**
  * Returns what a list of marital statuses needs: the `status` from iAM Smart, the icon that marks it (`mark`), and
- * `choose`, which must be called when an option is pressed. It removes the icon and calls `onPressOption`. With
- * `isPrefilled`, the hook also selects the status from iAM Smart if none is chosen yet.
+ * `handlePress`, which must be called when an option is pressed. `handlePress` removes the icon and calls
+ * `onPressOption`. It doesn't store the choice. With `isPrefilled`, the hook also selects the status from iAM Smart if
+ * none is chosen yet.
  */
 export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: MaritalStatusRadioProps) {
   const { getValue, setValue } = useFormContext<{ maritalStatus?: string }>()
@@ -37,17 +38,17 @@ export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: 
     if (isPrefilled && status && !getValue('maritalStatus')) setValue('maritalStatus', status)
   }, [isPrefilled, status, getValue, setValue])
 
-  function choose() {
+  function handlePress() {
     if (status) store.dispatch(updateIAMSmartFormInfo({ isMaritalStatusChanged: true }))
     onPressOption?.()
   }
-  return { status, mark, choose }
+  return { status, mark, handlePress }
 }
 
 /** Shows the marital status as a group of options. */
 export function MaritalStatusRadio(props: MaritalStatusRadioProps) {
   const t = useTexts(['swa', 'common'])
-  const { mark, choose } = useMaritalStatusOptions(props)
+  const { mark, handlePress } = useMaritalStatusOptions(props)
   return (
     <OptionGroup name="maritalStatus" label={t('marital_heading')} rightComponent={mark}>
       {maritalStatusDropDown.map(({ value }) => (
@@ -56,7 +57,7 @@ export function MaritalStatusRadio(props: MaritalStatusRadioProps) {
           name="maritalStatus"
           value={value}
           label={t(`common:${value}`)}
-          onPressOption={choose}
+          onPressOption={handlePress}
         />
       ))}
     </OptionGroup>

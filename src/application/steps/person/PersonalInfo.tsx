@@ -28,7 +28,7 @@ function submit(personalValues: ApplicationForms['personalValues']) {
   })
 }
 
-/** Shows the step for the marital status and the nationality. Only new customers have it. */
+/** Shows the step for the marital status and the nationality. Existing customers usually skip it. */
 export function PersonalInfo() {
   const form = useForm({ formId: PERSONAL_FORM, schema: personalInfoSchema })
   useEffect(() => void store.dispatch(getAvailablePromoCode()), [])

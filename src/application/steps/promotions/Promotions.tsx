@@ -59,8 +59,8 @@ export function Promotions() {
 }
 
 /**
- * Returns whether a friend's referral code is sent with the application. Customers whom the lender knows can't have
- * one.
+ * Returns whether the application has a friend's referral code that the lender has accepted. Customers whom the lender
+ * knows can't have one.
  */
 function hasReferralCode() {
   const state = store.getState()

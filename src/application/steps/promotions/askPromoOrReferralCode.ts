@@ -16,7 +16,10 @@ function removePromoCode() {
   clearForm(PROMO_FORM)
 }
 
-/** Removes the friend's referral code from the application. Also closes the popup in front, which has offered this. */
+/**
+ * Removes the friend's referral code from the application, and resets the whole `mgm` slice. Also closes the popup in
+ * front, which has offered this.
+ */
 export function removeReferralCode() {
   goBack()
   store.dispatch(resetReferralCode())

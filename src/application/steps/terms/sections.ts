@@ -34,8 +34,9 @@ export type ReadingProgress = {
 export type SectionLayout = { top: number; height: number }
 
 /**
- * Returns the reading progress after scrolling to `y`. A section counts as read once it was scrolled past. With
- * `isAtEnd`, all sections count as read. `layouts` has the position of each section by its id.
+ * Returns which sections were read (`read`) and which one was last scrolled past (`current`), after scrolling to `y`. A
+ * section counts as read once it was scrolled past. With `isAtEnd`, all sections count as read. `layouts` has the
+ * position of each section by its id.
  */
 export function updateReadingProgress(
   reading: ReadingProgress,
@@ -56,8 +57,8 @@ export function updateReadingProgress(
 }
 
 /**
- * Returns the sections whose titles are shown above the text: up to three, around the last one that was read. Once all
- * were read, they follow the scroll position.
+ * Returns up to three sections, whose titles are shown above the text: the last one that was read and its neighbours.
+ * Once all were read, it is the section in view and its neighbours.
  */
 export function getHeaders(sections: readonly Section[], { read, current }: ReadingProgress) {
   const count = Math.min(read.length + 1, 3)

@@ -19,9 +19,9 @@ function openFirstStep() {
 }
 
 /**
- * Checks whether identities can be checked at the moment. If neither the lender nor iAM Smart can do it, shows an
- * alert. Its button skips the identity check and opens the first step. With `isRetake`, the check can't be skipped, so
- * the button opens the home screen.
+ * When the screen opens, and again when the language changes, asks the lender whether it can check identities at the
+ * moment. If it can't, and iAM Smart can't be used either, shows an alert. Its button skips the identity check and opens
+ * the first step. With `isRetake`, the check can't be skipped, so the button opens the home screen.
  */
 export function useIdentityServiceAlert(isRetake: boolean) {
   const language = useLanguage()
