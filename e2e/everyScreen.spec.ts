@@ -11,8 +11,8 @@ import {
 } from './testing/fixtures'
 
 /**
- * The screens that open without route parameters, roughly in the order in which a customer sees them. The promo code
- * step is missing, because it has no Back button and only leads to the next step.
+ * Screens that open without a login and without route parameters, roughly in the order in which a customer sees them.
+ * The promo code step is missing, because it has no Back button and only leads to the next step.
  */
 const SCREENS = {
   application:

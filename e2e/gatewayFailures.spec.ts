@@ -1,6 +1,6 @@
 import { button, expect, heading, installPageClock, waitForHome, test, type Page } from './testing/fixtures'
 
-/** The ways in which a request can fail. */
+/** Ways in which a request can fail. */
 const FAILURES = {
   'an error status': { status: 500 },
   'an HTML page': { body: '<html><h1>Bad Gateway</h1></html>' },
@@ -30,7 +30,7 @@ async function letRequestTimeOut(page: Page, path: string) {
   await page.clock.fastForward('00:31')
 }
 
-/** The requests that the app sends when it starts, how each fails, and whether the user sees an alert about it. */
+/** Requests that the app sends when it starts, how each fails, and whether the user sees an alert about it. */
 const START_REQUESTS: [path: string, failure: Failure, isShown: boolean, times?: number][] = [
   ['api/idv/getIamSmartDisabledStatus', 'an error status', true],
   ['api/common/sysconfig/PASS_KEY', 'an HTML page', false],

@@ -16,7 +16,7 @@ import type { Lender } from './testing/lender'
 
 const openLink = (page: Page, link: string) => page.evaluate(url => phone.openLink(url), link)
 
-/** Plays the recordings ten times as fast, because the buttons wait until a recording has ended. */
+/** Plays the recordings ten times as fast, because the buttons wait until enough of a recording was heard. */
 const speedUpRecordings = (page: Page) =>
   page.addInitScript(() => {
     const { play } = HTMLMediaElement.prototype
@@ -42,7 +42,7 @@ const scrollToEnd = (page: Page) =>
 async function playRecordings(page: Page) {
   for (const title of ['Loan Agreement', 'Declaration by the Borrower']) {
     await expect(heading(page, title)).toBeVisible()
-    // Reading the text to its end doesn't enable the button. The recording must have ended, too.
+    // Reading the text to its end doesn't enable the button. Enough of the recording must have been heard, too.
     await scrollToEnd(page)
     await expect(button(page, 'I Agree')).toBeEnabled()
     await button(page, 'I Agree').click()

@@ -19,10 +19,7 @@ async function openPolicies(page: Page) {
   await expect(heading(page, 'App Info. and Policy')).toBeVisible()
 }
 
-/**
- * Returns the path that a PDF file is downloaded from. These downloads don't identify the phone, so they are missing
- * from the list of requests that the simulated lender keeps for each phone.
- */
+/** Returns the path that a PDF file is downloaded from. */
 const getPdfPath = (key: string) => `/ovfmobilegateway/media/en/${key}@PDF`
 
 async function openLoansPage(page: Page) {

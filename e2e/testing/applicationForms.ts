@@ -102,8 +102,8 @@ function keyOf(label: string) {
 }
 
 /**
- * Returns example values for all forms that an applicant fills in before this step, by the form's name. For a screen
- * that isn't a step of the application, returns them for all forms.
+ * Returns example values for the forms that a new visitor fills in before this step, by the form's name. For a screen
+ * that isn't in `STEPS`, returns them for all forms there.
  */
 export function getFormsBefore(step: RouteName): Record<string, object> {
   const before = STEPS.slice(

@@ -25,7 +25,7 @@ type Fixtures = {
   logIn: (username: string) => Promise<void>
   /** Opens a step of the application. All forms before it are filled in, and `forms` replaces some of them by name. */
   resumeAt: (step: RouteName, forms?: Record<string, object>) => Promise<void>
-  /** Allows requests to fail whose address contains this text. Other failures fail the test. */
+  /** Allows replies with an error status to requests whose address contains this text. Others usually fail the test. */
   expectFailure: (path: string) => void
   /** The texts that `expectFailure` was called with. */
   expectedFailures: string[]
@@ -84,7 +84,7 @@ export function inBothTimeZones(defineTests: (timezoneId: string) => void) {
 
 /** Returns the button with exactly this name. */
 export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-/** Returns the first heading with this text. Often the title of the screen and a text beneath it are the same. */
+/** Returns the first heading that contains this text. Often the screen's title and a text beneath it are the same. */
 export const heading = (page: Page, name: string) => page.getByRole('heading', { name }).first()
 
 /**
@@ -125,7 +125,8 @@ export async function pressUntilVisible(target: Locator, next: Locator) {
 
 /**
  * Selects one row in each of several lists, where each selection opens the next list. `names` are the labels of the
- * rows, in order. Presses a row again if the list has ignored the press, as new lists do for one second.
+ * rows, in order. Presses a row again if the list has ignored the press: for one second, a new list takes no press at
+ * the place of the last one.
  */
 export async function selectFromLists(page: Page, ...names: string[]) {
   for (const name of names) {
@@ -165,8 +166,8 @@ export const waitForHome = (page: Page) => getHomeButton(page).click({ trial: tr
 
 /**
  * Calls `goHome`, which must open the home screen, and waits until the gateway has sent the status of the application.
- * Until then, the home screen's button for the application ignores presses. Fails if no application was sent from this
- * phone, because the home screen then requests no status.
+ * Until then, the home screen's button for the application ignores presses. Times out if the home screen requests no
+ * status, for example because no application was sent from this phone.
  */
 export async function goHomeAndWaitForStatus(page: Page, goHome: () => Promise<unknown>) {
   const request = page.waitForRequest(/getCurrentStage$/)

@@ -21,7 +21,8 @@ declare global {
  * - placeholders such as `{{name}}` on the screen
  * - typed texts or tokens in crash reports, on the console or in unencrypted storage, if they have 6 characters or more
  *
- * Refused requests usually count as errors too. They don't if their address contains one of the `expectedFailures`.
+ * Replies with an error status usually count as errors too. They don't if the request's address contains one of the
+ * `expectedFailures`.
  */
 export async function failOnHiddenErrors(
   context: BrowserContext,

@@ -7,8 +7,8 @@ export type Lender = ReturnType<typeof createLenderControl>
 const GATEWAY = '/ovfmobilegateway/'
 
 /**
- * Returns functions that control the local gateway, for the phone that `request` names in its headers. In their paths,
- * `auth/signIn` is short for `/ovfmobilegateway/auth/signIn`.
+ * Returns functions that control the local gateway, which plays the lender. They affect the phone whose ID `request`
+ * sends as `X-DEVICE-ID`. Their paths may leave out `/ovfmobilegateway/`.
  * `expectFailure` is called with each path whose answers the test changes, because requests to it may then fail.
  */
 export function createLenderControl(request: APIRequestContext, expectFailure: (path: string) => void) {
@@ -27,18 +27,18 @@ export function createLenderControl(request: APIRequestContext, expectFailure: (
     changeSettings: (settings: Partial<Settings>) => expectOk(request.patch('/test/settings', { data: settings })),
     /** Takes back all changes of answers and settings. */
     resetChanges: () => expectOk(request.delete('/test/switches')),
-    /** Sends a POST request as the app does, and returns the body of the answer. Fails if the status isn't good. */
+    /** Sends a POST request, and returns the answer's body. `token` is that of a login. Fails after an error status. */
     async send(path: string, body: object, token = '') {
       const headers = { 'Accept-Language': 'en-US', Authorization: `Bearer ${token}` }
       const reply = await request.post(toFullPath(path), { data: body, headers })
       expect(reply.ok(), await reply.text()).toBe(true)
       return reply.json()
     },
-    /** Returns all requests by the phone, in their order. */
+    /** Returns the latest requests to the phone's lender, up to 1000, in their order. Includes those of `send`. */
     async getCalls(): Promise<LoggedRequest[]> {
       return (await request.get('/test/calls')).json()
     },
-    /** Returns the paths of all requests by the phone, in their order. */
+    /** Returns the paths of `getCalls`, without `/ovfmobilegateway/`. */
     async getCalledPaths() {
       return (await this.getCalls()).map(({ path }) => path.replace(GATEWAY, ''))
     },

@@ -40,8 +40,8 @@ export async function dispatchAndWait(action: Action) {
 }
 
 /**
- * Returns one entry for each screen that the app has opened since the last `dispatchAndWait` began: the message of an
- * alert or popup, and undefined for any other screen.
+ * Returns one entry for each call of `navigate` since the last `dispatchAndWait` began: the message of an alert, and
+ * undefined for any other screen.
  */
 export const getAlertMessages = () =>
   jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams | undefined)?.message)

@@ -33,8 +33,8 @@ export async function enterIdentity() {
 }
 
 /**
- * Waits for the loan agreement, reads it and the declaration after it, listens to both, and agrees. Ends at the summary
- * of the loan.
+ * Waits for the loan agreement. Reads it and the declaration after it, listens to as much of both as the app requires,
+ * and agrees. Ends at the summary of the loan.
  */
 export async function agreeToLoan() {
   await waitForScreen('LoanAgreement')

@@ -39,18 +39,18 @@ async function openShortcut(shortcut: ScreenShortcut) {
   await advanceTime(AFTER_PRESS_MS)
 }
 
-/** Open screens beneath the one under test would cost time. */
-async function closeAllScreens() {
+/** Closes all screens except home. Beneath the screen under test they would cost time. */
+async function returnToHome() {
   navigationRef.resetRoot({ routes: [{ name: 'swa' }] })
   await advanceTime(AFTER_PRESS_MS)
 }
 
 /**
- * Closes all screens, and opens a step of the application. All forms before it are filled in, and the mobile number is
- * verified. Call `startAppWithShortcuts` first.
+ * Closes all screens except home, and opens a step of the application. All forms before it are filled in, and the
+ * mobile number is verified. Call `startAppWithShortcuts` first.
  */
 export async function openApplicationStep(screen: RouteName) {
-  await closeAllScreens()
+  await returnToHome()
   const forms = Object.entries(getFormsBefore(screen)).map(([name, values]) => [name, { values }])
   await openShortcut({
     actions: await getVerifiedNumberActions(lender, { mobilePhoneNo: '61234567' }),
@@ -60,11 +60,11 @@ export async function openApplicationStep(screen: RouteName) {
 }
 
 /**
- * Closes all screens, logs in, and opens a screen of the account area. `username` is one of the lender's customers in
- * the README. Call `startAppWithShortcuts` first.
+ * Closes all screens except home, logs in, and opens a screen of the account area. `username` is one of the lender's
+ * customers in the README. Call `startAppWithShortcuts` first.
  */
 export async function openAccountScreen(screen: RouteName, username: Parameters<typeof getLoginActions>[2] = 'active') {
-  await closeAllScreens()
+  await returnToHome()
   await openShortcut({ actions: await getLoginActions(lender, TEST_DEVICE.uuid, username), screen: 'Zolva' })
   await openShortcut({ screen })
 }

@@ -61,8 +61,8 @@ export async function returnToApp({ hasSlept = true } = {}) {
 const FRAME_MS = 16
 
 /**
- * The timers that ran out while the app was in the background. Android checks them with each frame, and an app in the
- * background has no frames.
+ * The timers that ran out while the app was in the background. On Android, React Native only checks them while the app
+ * is in the foreground: JavaTimerManager.kt.
  */
 const heldTimers = new Map<unknown, () => void>()
 

@@ -57,7 +57,7 @@ class AudioPlayer extends globalThis.expo.SharedObject<{ playbackStatusUpdate(st
     if (isGood) this.duration = SECONDS
     this.emit('playbackStatusUpdate', isGood ? { isLoaded: true } : { error: 'Cannot open' })
   }
-  /** Android unloads a recording that has been played to its end. */
+  /** Android says that a recording isn't loaded once it has been played to its end. */
   get isLoaded() {
     return this.duration > 0 && (isIos || this.currentTime < this.duration)
   }
@@ -142,7 +142,10 @@ export function closeAppWindow() {
   hasWindow = false
   phone.isKeptAwake = false
 }
-/** Ends the effect of `closeAppWindow`: the app can keep the screen on again. */
+/**
+ * Ends the effect of `closeAppWindow`: the app can keep the screen on again. If it did so before, it must release that
+ * first.
+ */
 export const reopenAppWindow = () => void (hasWindow = true)
 
 const ExpoKeepAwake = {

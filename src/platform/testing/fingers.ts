@@ -69,8 +69,8 @@ Object.assign(nativeFabricUIManager, {
 type Target = View | Point
 const isView = (target: Target): target is View => 'tag' in target
 
-/** Returns the middle of the visible part of a view, because some views are partly off the screen. */
-function getVisibleCentre(view: View) {
+/** Returns the middle of the part of a view that is on the screen. Something may cover it. */
+function getCentreOnScreen(view: View) {
   const { x, y, width, height } = getFrameOnScreen(view)
   const middle = (from: number, to: number, end: number) =>
     to <= 0 || from >= end ? (from + to) / 2 : (Math.max(0, from) + Math.min(end, to)) / 2
@@ -78,19 +78,20 @@ function getVisibleCentre(view: View) {
 }
 
 /**
- * Returns whether a touch on the middle of a view's visible part hits the view, or a view inside it. False if something
- * covers that point, if the view takes no touches, or if it is off the screen.
+ * Returns whether a touch on the middle of a view hits the view, or a view inside it. False if something covers that
+ * point, if the view takes no touches, or if it is off the screen. If it is partly off the screen, the middle of the
+ * rest is touched.
  */
-export const isTouchable = (view: View) => getViewsAt(getVisibleCentre(view)).some(({ tag }) => tag === view.tag)
+export const isTouchable = (view: View) => getViewsAt(getCentreOnScreen(view)).some(({ tag }) => tag === view.tag)
 
 let clock = 0
 
 /**
- * Puts a finger on a point of the screen, or on the middle of a view's visible part. Returns functions to move the
- * finger to another point and to lift it. Throws an error if the touch wouldn't hit the view.
+ * Puts a finger on a point of the screen, or on the middle of a view. Returns functions to move the finger to another
+ * point and to lift it. Throws an error if the view isn't touchable (see `isTouchable`).
  */
 export function touchDown(target: Target) {
-  let at = isView(target) ? getVisibleCentre(target) : target
+  let at = isView(target) ? getCentreOnScreen(target) : target
   const views = getViewsAt(at)
   if (isView(target) && !isTouchable(target))
     throw new Error(
@@ -145,11 +146,11 @@ type DragOptions = {
 }
 
 /**
- * Drags a finger across the screen and lifts it. Starts at a point, or at the middle of a view's visible part. Throws
- * an error if the touch wouldn't hit the view.
+ * Drags a finger across the screen and lifts it. Starts at a point, or at the middle of a view. Throws an error if the
+ * view isn't touchable (see `isTouchable`).
  */
 export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick = false }: DragOptions) {
-  const start = isView(target) ? getVisibleCentre(target) : target
+  const start = isView(target) ? getCentreOnScreen(target) : target
   const finger = touchDown(target)
   const frames = Math.ceil(inMs / FRAME_MS)
   for (let frame = 1; frame <= frames; frame++) {
@@ -163,5 +164,5 @@ export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick =
   finger.lift()
 }
 
-/** Taps a point of the screen, or the middle of a view's visible part. The finger moves slightly, as real ones do. */
+/** Taps a point of the screen, or the middle of a view. The finger moves slightly, as real ones do. */
 export const tap = (target: Target) => drag(target, { by: [0.6, 0.4], inMs: 50 })

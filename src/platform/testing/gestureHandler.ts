@@ -13,7 +13,7 @@ const isIOS = Platform.OS === 'ios'
 export type Point = { x: number; y: number }
 const STATE = { none: 0, failed: 1, began: 2, cancelled: 3, active: 4, ended: 5 } as const
 type State = (typeof STATE)[keyof typeof STATE]
-/** The `listener` of a gesture whose events run on the UI thread. JavaScript gets all other events a little later. */
+/** Values of a gesture's `listener`. Both get its movements at once. JavaScript gets its events a little later. */
 const REANIMATED_WORKLET = 1
 const NATIVE_ANIMATED_EVENT = 2
 
@@ -118,8 +118,8 @@ function contains({ left = 0, right = 0, top = 0, bottom = 0 }: Sides, view: Vie
 }
 
 /**
- * Starts the enabled gestures of a touched view and its ancestors. `views` has the outermost ancestor first, and the
- * touched view last. `point` is where the finger touches the screen.
+ * Starts the enabled gestures of a touched view and its ancestors, if `point` lies in their area. `views` has the
+ * outermost ancestor first, and the touched view last. `point` is where the finger touches the screen.
  */
 export function startGestures(views: View[], point: Point) {
   const speed = { x: 0, y: 0 }
@@ -133,8 +133,8 @@ export function startGestures(views: View[], point: Point) {
 }
 
 /**
- * Moves the finger to this point. Returns true if a gesture takes over the finger now, which ends all other gestures.
- * `ms` is the time since the last movement.
+ * Moves the finger to this point. Returns whether a gesture takes over the finger by this movement. All other gestures
+ * then end. `ms` is the time since the last movement.
  */
 export function moveGestures(to: Point, ms: number) {
   const newOwner = activeDrags.find(drag => !isOver(drag) && follow(drag, to, ms))

@@ -6,7 +6,7 @@ import { appStateModules } from './appState'
 import { expoModules, reactNativeModules } from './nativeModules'
 import { networkModules } from './networkModules'
 
-// Jest runs this file before each test that simulates a phone. It installs the native side of the libraries.
+// Jest runs this file before each test file that simulates a phone. It installs the native side of the libraries.
 
 const modules = { ...networkModules, ...reactNativeModules, ...appStateModules, ...imageModules }
 for (const [name, value] of Object.entries(modules)) {

@@ -48,9 +48,9 @@ export const SCREEN_SIZES: Record<string, ScreenSize> =
 export const screen = { width: 0, height: 0, density: 1, top: 0, bottom: 0 }
 
 /**
- * Changes the screen of the simulated phone, for everything that is rendered afterwards. Use an entry of
- * `SCREEN_SIZES`, or a size of your own: width and height in pixels, pixels per point, and optionally the heights of
- * the system's bars in points.
+ * Changes the screen of the simulated phone. What is already rendered keeps its layout until the next render. Use an
+ * entry of `SCREEN_SIZES`, or a size of your own: width and height in pixels, pixels per point, and optionally the
+ * heights of the system's bars in points.
  */
 export function setScreenSize([width, height, density, top = 47, bottom = 34]: ScreenSize) {
   for (const tag of [...layoutNodes.keys()]) freeNode(tag)
@@ -284,7 +284,7 @@ setScreenSize([1170, 2532, 3])
 const NO_FRAME: Frame = { x: 0, y: 0, width: 0, height: 0 }
 type Transform = Partial<Record<'translateX' | 'translateY' | 'scale' | 'scaleX' | 'scaleY', number>>
 
-/** Applies a view's transforms to a box inside it. They start from the middle of the view. */
+/** Moves and scales a box inside a view as the view's transforms say. Scaling starts from the middle of the view. */
 function applyTransform(box: Frame, { props }: View, { width, height }: Frame) {
   const moves = Array.isArray(props?.transform) ? (props.transform as Transform[]) : []
   return moves.reduceRight(
@@ -303,7 +303,7 @@ function applyTransform(box: Frame, { props }: View, { width, height }: Frame) {
 
 /**
  * Returns the position of a view on the screen, and its size, in points. All are 0 if the view isn't rendered.
- * During a native animation, and until the app renders the view again, returns the position from before the animation.
+ * An animation with `useNativeDriver` only counts once the app has rendered the view again. Rotations never count.
  * Without `includeTransforms` it ignores all transforms.
  */
 export function getFrameOnScreen({ tag }: View, includeTransforms = true): Frame {

@@ -146,7 +146,7 @@ const ReactNativeBiometrics = {
     : { verifyKeySignatureWithOptions: (_alias: null, payload: string) => sign(payload) }),
 }
 
-/** Returns whether the app may use the camera or the microphone. `name` is the system's name for the permission. */
+/** Returns whether the app may use the camera or the microphone, as a status. `name` is the system's name for that. */
 const getPermission = (name: string) => {
   const { camera, microphone } = phone.conditions.permissions
   return /camera/i.test(name) ? camera : microphone
@@ -181,7 +181,7 @@ const writeSecrets = () => void (writtenSecrets = phone.conditions.isStorageFull
 
 /**
  * Resets the phone's secrets to what is on the disk, as a restart of the app does. Loses changes made while the disk
- * was full, unless a later change was written.
+ * was full, unless a later change was written: each write stores all secrets.
  */
 export function loseUnwrittenSecrets() {
   secrets.clear()

@@ -50,7 +50,7 @@ renderListeners.push((surface, views) => {
 })
 
 type FontSizeOptions = {
-  /** After how many milliseconds Android ends the old window. Default: at once. */
+  /** After how many milliseconds Android ends the old window. `changeSystemFontSize` doesn't wait for it. */
   oldWindowEndsAfterMs?: number
   /** Called before the app returns to the foreground. On Android both windows exist then. */
   whileBothOpen?: () => void

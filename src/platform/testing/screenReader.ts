@@ -30,7 +30,7 @@ const isField = ({ name }: View) => /TextInput/.test(name)
 /** An element at which the screen reader stops. */
 export type AnnouncedElement = {
   view: View
-  /** `announcement` is all that the screen reader says: the label, the value, the role and the states. */
+  /** `announcement` is all that the screen reader says: the label, the value, the role, the states and the hint. */
   label: string
   announcement: string
   role: string
@@ -38,8 +38,8 @@ export type AnnouncedElement = {
 }
 
 /**
- * Returns the views that the screen reader can reach. It stays inside a native modal, and on iOS also inside a
- * full-window overlay above it.
+ * Returns the outermost views that the screen reader can reach. It stays inside the topmost native modal. On iOS a
+ * full-window overlay takes precedence over modals.
  */
 function getViewsInFront(): View[] {
   const views = [...surfaces.values()].flat()
@@ -86,7 +86,10 @@ const getSpokenText = (view: View): string =>
         .filter(Boolean)
         .join(', ')
 
-/** React Native passes no other roles to iOS: accessibilityPropsConversions.h. */
+/**
+ * Of the roles that the app uses, VoiceOver announces these: accessibilityPropsConversions.h, and `accessibilityValue`
+ * in RCTViewComponentView.mm.
+ */
 const IOS_ROLES = /^(button|link|img|image|heading|header|adjustable|switch|search|checkbox|radio)$/
 /** Android's screen reader doesn't announce these roles. */
 const ANDROID_SILENT_ROLES = /^(dialog|alertdialog|status|region|note|list|listitem|group|none|presentation|)$/
@@ -176,7 +179,8 @@ export const getAnnouncements = () => getAnnouncedElements().map(({ announcement
 
 /**
  * Returns whether a view is rendered, and the app hides neither it nor a view around it from screen readers. Ignores
- * native modals that cover the view: when they close, the screen reader returns to the view by itself.
+ * native modals that cover the view: when they close, the screen reader returns to the view by itself. `views` is only
+ * for the recursion.
  */
 export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...surfaces.values()].flat()): boolean =>
   views.some(view => !isHidden(view) && (view.tag === tag || isExposedToScreenReader({ tag }, view.children)))

@@ -18,8 +18,8 @@ import { isTouchable, tap } from './fingers'
 import { replaceText } from './textFields'
 import { isExposedToScreenReader, getAnnouncements, getAnnouncedElements, type AnnouncedElement } from './screenReader'
 
-// Controls the app as a user with a screen reader does: they only know what it announces. Has the same functions as
-// `touchInput`, so that a test can run with both.
+// Controls the app as a user with a screen reader does: they only know what it announces. `touchInput` has functions
+// with the same names, so that a test can run with both.
 
 Object.assign(AccessibilityInfo, { isScreenReaderEnabled: async () => true })
 
@@ -36,9 +36,9 @@ renderListeners.push((_surface, drawn) => {
 
 /**
  * Returns whether a screen reader moves its focus to this view when the app asks for it. VoiceOver always does.
- * TalkBack only takes views that are visible, announce something and don't fill the screen: see its
- * InputFocusInterpreter.java and shouldFocusNode. A dialog in a native modal may fill the screen: TalkBack moves into a
- * new window by itself.
+ * TalkBack refuses a view that is still sliding in. It also refuses one that fills the screen or has no label, unless
+ * it can be focused or pressed: see its InputFocusInterpreter.java and shouldFocusNode. It takes every dialog in a
+ * native modal, because it moves into a new window by itself.
  */
 function canTakeFocus(view: View) {
   const isDialog = /dialog/.test(String(view.props?.role))
@@ -135,8 +135,8 @@ async function activate(view: View) {
 }
 
 /**
- * Presses the button with this label. Waits until the screen reader announces it as enabled, and fails after 30
- * seconds.
+ * Presses the button with this label, and then lets `AFTER_PRESS_MS` pass. Fails if the screen reader doesn't announce
+ * the button as enabled within 30 seconds.
  */
 export async function press(label: Label) {
   await activate(
@@ -154,8 +154,8 @@ export async function pressAllWithRole(role: string) {
 }
 
 /**
- * Replaces the text of the field with this label by typing, and leaves the field. Waits until the screen reader
- * announces the field as enabled, and fails after 30 seconds.
+ * Replaces the text of the field with this label by typing, and leaves the field. Fails if the screen reader doesn't
+ * announce the field as enabled within 30 seconds.
  */
 export async function fill(label: Label, text: string) {
   const isMatch = (element: AnnouncedElement) =>

@@ -38,8 +38,8 @@ export function saveViewsBeforePress(button: string) {
 }
 
 /**
- * Saves the rendered views as JSON, from which `npm run look` makes a screenshot with this name. Does nothing unless
- * `npm run look` asked for this name.
+ * Saves the rendered views as JSON, from which `npm run look` makes a screenshot with this name. Does nothing in other
+ * test runs, or if `npm run look` was asked for other screens.
  */
 export function saveViewsForScreenshot(name: string) {
   if (!folder || !isScreenSelected(name)) return

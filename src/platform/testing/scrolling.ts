@@ -21,8 +21,8 @@ const sizeOf = (view: View) => {
   return { width, height }
 }
 /**
- * Returns whether a list scrolls horizontally. On iOS the content decides: it must be wider than the list, and exceed
- * the list's width by more than it exceeds the list's height.
+ * Returns whether a list scrolls horizontally. On iOS the content decides: it must stick out of the list sideways, and
+ * further than it does downwards.
  */
 export function isHorizontal(list: View) {
   if (!isIos) return list.name === 'AndroidHorizontalScrollView'

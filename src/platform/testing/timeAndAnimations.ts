@@ -162,8 +162,8 @@ let drivers: Driver[] = []
 const withoutPrefix = (event: string) => event.replace(/^(on|top)/, '')
 
 /**
- * Sets the animated values that the app has bound to an event of a view by `Animated.event`, and stops their
- * animations. `event` has the new values. Phones do this before JavaScript gets the event.
+ * Does what `Animated.event` does natively: sets the animated values that are bound to an event of a view, and stops
+ * their animations. `event` has the new values. Phones do this before JavaScript gets the event.
  */
 export function updateBoundValues(viewTag: number, eventName: string, event: object) {
   for (const driver of drivers.filter(driver => driver.view === viewTag && driver.event === withoutPrefix(eventName))) {

@@ -10,8 +10,8 @@ import { isTextField, replaceText } from './textFields'
 
 export { AFTER_PRESS_MS }
 
-// Controls the app as a user does by touch: they scroll until they see a control, and press it. `screenReaderInput` has
-// functions with the same names for users of a screen reader, so that a test can run both ways.
+// Controls the app as a user does by touch: they scroll until they see a control, and press it. `screenReaderInput`
+// does so with a screen reader. Its functions have the same names, so that a test can run both ways.
 
 /** Returns all views of the app, each parent before its children, with the hidden ones. */
 export const getViewsOnAllSurfaces = () => [...surfaces.values()].flatMap(getAllViews)
@@ -94,7 +94,10 @@ async function tapAndWait(view: View) {
   await advanceTime(AFTER_PRESS_MS)
 }
 
-/** Presses the button with this label. Scrolls to it, waits until it is enabled, and fails after 30 seconds. */
+/**
+ * Scrolls to the button with this label, presses it, and then lets `AFTER_PRESS_MS` pass. Fails if the button isn't
+ * enabled within 30 seconds.
+ */
 export async function press(label: Label) {
   await tapAndWait(await waitUntilReachable(String(label), view => isPressable(view) && hasLabel(label)(view)))
 }
@@ -119,8 +122,8 @@ export async function pressAllWithRole(role: string) {
 }
 
 /**
- * Replaces the text of the field with this label by typing, and leaves the field. Scrolls to the field, waits until it
- * can be edited, and fails after 30 seconds.
+ * Scrolls to the field with this label, replaces its text by typing, and leaves the field. Fails if the field can't be
+ * edited within 30 seconds.
  */
 export async function fill(label: Label, text: string) {
   const view = await waitUntilReachable(`the field ${String(label)}`, view => isEditable(view) && hasLabel(label)(view))
@@ -148,8 +151,9 @@ export async function swipeToPage(index: number) {
 }
 
 /**
- * Selects a row on a wheel picker by scrolling. `label` belongs to the wheel, `row` is the text of the row. The finger
- * stops a few points beside the row, as real ones do. If the picker doesn't scroll, presses the row.
+ * Selects a row on a wheel picker by scrolling. `label` belongs to the wheel, `row` is the text of the row. If the
+ * picker doesn't scroll, presses the row.
+ * As with a real finger, the drag ends a few points beyond the row. So the wheel must snap into place.
  */
 export async function selectOnWheel(label: string, row: Label) {
   const isWheel = ({ props, children }: View) =>

@@ -29,7 +29,7 @@ async function typeInto(view: View) {
   if (field.keyboardReloads) addControlFault('the keyboard is reloaded while the user types')
 }
 
-/** Scrolls a list, and checks that its buttons can still be pressed afterwards. */
+/** Scrolls a list, and checks that this disables none of the visible buttons. */
 async function scroll(list: View) {
   if (getMaxScrollOffset(list) < 2) return
   const before = getVisibleViews(isPressable).map(getLabel)
@@ -58,8 +58,8 @@ type GetScreenState = () => ScreenState | Promise<ScreenState>
 
 /**
  * Uses the visible controls of a screen one by one, and those of all popups that open: presses buttons, types into
- * fields and scrolls lists. Stops after about 40 controls of the screen. Doesn't fail, but adds each fault to
- * `controlFaults`.
+ * fields and scrolls lists. Stops after about 40 controls of the screen, or after 60 with those of the popups, which
+ * counts as a fault. Doesn't fail, but adds each fault to `controlFaults`.
  */
 export async function tryEveryControl(getScreenState: GetScreenState) {
   await tryControls(getScreenState)

@@ -13,7 +13,7 @@ export type View = {
   props: Props | null
   children: View[]
   owner?: object
-  /** What Android's screen reader announces for the view. */
+  /** What Android's screen reader announces for the view in place of its texts. */
   description?: string
 }
 
@@ -70,7 +70,7 @@ function getDescription(
   return (isChanged && parts.filter(Boolean).join(', ')) || description
 }
 
-/** Any of these props keeps a view from being flattened: ViewShadowNode.cpp. */
+/** Any of these props except `onLayout` keeps a view from being flattened: ViewShadowNode.cpp. */
 const PREVENTS_FLATTENING =
   /^(on[A-Z].*|border.*Width|(native|test)ID|accessible|accessibility(ElementsHidden|ViewIsModal)|backgroundColor|transform|zIndex|boxShadow|elevation)$/
 

@@ -1,8 +1,8 @@
 import { Platform } from 'react-native'
 import { viewCommands, getAllViews, surfaces, sendViewEvent, renderListeners, type View } from './viewTree'
 
-// Simulates web views. They load by themselves, and report less to the app than a browser would. Each comment names the
-// library's file where the rule was found. Check it there after an upgrade.
+// Simulates web views. They load by themselves, and report less to the app than a browser would. The comments name the
+// library's file where a rule was found. Check it there after an upgrade.
 
 const isIos = Platform.OS === 'ios'
 const LOADING_MS = 200
@@ -42,10 +42,7 @@ function viewInFront() {
   if (!view) throw new Error('No web view is rendered')
   return view
 }
-/**
- * Returns the page of the web view that was rendered last. Its `elements` are the names of the HTML elements that are
- * left.
- */
+/** Returns the page of the web view in front. Its `elements` are the names of the HTML elements that are left. */
 export const getWebPage = () => pages.get(viewInFront().tag)!
 
 /** Sends an event of a web view to the app, unless the view is gone. */
@@ -199,7 +196,8 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 
 /**
  * Changes the address of the page in front without loading anything, as a script in the page does by
- * `history.pushState`. `isLoading`: frames inside the page are still loading.
+ * `history.pushState`. With `isLoading`, frames inside the page are still loading: the event says `loading: true`, and
+ * a progress of 1 follows a little later.
  * - Android reports that a page starts to load, but no end: doUpdateVisitedHistory in RNCWebViewClient.java.
  * - iOS reports only that a page has loaded: HistoryShimName in RNCWebViewImpl.m.
  */
@@ -210,8 +208,8 @@ export function changeAddressByScript(url: string, isLoading = false) {
 }
 
 /**
- * Follows a link to another place on the page that is shown. iOS asks the app first. Android doesn't, and runs the
- * app's script again: onPageFinished in RNCWebViewClient.java.
+ * Follows a link to an anchor in the page in front. iOS asks the app first. Android doesn't, and runs
+ * `injectedJavaScript` again: onPageFinished in RNCWebViewClient.java.
  */
 export function followAnchorLink(anchor: string) {
   const page = getWebPage()
@@ -242,10 +240,10 @@ const pressLink = (page: Page, url: string, go: () => void) =>
   })
 
 /**
- * Presses a link that the web view can't show: to a file with `isFile`, otherwise to a page that opens in another app.
- * The old page stays.
- * If the app allows the link, iOS reports `topLoadingStart` but never `topLoadingFinish`. For a file, the progress
- * still reaches 1: didFailProvisionalNavigation in RNCWebViewImpl.m.
+ * Presses a link that the web view can't show: a file (`isFile`), or a page that opens in another app. The old page
+ * stays.
+ * If the app allows the link, Android reports nothing more. iOS reports `topLoadingStart` but never `topLoadingFinish`,
+ * and for a file the progress still reaches 1. See didFailProvisionalNavigation in RNCWebViewImpl.m.
  */
 export function followUnsupportedLink(isFile: boolean) {
   const page = getWebPage()
@@ -274,7 +272,8 @@ export function postMessageFromPage(data: string) {
 }
 
 /**
- * Ends the process that shows the page in front, and notifies the app. Phones do this when they are short of memory.
+ * Ends the process that shows the page in front, and notifies the app. Phones do this when they are short of memory. On
+ * Android the view can't be reloaded afterwards, so the app must render a new one.
  */
 export function endWebPageProcess() {
   const page = getWebPage()

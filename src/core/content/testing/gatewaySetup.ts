@@ -21,7 +21,7 @@ export { gateway }
 let runningTasks: Task[] = []
 const cancelSagas = () => runningTasks.splice(0).forEach(task => task.cancel())
 
-/** Each test starts with a phone on which the app has never run, and with a gateway that remembers no requests. */
+/** Before each test, clears the phone's storage except secrets, and the gateway's settings and list of requests. */
 beforeEach(async () => {
   cancelSagas()
   phone.set({ isStorageFull: false })
