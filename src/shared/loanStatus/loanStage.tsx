@@ -20,8 +20,8 @@ type StageReaction = Partial<StageReport> & {
   /** Called when the customer closes a popup that leads to no other screen. Ends the flow that they are in. */
   leave?: () => void
   /**
-   * Continues another application than the reported one. The popup then has a button for it. Needed on a phone that
-   * several people share.
+   * Continues another application than the reported one. The popup then has a button for it, unless the reported one
+   * was cancelled or rejected. Needed on a phone that several people share.
    */
   continueOther?: () => void
 }
@@ -105,11 +105,11 @@ const showTabletAlert = () =>
 
 type StatusPopUp = Pick<StageReaction, 'stage' | 'continueOther'> & {
   contactDetail?: StageReport['contactDetail']
-  /** Called when the customer presses the button. Without it, the button only closes the popup. */
+  /** Called when the customer presses the button, which also closes the popup. */
   onContinue?: () => void
   /**
-   * Called instead of `onContinue` if the flow has ended. The popup then has no close icon, so that the customer can't
-   * stay in the flow.
+   * Called by the button if there is no `onContinue`, to end the flow. The popup then has no close icon, so that the
+   * customer can't stay in the flow.
    */
   leave?: () => void
 }

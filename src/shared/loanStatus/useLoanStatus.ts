@@ -93,7 +93,7 @@ export async function getLatestStatus(silent = false, continueOther?: () => void
 const shownStages: string[] = []
 
 type RequestOptions = {
-  /** The app asks by itself. Shows only a new stage, and only on the home screen. */
+  /** The app asks by itself. Shows only a new stage or the first since the app started, and only on the home screen. */
   silent?: boolean
   /** Continues another application. The popup then has a button for it. */
   continueOther?: () => void
