@@ -18,7 +18,7 @@ import { PortalHost } from '@/ui/portal'
 import { sharedRoutes } from './routes'
 import { TOPICS, type KitSample, type KitTopic } from './samples'
 
-// Touches, types into and scrolls the controls of every sample on a simulated phone. It tries only a part of long lists.
+// Touches, types into and scrolls the controls of every sample on a simulated phone. Of long lists, only a part.
 
 const Stack = createStackNavigator()
 let show: (sample: KitSample) => void

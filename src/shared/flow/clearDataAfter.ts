@@ -111,6 +111,7 @@ export function clearDataAfter(event: ClearingEvent) {
   if (event === 'logout') return clearCustomerData()
   // Also cancels the sagas that wait for an answer about the applicant.
   store.dispatch(resetIdvState())
+  // Only a logout keeps this.
   store.dispatch(setIsRouteFromDeepLink(false))
 }
 

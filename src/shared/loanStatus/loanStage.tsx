@@ -28,8 +28,8 @@ type StageReaction = Partial<StageReport> & {
 
 /**
  * Shows the stage of an application, usually in a popup. The popup's button leads to what comes next, such as the loan
- * offer. `silent`: the app has requested the stage by itself. Then most stages are shown only if they are new
- * (`triggerPopUp`).
+ * offer. `silent`: the app has requested the stage by itself. Then most stages are shown only if `triggerPopUp` is
+ * true: for a new stage, and for the first one since the app started.
  * If an application that was sent from this phone has ended, also removes it from the phone. If it ended with a loan,
  * opens the referral programme instead of the popup.
  */
