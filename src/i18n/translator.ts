@@ -89,8 +89,8 @@ function read(own: Namespace, key = '', options: TextOptions = {}) {
 const translators = new Map<string, unknown>()
 
 /**
- * Returns the translation function for a namespace and a language. It is another function for each language, so that
- * hooks which depend on it run again when the language changes.
+ * Returns the translation function for a namespace. It always translates to the current language. But it is another
+ * function for each `lng`, so that hooks which depend on it run again when the language changes.
  */
 function translatorOf<Own extends Namespace>(own: Own, lng: LanguageCode) {
   const id = `${lng}:${own}`

@@ -18,7 +18,7 @@ import { PortalHost } from '@/ui/portal'
 import { sharedRoutes } from './routes'
 import { TOPICS, type KitSample, type KitTopic } from './samples'
 
-// Touches, types into and scrolls every control of every sample on a simulated phone.
+// Touches, types into and scrolls the controls of every sample on a simulated phone. Of long lists, only a part.
 
 const Stack = createStackNavigator()
 let show: (sample: KitSample) => void
@@ -65,7 +65,7 @@ beforeAll(() => {
  */
 const HARMLESS = /Non-serializable values|`onChange` is deprecated|was not handled by any navigator/
 
-test.each(Object.keys(TOPICS))('every control of the topic %s can be used on a phone', async topic => {
+test.each(Object.keys(TOPICS))('the controls of the topic %s can be used on a phone', async topic => {
   setScreenSize(SCREEN_SIZES['many Galaxy A'] ?? SCREEN_SIZES['iPhone SE']!)
   const { samples, routes } = await TOPICS[topic]!()
   for (const kind of ['error', 'warn'] as const) {

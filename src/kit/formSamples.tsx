@@ -100,7 +100,7 @@ const personSchema = object({
   floor: string().required('residential:form_error_invalid_floor'),
 })
 
-/** Shows how a form screen is built. It counts how often each field is rendered. */
+/** Shows how a form screen is built. It counts how often most of its fields are rendered. */
 function TenFields() {
   const t = useTexts('personalInfo')
   const redraws = useRenderCounter()

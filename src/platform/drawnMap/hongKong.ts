@@ -147,7 +147,8 @@ export const HILLS = (
 
 type Name = Place & {
   names: string
-  /** The scale from which the name is visible, in points per unit of the drawing. */ from: number
+  /** The scale from which the name is visible, in points per unit of the drawing. */
+  from: number
 }
 
 export const NAMES: Name[] = [

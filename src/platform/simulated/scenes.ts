@@ -1,6 +1,6 @@
 import { hasDocument } from '../htmlDocument'
 
-/** Drawings of what the simulated camera sees. Each is 300 x 426, the shape of the largest photo that the app uses. */
+/** Drawings of what the simulated camera sees. Each is 300 x 426, nearly the shape of an A4 page. */
 
 const svg = (body: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 426" font-family="Lato, 'Noto Sans CJK TC', sans-serif">${body}</svg>`

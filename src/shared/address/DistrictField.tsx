@@ -21,8 +21,8 @@ type DistrictFieldProps = {
 }
 
 /**
- * Returns the text of the field: the district, then its large area. An address that was found by search has only the
- * code of its large area.
+ * Returns the text of the field: the large area, then the district in it. An address that was found by search has only
+ * the code of its large area.
  */
 function districtText({ district, area, districtValue }: DistrictAndArea = {}, language: LanguageCode) {
   return [district || getDistrictNameByLang(language, districtValue), area].filter(Boolean).join(', ')

@@ -25,8 +25,8 @@ type AgreementButtonsProps = {
   /** Called before `nextRoute` opens, to stop the recording that reads the text aloud. */
   onStopAudio?: () => void
   /**
-   * Called when the customer disagrees. By default a popup asks whether to quit, and quitting replaces this screen with
-   * home.
+   * Called when the customer disagrees. By default a popup asks whether to quit the loan. If the customer confirms,
+   * the loan's screens close and home opens.
    */
   onDisagree?: () => void
 }

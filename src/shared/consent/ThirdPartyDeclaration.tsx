@@ -11,7 +11,7 @@ import { TermsHeading } from './TermsHeading'
 
 type DisclosureProps = {
   readonly?: boolean
-  /** The third party that arranged the loan, if there is one. The declarations then name it. */
+  /** The third party that arranged the loan, if there is one. The first declaration then names it. */
   thirdPartyName?: string
 }
 

@@ -12,10 +12,15 @@ import { clearDataAfter } from './clearDataAfter'
 
 type Navigation = NavigationProp<ParamListBase>
 
-/** Replaces the route on top, which may be a popup, with the home screen. The screens below it stay. */
+/**
+ * Replaces the top route of the `swa` stack with the home screen. That route may be a popup, or a whole nested stack
+ * such as the loan offer. The screens below it stay.
+ */
 export const replaceWithHome = ({ dispatch }: Navigation) => dispatch(StackActions.replace(ROUTES.HomeScreen))
 
-/** Closes all screens of this stack and opens the home screen. If that fails, does the same as `replaceWithHome`. */
+/**
+ * Closes all screens of the `swa` stack and opens the home screen. If that fails, does the same as `replaceWithHome`.
+ */
 export function resetToHome(navigation: Navigation) {
   try {
     navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: ROUTES.HomeScreen }] }))

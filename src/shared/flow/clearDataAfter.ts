@@ -64,8 +64,8 @@ const FLOW_SLICES = Object.fromEntries(
 const OTHER_FLOWS = { stl: true, loanConfirmation: true, pal: true, document: true } satisfies KeptState
 
 /**
- * The state that survives each event. Everything else is reset, also state that is added later. So the next user of the
- * phone finds nothing of the last one.
+ * The state that survives each event. Everything else is reset, also state that is added later, so that the next user
+ * of the phone doesn't find it.
  */
 const KEPT_AFTER = {
   /** Keeps the last customer's name for the login screen, and whether they have hidden amounts. */
@@ -101,8 +101,9 @@ const KEPT_AFTER = {
 export type ClearingEvent = keyof typeof KEPT_AFTER
 
 /**
- * Clears the store and the forms after this event, except what `KEPT_AFTER` lists for it. A logout also clears the
- * secrets in memory and the phone's storage, except the keys that `outlivesLogout` names.
+ * Resets the store after this event, except what `KEPT_AFTER` lists for it. Also clears the forms, as
+ * `clearFormsExcept` says. A logout also clears the secrets in memory, and all stored keys that don't outlive it (see
+ * `outlivesLogout`).
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))
@@ -110,6 +111,7 @@ export function clearDataAfter(event: ClearingEvent) {
   if (event === 'logout') return clearCustomerData()
   // Also cancels the sagas that wait for an answer about the applicant.
   store.dispatch(resetIdvState())
+  // Only a logout keeps this.
   store.dispatch(setIsRouteFromDeepLink(false))
 }
 

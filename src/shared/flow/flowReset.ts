@@ -22,8 +22,8 @@ export function startOver(name: RouteName, ...pages: readonly Page[]) {
 }
 
 /**
- * Closes all screens, and opens the home screen or the account area, depending on which of them the user saw last. The
- * account area opens at its first screen.
+ * Closes all screens and opens the home page (`homePage` in the store). That is the home screen, or the account area at
+ * its first screen.
  */
 export function resetToHomePage() {
   const { homePage } = store.getState().app
@@ -32,7 +32,7 @@ export function resetToHomePage() {
 }
 
 /**
- * Goes back to the home page that the user saw last, and closes the screens above it. That is the home screen, or a
+ * Goes back to the home page (`homePage` in the store), and closes the screens above it. That is the home screen, or a
  * main screen of the account area. If a login or logout has removed that one, the area opens at its first screen.
  */
 export function goToHomePage() {

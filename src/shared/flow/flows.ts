@@ -30,13 +30,14 @@ export type Flow = {
   otpUsages?: readonly OtpUsage[]
   forms?: readonly FormId[]
   slices?: Slices
-  /** The flow can be continued after its screens have closed, until another one of its kind starts. */
+  /** The flow's data stays after its screens have closed, so that the flow can be continued. */
   outlivesScreens?: boolean
 }
 
 /**
  * The flows, each with its screens and its data. An open flow belongs to one person, and the next user of the phone
- * must not see it. So its data is cleared when its screens close, and a customer's flows end when they log out.
+ * must not see it. So its data is cleared when its screens close, unless it `outlivesScreens`. A customer's flows end
+ * when they log out.
  */
 export const FLOWS = {
   application: {
@@ -174,8 +175,9 @@ export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: u
 export const clearAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL_FLOWS) } })
 
 /**
- * Returns the flow that a screen belongs to. Undefined for most of the account area, and for `GenericOtp`, which
- * several flows share. `routeKey` is the key of the screen's route, which may lie in a nested stack.
+ * Returns the flow that a screen belongs to. Undefined if it belongs to none, such as home and most of the account
+ * area. Also undefined for `GenericOtp`, which several flows share. `routeKey` is the key of the screen's route, which
+ * may lie in a nested stack.
  */
 export function getFlowOfRoute(routeKey: string): Flow | undefined {
   const path = navigationRef.isReady() ? pathTo(routeKey, navigationRef.getRootState()) : []

@@ -16,8 +16,9 @@ const NONE: PendingRoutes = { notiRoute: undefined, notiSubsequentRoute: undefin
 
 /**
  * Returns which screen must open next for a tapped push message (`goTo`): the one that the message is about, or a step
- * on the way, such as the login. `remaining` are the routes that are still pending after that. Returns undefined if
- * nothing is pending. Only `LegitimateRoute` calls this, which then opens the screen.
+ * on the way, such as the login. Customers who are logged in get the account home in place of a screen for visitors.
+ * `remaining` are the routes that are still pending after that. Returns undefined if no route is pending, or if the
+ * only one waits for a login. `LegitimateRoute` opens the screen.
  */
 export function resolvePendingRoute(
   pending: PendingRoutes,

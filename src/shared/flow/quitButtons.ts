@@ -30,7 +30,7 @@ export const quitDocumentLinkButton = createQuitButton(documentLinkQuitPopUp, re
 
 /**
  * Header parameters for screens that the menu opens. Back returns to the home page and opens the menu, and the close
- * button returns to the home page. If a push message has opened the screen above another one, both go back to that.
+ * button returns to the home page. If another screen than home lies below, as after a push message, both go back to it.
  */
 export const backToMenuButtons = {
   onPressLeftBtn() {

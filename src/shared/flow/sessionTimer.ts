@@ -98,7 +98,7 @@ function getActiveRouteState(level?: Level): Level | undefined {
 
 /**
  * Restarts the idle time after a navigation, and starts or stops the session timer if the new screen requires it.
- * `state` is the state of the stack that has changed. Returns the name of the screen in front there.
+ * `state` is the state of the stack that has changed. Returns the name of the route on top there, which may be a popup.
  */
 export function updateSessionTimer(timer: ReturnType<typeof useSessionTimer>, state: Level) {
   const focused = state.routes?.[state.index ?? -1]

@@ -17,9 +17,7 @@ type InstalmentComparisonProps = {
   amountFieldName: AnyFieldName
   repayTenorFieldName: AnyFieldName
   otherTenorFieldName: AnyFieldName
-  /**
-   * Shows the comparison. It stays hidden while the keyboard is open, and until the amount and the months are chosen.
-   */
+  /** Shows the comparison. It stays hidden while the keyboard is open, and while there is no amount. */
   showTable: boolean
   /** True while a finger turns the slider. The screen must not scroll then. */
   isSliderHeld: RefObject<boolean>

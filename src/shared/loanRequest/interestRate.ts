@@ -9,8 +9,8 @@ const { preapproval } = API_PATHS.mobile
 
 /**
  * Requests the interest rate for this amount and number of monthly instalments. The `data` of the answer is the rate in
- * percent a month. An answer without a rate counts as a failure, not as a rate of 0. With `silent`, the app shows no
- * message if the request fails.
+ * percent a month. An answer without a rate counts as a failure, not as a rate of 0. Unless `silent` is false, a
+ * failure shows no alert, except that the phone is offline.
  */
 export function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
   const request = { loanCode: '01', loanAmount, numberOfInstalment }
@@ -22,7 +22,7 @@ const PAUSE_MS = 300
 
 /**
  * Returns the monthly instalment in Hong Kong dollars. Requests the interest rate for it whenever the amount or the
- * months change. Undefined until the rate is known, and if the request fails.
+ * months change. Undefined until the rate is known, if the request fails, and if `amount` or `months` is 0.
  */
 export function useMonthlyInstalment(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; rate?: number }>()

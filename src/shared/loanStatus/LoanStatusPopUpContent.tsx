@@ -14,7 +14,9 @@ import type { StatusKey } from './LoanStatusIcon'
 
 type LoanStatusPopUpContentProps = { status: StatusKey; statusDetail?: StageReport['contactDetail'] }
 
-/** Shows what happens next with an application, and whom to call: the officer in charge, or the hotline. */
+/**
+ * Shows what happens next with an application. Some texts also say whom to call: the officer in charge, or the hotline.
+ */
 export function LoanStatusPopUpContent({ status, statusDetail = {} }: LoanStatusPopUpContentProps) {
   const t = useTexts()
   const { verticalScale } = useDimensions()

@@ -20,16 +20,16 @@ type StageReaction = Partial<StageReport> & {
   /** Called when the customer closes a popup that leads to no other screen. Ends the flow that they are in. */
   leave?: () => void
   /**
-   * Continues another application than the reported one. The popup then has a button for it. Needed on a phone that
-   * several people share.
+   * Continues another application than the reported one. The popup then has a button for it, unless the reported one
+   * was cancelled or rejected. Needed on a phone that several people share.
    */
   continueOther?: () => void
 }
 
 /**
  * Shows the stage of an application, usually in a popup. The popup's button leads to what comes next, such as the loan
- * offer. `silent`: the app has requested the stage by itself. Then most stages are shown only if they are new
- * (`triggerPopUp`).
+ * offer. `silent`: the app has requested the stage by itself. Then most stages are shown only if `triggerPopUp` is
+ * true: for a new stage, and for the first one since the app started.
  * If an application that was sent from this phone has ended, also removes it from the phone. If it ended with a loan,
  * opens the referral programme instead of the popup.
  */
@@ -105,11 +105,11 @@ const showTabletAlert = () =>
 
 type StatusPopUp = Pick<StageReaction, 'stage' | 'continueOther'> & {
   contactDetail?: StageReport['contactDetail']
-  /** Called when the customer presses the button. Without it, the button only closes the popup. */
+  /** Called when the customer presses the button, which also closes the popup. */
   onContinue?: () => void
   /**
-   * Called instead of `onContinue` if the flow has ended. The popup then has no close icon, so that the customer can't
-   * stay in the flow.
+   * Called by the button if there is no `onContinue`, to end the flow. The popup then has no close icon, so that the
+   * customer can't stay in the flow.
    */
   leave?: () => void
 }

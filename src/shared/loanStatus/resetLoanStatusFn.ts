@@ -5,7 +5,7 @@ import { clearStlReferralCode } from '@/core/mgmSlice'
 
 /**
  * Removes the submitted application from this phone, so that a new one can start. Call it when the application has
- * ended. `clearsReferralCode`: also clears the referral code that the customer got with it.
+ * ended. Also clears the referral code that the customer got with it, unless `clearsReferralCode` is false.
  */
 export async function resetLoanStatusFn(clearsReferralCode = true) {
   await applicationRecord.remove()

@@ -72,7 +72,7 @@ async function restoreProgress() {
  * Resolves before the lender has answered. The result is false if there is no application to ask about, or if another
  * customer is logged in.
  * `silent`: the app asks by itself. Shows only a new stage or the first since the app started, and only on the home
- * screen. `continueOther` continues another application. The popup then has a button for it.
+ * screen. `continueOther` continues another application. Most popups then have a button for it.
  */
 export async function getLatestStatus(silent = false, continueOther?: () => void) {
   const sent = await applicationRecord.read()
@@ -93,9 +93,9 @@ export async function getLatestStatus(silent = false, continueOther?: () => void
 const shownStages: string[] = []
 
 type RequestOptions = {
-  /** The app asks by itself. Shows only a new stage, and only on the home screen. */
+  /** The app asks by itself. Shows only a new stage or the first since the app started, and only on the home screen. */
   silent?: boolean
-  /** Continues another application. The popup then has a button for it. */
+  /** Continues another application. Most popups then have a button for it. */
   continueOther?: () => void
   /** Returns whether the screen that made the request is still in front. */
   isHere?: () => boolean
@@ -103,8 +103,8 @@ type RequestOptions = {
 
 /**
  * Requests the stage of an application, which may have been sent from another device. Shows it as `handleLoanStage`
- * does, unless the customer has opened another screen or popup meanwhile.
- * If the lender doesn't know the application any more, shows an alert, and removes the application from this phone.
+ * does. If the lender doesn't know the application any more, shows an alert, and removes the application from this
+ * phone. Does neither if the customer has opened another screen or popup meanwhile.
  */
 export function requestAndShowStage(
   request: ApplicationKey,
@@ -134,7 +134,7 @@ export function requestAndShowStage(
 /**
  * Shows the stage of the application that was sent from this phone, as `getLatestStatus` does. Resolves to false if
  * there is none to show, so that a new application can start. If the phone has lost the key to the application, also
- * removes it. `continueOther` adds a button that continues another application.
+ * removes it. `continueOther` continues another application. Most popups then have a button for it.
  */
 export async function showApplicationStatus(continueOther?: () => void) {
   // A link can call this before any screen has read the phone's storage.

@@ -11,8 +11,8 @@ const sentCode = record<OtpReply>({ prefix: nonBlankText, mobileNo: nonBlankText
 const proof = record<OtpVerification>({ token: nonBlankText, nonce: optional(nonBlankText) })
 
 /**
- * Sends a request for which the HTTP client shows no message. The caller knows better what a failure means, and must
- * show it.
+ * Sends a request for which the HTTP client shows no alert, except that the phone is offline. The caller knows better
+ * what a failure means, and must show it.
  */
 async function postSilently<Data>(path: string, body: object, shape: Shape<Data>): Promise<Answer<Data>> {
   const answer = await toAnswer(HttpService().post(path, body, { silent: true }, undefined, true), shape, 'bare')

@@ -11,13 +11,14 @@ const ANDROID_END_DELAY_MS = 500
 
 export type PageFrameProps = {
   address: string
-  /** Runs in each page once the page has loaded. */
+  /** Runs in each page once the page has loaded. In browsers, only in pages of the app's own origin. */
   script: string
-  /** Returns whether a page may load. Called for the first address, and for each page that it leads to. */
-  mayLoad: (address: string) => boolean
   /**
-   * Called when a page opens in the phone's browser instead. Gets the first address as long as no page has loaded here.
+   * Returns whether a page may load. Called for the first address, and for each page that it leads to. In browsers, the
+   * links of other origins' pages aren't checked.
    */
+  mayLoad: (address: string) => boolean
+  /** Called when a page opens outside the app instead. Gets the first address as long as no page has loaded here. */
   onOutside: (address: string) => void
   onLoadStart: () => void
   onLoadEnd: () => void

@@ -9,7 +9,7 @@ import { onDemand } from '@/ui/stack/onDemand'
 type PdfDocumentProps = {
   /** The document in base64. */
   file: string
-  /** Called when the first page is visible. */
+  /** Called each time the first page has been drawn, also after a zoom. */
   onShown?: () => void
   onFailure?: (message: string) => void
 }

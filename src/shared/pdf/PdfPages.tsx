@@ -18,7 +18,7 @@ type PdfPagesProps = {
   file: string
   /** Called when this component has mounted, before it reads the document. */
   onBegun: () => void
-  /** Called when the first page is visible. */
+  /** Called each time the first page has been drawn, also after a zoom. */
   onShown: () => void
   onFailure: (message: string) => void
   /** Settings of the web view that shows this component on phones. */
