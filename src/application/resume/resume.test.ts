@@ -505,6 +505,29 @@ test('a new application after a rejected one starts with empty forms', async () 
   expect([resumed().resumeFormId, await getResumeApplStatus()]).toEqual(['', null])
 })
 
+test('an alert appears each time the application cannot be resumed without a network', async () => {
+  storeAtLender(yanYan)
+  followLink()
+  await identify()
+
+  const mocks = [
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never),
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined),
+    jest.spyOn(navigationRef, 'navigate').mockReturnValue(),
+  ]
+  phone.set({ online: false })
+  changeAnswers({ status: 500 }, 'api/v2/application/updateResumeApplicationStatus')
+  for (const decide of [resumeStagedApplication, resumeStagedApplication, rejectStagedApplication]) {
+    jest.mocked(navigate).mockClear()
+    await decide()
+    expect(popUp()?.message).toBe(i18n.t('common:SYSTEM.NO_NETWORK_MSG'))
+  }
+  phone.set({ online: true })
+  for (const mock of mocks) mock.mockRestore()
+  lender.switches.length = 0
+})
+
 describe('when an older application is found while a new one is filled in', () => {
   beforeEach(async () => {
     storeAtLender(yanYan)

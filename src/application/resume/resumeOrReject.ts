@@ -19,6 +19,7 @@ import {
 import type { ResumeApplicationRecord } from '@/application/saving/toFormValues'
 import { getStepAfterCardForm } from '@/application/steps/identityCard/getStepAfterCardForm'
 import { showAlert } from '@/core/alerts'
+import { networkChecking } from '@/core/gateway/failures'
 import { toCustomerId } from '@/core/helpers/formats'
 import { getAllowedForms } from '@/core/helpers/sections'
 import { expectCommittingPress } from '@/core/lastPress'
@@ -33,7 +34,6 @@ import { RESUME_APPLICATION_FLOW, RESUME_APPLICATION_STATUS, RESUME_TEMP_PREFIX 
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 import { BULK_UPDATE_FORMS, COMMIT_RESUME_FORMS, DROP_RESUME_FORMS, formStore } from '@/forms/formStore'
 import { device } from '@/platform/device'
-import { isConnected } from '@/platform/reachability'
 import { closeApplicationScreens } from '@/shared/flow/flows'
 import { clearDataAfter } from '@/shared/flow/clearDataAfter'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
@@ -91,7 +91,7 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
   if (answer.outcome === 'good') return true
   // The mobile number was verified too long ago, so another try would fail too.
   if (answer.status === 401 && !isLoggedIn) showTimeoutDialog({ onConfirm: onTimeout })
-  else if (!(isLoggedIn && answer.isShown) && (await isConnected())) showAlert({ message: 'common:TRY_LATER' })
+  else if (!(isLoggedIn && answer.isShown) && (await networkChecking())) showAlert({ message: 'common:TRY_LATER' })
   return false
 }
 
