@@ -79,7 +79,7 @@ export function newLender() {
       ['offer', 'https://www.tallyra.example/tc/loans/welcome-offer'],
       ['friends', 'tallyra://swa/MGMProgram'],
     ]),
-    /** Open connections to phones that wait for push messages. */
+    /** Open connections to `/push-messages`. */
     pushStreams: new Set<ServerResponse>(),
 
     /**

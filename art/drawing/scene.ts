@@ -36,7 +36,10 @@ export type Placement = {
   /** Degrees, clockwise. */
   turn?: Value<number>
   opacity?: Value<number>
-  /** Clip path: only what is inside it is visible. In an animation, it can't be inside an animated group or another `window`. */
+  /**
+   * Clip path: only what is inside it is visible. In an animation, it can't be inside an animated group or another
+   * `window`.
+   */
   window?: string
 }
 export type Group = Placement & { parts: Part[] }
