@@ -67,38 +67,39 @@ const withDevice = <Fields extends TProperties>(fields: Fields) => {
   return strictObject({ ...own, ...fields } as Omit<typeof own, keyof Fields> & Fields)
 }
 
-/** Route option `schema` for a request without a body. */
+/** Value of the route option `schema` for a request without a body. */
 export const bodilessRequest = { headers }
 /**
- * Returns the route option `schema` for a request with a JSON body: `fields`, the device's fields and the sending time.
+ * Returns the value of the route option `schema` for a request with a JSON body. Beside `fields`, the body has the
+ * device's fields and the sending time.
  */
 export const jsonRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers,
   body: withDevice(fields),
 })
-/** Returns the route option `schema` for a request whose JSON body has only these fields. */
+/** Returns the value of the route option `schema` for a request whose JSON body has only these fields. */
 export const jsonRequestWithoutDevice = <Fields extends TProperties>(fields: Fields) => ({
   headers,
   body: strictObject(fields),
 })
 /**
- * Returns the route option `schema` for a request that is answered with a file. Its JSON body is that of `jsonRequest`,
- * but the app sends it without the usual headers.
+ * Returns the value of the route option `schema` for a request that is answered with a file. Its JSON body is that of
+ * `jsonRequest`, but the app sends it without the usual headers.
  */
 export const downloadRequest = <Fields extends TProperties>(fields: Fields) => ({
   body: withDevice(fields),
 })
 /**
- * Returns the route option `schema` for a multipart request that has one part for each field. The device's fields are
- * added to `fields`.
+ * Returns the value of the route option `schema` for a multipart request whose parts are `fields`. The body also has the
+ * device's fields.
  */
 export const multipartFieldsRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers: Type.Object(deviceId),
   body: strictObject({ ...deviceInfo, ...fields }),
 })
 /**
- * Returns the route option `schema` for a multipart request with exactly these parts. `parts` has the schema of each:
- * `files` for files, `jsonPart(…)` for a JSON record.
+ * Returns the value of the route option `schema` for a multipart request that has only these parts. `parts` has the
+ * schema of each: `files` for files, `jsonPart(…)` for a JSON record.
  */
 export const multipartRequest = <Fields extends TProperties>(parts: Fields) => ({
   headers: Type.Object(deviceId),

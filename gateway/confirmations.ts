@@ -38,8 +38,9 @@ const isConfirmed = ({ stage, confirmedAt }: Application): boolean =>
   !!confirmedAt && (stage === 'LOAN_WAIT_FOR_DB_STAGE' || stage === 'LOAN_COMPLETED_STAGE')
 
 /**
- * Adds the routes to confirm a loan. They check who the borrower is, return the loan's details and its agreement, and
- * accept the confirmation. Loans that were granted at a branch have their own routes.
+ * Adds the routes to confirm a loan. They check who the borrower is, and return the loan's details and its agreement.
+ * They accept the confirmation, and a log of the buttons that were pressed. Loans that were granted at a branch have
+ * their own routes.
  */
 export function addConfirmationRoutes(gateway: Gateway) {
   const toVerifiedReply = ({ mobile }: Application) =>

@@ -27,7 +27,10 @@ type PersonalDetails = { customerId: string; mobile: string; dob: string }
 const findPerson = ({ people }: Lender, { customerId, mobile, dob }: PersonalDetails) =>
   people.find(person => person.customerId === customerId && person.mobile === mobile && person.dob === dob.slice(0, 10))
 
-/** Issues a one-time password for the customer's number, and starts a registration or password reset. */
+/**
+ * Issues a one-time password for the customer's number, and starts a registration or password reset. Does neither if the
+ * number already has too many valid passwords.
+ */
 function startChange(lender: Lender, { customerId, mobile }: PersonalDetails) {
   const otpPrefix = issueOneTimePassword(lender, mobile)
   if (!otpPrefix) return successReply({ resultStatus: OTP_RESULTS.tooMany })
@@ -44,7 +47,10 @@ function findVerifiedPerson({ credentialChanges, people, provedNumbers, now }: L
   return [...provedNumbers.values()].includes(person?.mobile ?? '') ? person : undefined
 }
 
-/** Adds the routes to register, to recover a forgotten user name or password, and to change the password. */
+/**
+ * Adds the routes to register, to recover a forgotten user name or password, and to check, change or keep the current
+ * password.
+ */
 export function addCredentialRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/auth/verifySignUp',

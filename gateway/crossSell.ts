@@ -33,7 +33,7 @@ const choice = {
   cardCollectBranch: Type.Optional(text),
 }
 
-/** Returns the schema of a request with these JSON fields. These requests have no `Accept-Language` header. */
+/** Does the same as `jsonRequest`, for requests without an `Accept-Language` header. */
 const crossSellRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers: Type.Object({ 'x-device-id': Type.String({ minLength: 1 }) }),
   body: jsonPart(fields),

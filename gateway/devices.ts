@@ -12,8 +12,8 @@ const text = Type.String()
 const dob = Type.String({ pattern: String.raw`^\d{4}-\d\d-\d\d$` })
 
 /**
- * Adds the routes that unbind an account from its phone, so that another phone can log in. Also adds the routes for
- * passkeys: their registration, and the challenge for a login.
+ * Adds the route that unbinds an account from its phone, so that another phone can log in. Also adds the routes for
+ * passkeys, except the login itself.
  */
 export function addDeviceRoutes(gateway: Gateway) {
   gateway.post(

@@ -17,8 +17,8 @@ const CODES = { success: 0, notProved: 1003, expiredLink: 1005, protectedFile: 5
 const text = Type.Optional(Type.String({ minLength: 1 }))
 
 /**
- * Adds the routes to upload supporting documents, from the app's menu or through a link in a message. Also adds
- * `/test/submissions`, with which tests request documents from a customer.
+ * Adds the routes to upload supporting documents: after an application, from the app's menu, or through a link in a
+ * message. Also adds `/test/submissions`, with which tests request documents from a customer.
  */
 export function addDocumentRoutes(gateway: Gateway) {
   gateway.post(

@@ -15,7 +15,7 @@ const nullable = <Field extends typeof text>(field: Field) => Type.Union([field,
  */
 export const ApplicationDraft = strictObject({
   formId: text,
-  /** `loanApplicationRequest`, as it was sent. */
+  /** The fields of the application form, as the app sent them. */
   record: Type.Record(text, Type.Unknown()),
   stepName: text,
   ecoTrxId: Type.Optional(nullable(text)),
@@ -31,7 +31,10 @@ export type ApplicationDraft = Static<typeof ApplicationDraft>
 
 /**
  * Updates the draft with the same form id, or creates one, and returns it. The form id is `changes.formId` or else
- * `changes.record.formId`. Without both, the draft gets a new one. `record` replaces the earlier answers completely.
+ * `changes.record.formId`. Without either, it creates a draft with a new form id.
+ *
+ * `record` replaces the earlier answers completely. `createdAt` stays that of the first save, unless `changes` has
+ * another. So an update doesn't postpone the expiry.
  */
 export function saveDraft(
   { drafts, now }: Lender,

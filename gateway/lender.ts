@@ -37,20 +37,20 @@ export function newLender() {
     people: newPeople(),
     /** Sessions of logged-in customers, by token. */
     sessions: new Map<string, Session>(),
-    /** Valid one-time passwords, by prefix. */
+    /** One-time passwords that weren't used yet, by prefix. Some may have expired. */
     oneTimePasswords: new Map<string, OneTimePassword>(),
     /** Mobile numbers that the app doesn't know, by the nonce that it sends in their place. */
     numbersByNonce: new Map<string, string>(),
     /** Mobile numbers that were proved with a one-time password, by token. */
     provedNumbers: new Map<string, string>(),
-    /** Open passkey challenges, by their text. */
+    /** Passkey challenges, by their text. Some may have expired. */
     passkeyChallenges: new Map<string, Challenge>(),
     /**
      * Opened prioritised approvals, by token: the number of the letter and, once accepted, the reference number of the
      * loan.
      */
     approvals: new Map<string, { letter: string; loan?: string }>(),
-    /** Registrations and password resets in progress, by token. */
+    /** Unfinished registrations and password resets, by token. Some may have expired. */
     credentialChanges: new Map<string, CredentialChange>(),
     /** Transactions by loan account, the latest first. */
     ledgers: new Map<string, Transaction[]>(),
@@ -79,10 +79,13 @@ export function newLender() {
       ['offer', 'https://www.tallyra.example/tc/loans/welcome-offer'],
       ['friends', 'tallyra://swa/MGMProgram'],
     ]),
-    /** Open connections to phones that wait for push messages. */
+    /** Open connections to `/push-messages`. */
     pushStreams: new Set<ServerResponse>(),
 
-    /** The last 1,000 requests, the latest last. Requests to `/test/…` aren't logged. */
+    /**
+     * The last 1,000 requests, the latest last. Requests to `/test/…` aren't logged. CORS preflights and requests with an
+     * unreadable body may be missing too.
+     */
     calls: [] as LoggedRequest[],
     /** Changes to replies that a test has switched on. */
     switches: [] as Switch[],

@@ -24,7 +24,7 @@ test('banners are PNG pictures in both languages, twice as wide as high, and lin
   expect(Object.keys(data.ZH_HK)).toEqual(keys.slice(0, 2))
 
   const picture = await fetch(data.ZH_HK['HOME_BANNER_1@JPG'])
-  // Phones can't show SVG.
+  // React Native's `Image` can't show SVG.
   expect(await sharp(await picture.arrayBuffer()).metadata()).toMatchObject({ format: 'png', width: 1280, height: 640 })
 
   const texts = await (await gateway.post('/ovfmobilegateway/media/getzh_hkJson')).json()

@@ -35,9 +35,7 @@ export const borrowerFields = {
   dob: date,
 }
 
-/**
- * Fields that give access to a loan: the nonce of an application on this phone, or the token of a proved mobile number.
- */
+/** Fields that give access to a loan: the nonce of the application, or the token of a proved mobile number. */
 export const loanAccessFields = {
   requestType: Type.Optional(Type.Union([Type.Literal('OTP'), Type.Literal('NONCE')])),
   customerId: Type.Optional(idNumber),
@@ -64,8 +62,8 @@ const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: L
 
 /**
  * Returns the loan that a request may see, or undefined. The request needs the loan's `referenceNumber` and `nonce`, or
- * the `customerId` and a `token` that proves the borrower's mobile number. If it contains a date of birth or an account
- * number, this must match too. Like `findApplication`, this function may move the loan to its next stage.
+ * the `customerId` and a `token` that proves the borrower's mobile number. Identity card, date of birth, account and
+ * reference number must match if given. Like `findApplication`, this function may move loans to their next stage.
  */
 export function findAccessibleLoan(lender: Lender, details: LoanAccess): Application | undefined {
   const known = details.referenceNumber && findApplication(lender, details.referenceNumber)
@@ -75,9 +73,9 @@ export function findAccessibleLoan(lender: Lender, details: LoanAccess): Applica
 }
 
 /**
- * Returns the latest loan that matches `details` and `isWanted`, or undefined. Only identity card, date of birth,
- * account and reference number are compared, and the identity card (`customerId`) is required. Like `findApplication`,
- * this function may move loans to their next stage.
+ * Returns the latest loan of the customer `details.customerId` for which `isWanted` returns true, or undefined. Date of
+ * birth, account and reference number must match if given; other details are ignored. `details.referenceNumber` may hold
+ * a loan account number. Like `findApplication`, this function may move loans to their next stage.
  */
 export function findLoan(lender: Lender, details: LoanAccess, isWanted: (loan: Application) => boolean = () => true) {
   const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>
@@ -91,8 +89,8 @@ export function findLoan(lender: Lender, details: LoanAccess, isWanted: (loan: A
 const isOffered = ({ stage }: Application) => stage === 'LOAN_OFFER_STAGE' || stage === 'LOAN_CONFIRMATION_STAGE'
 
 /**
- * Adds the routes for the loan offer that follows an application: its stage, its details, changes by the customer, and
- * the interest rate.
+ * Adds the routes to find the loan offer that follows an application, to see its stage and details, and to change it.
+ * Also adds the route for the interest rate of a loan.
  */
 export function addOfferRoutes(gateway: Gateway) {
   gateway.post(

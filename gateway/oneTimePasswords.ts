@@ -12,7 +12,7 @@ import type { Settings } from './settings'
 const LIFETIME_MS = 65_000
 const MAX_VALID = 5
 
-/** A one-time password that the customer could still enter. `endsAt` is in milliseconds. */
+/** A one-time password that wasn't used yet. It is valid until `endsAt`, in milliseconds. */
 export type OneTimePassword = { mobile: string; endsAt: number }
 
 /**

@@ -8,12 +8,14 @@ import { type Lender, newLender } from './lender'
 const MAX_PHONES = 100
 
 /**
- * Gives each phone its own simulated lender as `request.lender`, or all phones the same one if `isShared` is true. Only
- * the 100 phones that were active last keep their lender. Replies get the time of the lender's clock as `Date` header.
- * Also adds `/test/join`, with which a phone shares the lender of another phone.
+ * Gives each phone its own simulated lender, as `request.lender`. If `isShared` is true, all phones share
+ * `gateway.lender`. Requests without a device id always get that one.
+ *
+ * Only the 100 phones that were active last keep their lender. With `/test/join`, a phone shares the lender of another
+ * phone. Replies have the time of the lender's clock in their `Date` header.
  */
 export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
-  /** By device id. The phone that sent the latest request is last. */
+  /** By device id. The lender that was used last is last. */
   const lenders = new Map<string, Lender>()
 
   function lenderOf(phone: string) {

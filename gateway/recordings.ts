@@ -36,7 +36,8 @@ export function addRecordingRoutes(gateway: Gateway) {
 }
 
 /**
- * Replies with the part of the file that the `Range` header requests. Players send one when the user moves the slider.
+ * Replies with the part of the file that the `Range` header requests, or with the whole file. Players request a part
+ * when the user moves the slider, for example.
  */
 function sendRange({ headers }: FastifyRequest, reply: FastifyReply, bytes: Buffer) {
   reply.header('Accept-Ranges', 'bytes')

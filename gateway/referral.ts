@@ -7,13 +7,16 @@ const CODE_IS_INVALID = 1101
 const IS_THE_SAME_PERSON = 1102
 const EMPTY_DATA = 1004
 
-/** Returns the referral code of the customer with this identity card number. It is always the same eight characters. */
+/**
+ * Returns the referral code of the customer with this identity card number: eight characters. The same customer always
+ * gets the same code.
+ */
 export const deriveReferralCode = (customerId: string) =>
   createHash('sha256').update(customerId).digest('hex').slice(0, 8).toUpperCase()
 
 /**
  * Adds the routes of the referral programme. They return a customer's referral code, and check the code that a friend
- * enters.
+ * enters. A third one returns which branch paid out the last loan of the code's owner.
  */
 export function addReferralRoutes(gateway: Gateway) {
   const referralCode = Type.String({ pattern: '^[A-Za-z0-9]{1,11}$' })

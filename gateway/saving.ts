@@ -91,8 +91,8 @@ export type SaveReply = SavedApplication & { resultStatus: string }
 const RESULTS = { good: '0', refused: '1', expired: '2' }
 
 /**
- * Adds the routes that save an application form: one for logged-in customers, one for all other applicants. The app
- * sends the form after each step. If it is complete, the route also submits the application.
+ * Adds the routes that save an application form: one for logged-in customers, one for all other applicants. If the form
+ * is complete, they also submit the application.
  */
 export function addSavingRoutes(gateway: Gateway) {
   gateway.post(

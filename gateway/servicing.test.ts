@@ -50,3 +50,14 @@ test.each([
     (Date.parse(statementDate) - Date.parse(first)) / DAY + 1,
   ])
 })
+
+test('an account that was just activated has no transactions yet', async () => {
+  const { lender } = gateway
+  const person = lender.people.find(({ login }) => login.username === 'inactive')!
+  const request = { loanAccountNo: person.accounts[0]!.account }
+  const headers = { Authorization: `Bearer ${openSession(lender, person, 'phone')}` }
+  const send = async (path: string) =>
+    (await (await gateway.post(`/ovfmobilegateway/api/account/${path}`, request, headers)).json()).data
+  expect(await send('effectLoan')).toEqual({ resultStatus: '0' })
+  expect(await send('getCurrentTransactionRecord')).toEqual({ transactionRecords: [] })
+})

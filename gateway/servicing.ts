@@ -58,8 +58,8 @@ function getTransactions({ ledgers, now }: Lender, account: ZolvaAccount) {
 }
 
 /**
- * Adds the routes for what logged-in customers do with their revolving loan: see transactions and statements, withdraw
- * money, and change their data or the loan's conditions.
+ * Adds the routes for what logged-in customers do with their loan accounts, such as withdrawing money, reading
+ * statements and changing their data.
  */
 export function addServicingRoutes(gateway: Gateway) {
   gateway.post(

@@ -59,7 +59,7 @@ export function findSession({ lender, headers }: FastifyRequest) {
   return lender.now() < exp * 1000 ? lender.sessions.get(token) : undefined
 }
 
-/** Returns the customer who is logged in with the request's session token. Undefined if the session has ended. */
+/** Returns the customer who is logged in with the request's session token, or undefined if nobody is. */
 export const findLoggedInPerson = (request: FastifyRequest) =>
   request.lender.people.find(({ customerId }) => customerId === findSession(request)?.customerId)
 

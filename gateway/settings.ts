@@ -25,7 +25,7 @@ export const Settings = strictObject({
   texts: strictObject({ en: texts, zh_hk: texts }),
   iamSmartDisabled: Type.Boolean(),
   identityChecksAvailable: Type.Boolean(),
-  /** The result of all later checks of an identity card (`cardVerdict`) and of a face (`faceVerdict`). */
+  /** The result of later checks of an identity card (`cardVerdict`) and of a face (`faceVerdict`). */
   cardVerdict: Type.Union([Type.Literal('pass'), Type.Literal('fail')]),
   faceVerdict: Type.Union([Type.Literal('pass'), Type.Literal('fail')]),
   /** Adds a step for promotion codes to the application. */
@@ -75,7 +75,7 @@ export const defaultSettings: Settings = {
 
 /**
  * Returns the settings with these changes. `sysconfig` and `remoteConfig` keep the entries that `changes` doesn't name.
- * All other fields are replaced completely, `texts` too.
+ * Other fields of `changes` replace the earlier ones completely, `texts` too.
  */
 export const mergeSettings = (settings: Settings, changes: Partial<Settings>): Settings => ({
   ...settings,

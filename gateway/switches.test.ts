@@ -60,7 +60,7 @@ test('a switch can delay a reply, suppress it or close the connection', async ()
   await expect(gateway.get(HEALTH)).rejects.toThrow()
 })
 
-test('the log contains all requests, even refused ones', async () => {
+test('the log also contains refused requests', async () => {
   await gateway.post('/ovfmobilegateway/api/common/getOption', { extra: 1 })
   const calls = await (await gateway.get('/test/calls?path=/ovfmobilegateway/api/common/getOption')).json()
   expect(calls).toEqual([

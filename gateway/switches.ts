@@ -72,8 +72,8 @@ const getDecodedPath = (url: string) => {
 
 /**
  * Adds what tests need: a log of the requests, switches that change or delay replies (`Switch`), and `/test/…` routes
- * for the log, the switches, the settings and the clock. If `GATEWAY_LATE` is set, all requests and replies are delayed
- * at random.
+ * for the log, the switches, the settings and the clock. If `GATEWAY_LATE` is set, the app's requests and replies are
+ * delayed at random.
  */
 export function addTestControls(gateway: Gateway) {
   const isForTests = (url: string) => url.startsWith('/test/')

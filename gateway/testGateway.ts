@@ -6,7 +6,7 @@ export { TEST_DEVICE }
 const HEADERS = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': TEST_DEVICE.uuid }
 
 /**
- * Starts a gateway on a free port, for one test file. Returns its `address`, its `lender`, and functions that send
+ * Starts a gateway on a free port, for tests. Returns its `address`, its `lender`, and functions that send
  * requests as the app does: `get`, `post`, `patch`, or `send` for other methods and bodies. All phones share the
  * lender, unless `options` say otherwise. Call `close` at the end, or Jest doesn't exit.
  */

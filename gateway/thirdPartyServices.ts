@@ -36,7 +36,7 @@ document.readyState === 'loading' ? addEventListener('DOMContentLoaded', draw) :
 
 /**
  * Adds simulated third-party services, so that the app needs no internet connection: remote configuration, short links,
- * push messages, captcha and crash reports.
+ * captcha and crash reports. Also adds a stream of push messages, which the app doesn't use.
  */
 export function addThirdPartyRoutes(gateway: Gateway) {
   gateway.get('/remote-config', ({ lender }) => lender.settings.remoteConfig)
@@ -70,16 +70,17 @@ export function addThirdPartyRoutes(gateway: Gateway) {
     },
   )
 
-  /** Sends push messages to a phone while its app is open, as server-sent events. */
+  /**
+   * Streams push messages as server-sent events. The app doesn't use this: in a browser, tests call
+   * `phone.receiveMessage`.
+   */
   gateway.get('/push-messages', ({ lender }, reply) => {
     const { raw } = reply.hijack()
     raw.writeHead(200, { 'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store' }).write(': ready\n\n')
     raw.on('close', () => lender.pushStreams.delete(raw))
     lender.pushStreams.add(raw)
   })
-  /**
-   * Sends a push message to all phones of this lender. The app ignores topics in `from` that it hasn't subscribed to.
-   */
+  /** Sends a push message to all open streams of this lender. */
   gateway.post('/test/push-messages', { schema: { body: PushMessage } }, ({ lender: { pushStreams }, body }) => {
     for (const stream of pushStreams) stream.write(`data: ${JSON.stringify(body)}\n\n`)
     return { receivers: pushStreams.size }

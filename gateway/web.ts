@@ -1,7 +1,9 @@
 import staticFiles from '@fastify/static'
 import type { Gateway } from './apiFormat'
 
-/** Adds routes that serve the app's browser build from `folder`, which must exist. */
+/**
+ * Adds routes that serve the app's browser build from `folder`. Files that are added to the folder later aren't served.
+ */
 export async function serveApp(gateway: Gateway, folder: string) {
   await gateway.register(staticFiles, {
     root: folder,

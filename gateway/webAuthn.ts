@@ -30,7 +30,7 @@ const USER_VERIFIED = 0b101
 /**
  * Creates a challenge that a passkey must sign within ten minutes, on a page of `origin`. Returns it as `challenge`,
  * and the host name of `origin` as `host`. `customerId` is needed only to register a passkey: no other customer can
- * answer then.
+ * register one with this challenge.
  */
 export function createPasskeyChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
   for (const [challenge, { endsAt }] of passkeyChallenges) if (endsAt <= now()) passkeyChallenges.delete(challenge)
@@ -52,8 +52,8 @@ function parseJson<Wanted extends TSchema>(wanted: Wanted, json: string): Static
 type Proof = { clientDataJSON: string; authenticatorData: string }
 
 /**
- * Returns the challenge that was answered. Undefined if it is unknown or expired, or was answered on another page or
- * without verifying the user.
+ * Returns the challenge that was answered. Undefined if it is unknown or expired, or was answered on another page,
+ * without verifying the user, or with another `type` of answer.
  */
 function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clientDataJSON, authenticatorData }: Proof) {
   const client = parseJson(ClientData, decode(clientDataJSON).toString())

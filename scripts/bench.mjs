@@ -1,4 +1,4 @@
-// Measures start, script size, rendering, pauses and memory in the browser, and compares each value with a reference
+// Measures start, script size, rendering, pauses and memory in the browser, and compares most values with a reference
 // from the same run. Prints the results; it never fails a build.
 import { chromium } from '@playwright/test'
 import { spawn } from 'node:child_process'

@@ -36,7 +36,10 @@ function classifyError(text: string): FailureKind {
   return hasNumber && (isMissing || !STAYED.test(message)) ? 'doubt' : 'wait'
 }
 
-/** Returns why a test failed, judging by its errors. A single `fault` among them decides, and after that a `doubt`. */
+/**
+ * Returns why a test failed, judging by its errors. A single `fault` among them decides, and after that a `doubt`.
+ * Without errors it is a `fault`.
+ */
 export function classifyErrors(errors: { message?: string }[]): FailureKind {
   const kinds = errors.map(({ message = '' }) => classifyError(message))
   if (!kinds.length || kinds.includes('fault')) return 'fault'

@@ -1,5 +1,5 @@
 // Renders the native views of the simulated phone as HTML. Each view already has its position and size, so the browser
-// must not lay out anything itself.
+// only lays out the text inside them.
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
@@ -207,7 +207,10 @@ function drawShapes(view) {
   return `<div style="${getBoxStyle(view)}">${shapes}</div>`
 }
 
-/** Draws a placeholder that `showAnimations` fills. It shows the last frame, or frame 40% of a loop. */
+/**
+ * Draws a placeholder that `showAnimations` fills. It shows the last frame, or the one after 40% of a loop. If the app
+ * sets the progress itself, it shows that.
+ */
 function drawAnimation(view) {
   const { sourceJson, autoPlay, loop, progress = 0, resizeMode } = view.props
   const at = autoPlay ? (loop ? 0.4 : 1) : progress

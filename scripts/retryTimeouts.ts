@@ -5,8 +5,10 @@ import { classifyErrors } from './failureKind'
 const MAX_RETRIES = 10
 
 /**
- * A Playwright reporter that repeats a failed test once if the test only timed out. It must be the first reporter:
- * Playwright reads `test.retries` after it has called the reporters.
+ * A Playwright reporter that repeats a failed test once if it only waited in vain (`wait` in `failureKind.ts`). It
+ * repeats at most ten tests, and none that exceeded its own time limit.
+ *
+ * It must be the first reporter: Playwright reads `test.retries` after it has called the reporters.
  */
 export default class RetryTimeouts implements Reporter {
   private retries = 0

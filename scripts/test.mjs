@@ -45,7 +45,7 @@ function readCount({ file, read }) {
   }
 }
 
-/** All steps run at the same time, so a test may be slow. Only tests that hang should time out. */
+/** Several steps run at the same time, so a test may be slow. Only tests that hang should time out. */
 const TEST_TIMEOUT_MS = 900_000
 
 function jest(name, options, rest) {
@@ -128,7 +128,7 @@ async function runOtherChecks() {
     () => step('types', packageCommand('tsc', '--noEmit'), lowPriority),
     () => step('lint', packageCommand('eslint', '.'), lowPriority),
     () => step('format', packageCommand('prettier', '--check', '--log-level', 'warn', '.'), lowPriority),
-    // Tests the native projects, the release script, and which end-to-end tests are repeated.
+    // Tests the native projects and sources, the release script, and which end-to-end tests are repeated.
     () => jest('native projects and releases', ['--config=scripts/jest.config.json', ...NOT_ON_WINDOWS], lowPriority),
     () => bundle('ios', lowPriority),
   ]

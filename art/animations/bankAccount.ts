@@ -5,7 +5,7 @@ import { bank, star, tick } from '../shapes/things'
 const twinkle = (x: number, y: number, size: number, start: number) =>
   place({ at: [x, y], scale: keys([0, 0], [start, 0], [start + 14, 1, 'pop']) }, fill('gold', star(0, 0, size)))
 
-/** Animations about the bank account that the loan is paid to. They play once and show their last frame. */
+/** Animations about the customer's bank account. They play once and show their last frame. */
 export const bankAccount: Record<string, Animation> = {
   AccountConfirmedAnimation: popupIcon(
     120,

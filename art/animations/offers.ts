@@ -7,8 +7,8 @@ import { star, tick } from '../shapes/things'
 const wave = (from: number, to: number, path: string) =>
   faded(keys([0, 0], [from, 0], [to, 1], [90, 1], [110, 0], [120, 0]), line('secondary', 5, path))
 
-/** A magnifying glass searches a letter about a loan and finds a match. */
 export const offers: Record<string, Animation> = {
+  /** A magnifying glass searches a letter about a loan and finds a match. */
   LoanLookupAnimation: popupIcon(
     180,
     fill('secondary_light', circle(60, 60, 54)),

@@ -74,7 +74,7 @@ export const shared: Record<string, Animation> = {
     twinkle(428, 296, 16, 42),
   ),
 
-  /** A magnifying glass moves over an empty sheet. */
+  /** A magnifying glass moves over a sheet. */
   NoRecordAnimation: popupIcon(
     240,
     fill('white', rect(32, 22, 50, 66, 8)),

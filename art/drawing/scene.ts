@@ -23,7 +23,7 @@ export type Mark = {
   ink: Ink
   width?: number
   dash?: readonly [length: number, gap: number]
-  /** The visible part of the line, from 0 (start) to 1 (end). */
+  /** The visible part of the line, from 0 (start) to 1 (end). Only animations use it. */
   trim?: { from?: Value<number>; to?: Value<number> }
 }
 
@@ -36,7 +36,10 @@ export type Placement = {
   /** Degrees, clockwise. */
   turn?: Value<number>
   opacity?: Value<number>
-  /** Clip path: only what is inside it is visible. In an animation, it can't be inside an animated group. */
+  /**
+   * Clip path: only what is inside it is visible. In an animation, it can't be inside an animated group or another
+   * `window`.
+   */
   window?: string
 }
 export type Group = Placement & { parts: Part[] }
@@ -46,7 +49,10 @@ export type Part = Mark | Group | Part[]
 export const fill = (ink: Ink, ...paths: Value<string>[]): Mark => ({ ink, paths })
 /** Returns lines along paths, with round ends and corners. */
 export const line = (ink: Ink, width: number, ...paths: Value<string>[]): Mark => ({ ink, width, paths })
-/** Returns a line of which only the part `trim` is visible. With keyframes, the line seems to draw itself. */
+/**
+ * Returns a line for an animation, of which only the part `trim` is visible. With keyframes, the line seems to draw
+ * itself.
+ */
 export const trimmed = (trim: Mark['trim'], { ...mark }: Mark): Mark => ({ ...mark, trim })
 /** Returns a dashed line. `length` is that of a dash. */
 export const dashed = (length: number, gap: number, { ...mark }: Mark): Mark => ({ ...mark, dash: [length, gap] })

@@ -23,8 +23,8 @@ function requireStill<T>(value: Value<T>): T {
 }
 
 /**
- * Converts a drawing to SVG paths in the picture's coordinates. `digits` is the number of decimal places. The other
- * parameters are for recursive calls.
+ * Converts a drawing to SVG paths in the picture's coordinates. Throws if it has keyframes. `digits` is the number of
+ * decimal places. The other parameters are for recursive calls.
  */
 export function toSvgMarks(
   parts: Part,

@@ -1,6 +1,6 @@
 /**
- * The letters of the app's own lettering. Each has its width and its strokes. The baseline is at 0, small letters are
- * 34 high and capitals 56.
+ * The letters of the app's own lettering. Each has its width and its strokes. The baseline is at 0, an "a" is 34 high
+ * and a "T" 56.
  */
 const LETTERS: Record<string, [width: number, ...strokes: string[]]> = {
   T: [42, 'M0-56h42', 'M21-56V0'],

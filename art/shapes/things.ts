@@ -1,8 +1,8 @@
 import { circle, dashed, fill, line, rect, type Ink, type Part } from '../drawing'
 
 /*
- * Drawings that several pictures share. Each has its own coordinates, and its size in the comment. Style: flat,
- * rounded, lit from the upper left, with one darker area for depth. No outlines, gradients or shadows.
+ * Drawings that several pictures share. Each has its own coordinates, and most have their size in the comment. Style:
+ * flat, rounded, lit from the upper left, with one darker area for depth.
  */
 
 /** 120 x 52. */

@@ -16,6 +16,8 @@ export const CHINESE_DESCRIPTIONS: Record<string, string> = {
 
 const REPAYMENT_COUNT = 6
 const REPAYMENT_AMOUNT = 1000
+/** How long ago the invented withdrawal was. Younger accounts have no invented transactions. */
+const WITHDRAWN_MS = 200 * DAY
 /** Accounts of at least this age have a transaction every other day, to test long lists. */
 const LONG_TIME_MS = 4000 * DAY
 const MAX_STATEMENTS = 24
@@ -58,24 +60,25 @@ function newLongLedger(now: number) {
 
 /**
  * Invents the past transactions of an account, the latest first: a withdrawal and six later repayments, which result in
- * the current balance. An account that isn't activated has none. An account older than `LONG_TIME_MS` (11 years) gets
- * 2,000 transactions, which don't fit its balance.
+ * the current balance. An account has none if it isn't activated, or was activated in the last 200 days. An account of
+ * 4,000 days or more gets 2,000 transactions, which don't fit its balance.
  */
 export function createTransactionHistory({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
-  if (!effectBy) return []
-  if (now - Date.parse(effectBy) >= LONG_TIME_MS) return newLongLedger(now)
+  const age = effectBy ? now - Date.parse(effectBy) : 0
+  if (age < WITHDRAWN_MS) return []
+  if (age >= LONG_TIME_MS) return newLongLedger(now)
   const repayments = Array.from({ length: REPAYMENT_COUNT }, (_, months) =>
     newRepayment(now - (18 + 30 * months) * DAY),
   )
   return [
     ...repayments,
-    newWithdrawal(now - 200 * DAY, (balanceModel?.balance ?? 0) + REPAYMENT_COUNT * REPAYMENT_AMOUNT),
+    newWithdrawal(now - WITHDRAWN_MS, (balanceModel?.balance ?? 0) + REPAYMENT_COUNT * REPAYMENT_AMOUNT),
   ]
 }
 
 /**
  * Returns the dates of an account's monthly statements, such as "2024-05-20", the latest first. There is one on each
- * 20th since the activation, for at most two years. An account that isn't activated has none.
+ * 20th since the activation (`effectBy`), for at most two years. An account that isn't activated has none.
  */
 export function listStatementDates({ effectBy }: ZolvaAccount, now: number) {
   if (!effectBy) return []

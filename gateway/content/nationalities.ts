@@ -18,8 +18,8 @@ const OTHERS =
   'URY UY,UZB UZ,VUT VU,VAT VA,VEN VE,VNM VN,YEM YE,ZMB ZM,ZWE ZW'
 
 /**
- * Returns the nationalities that forms offer: common ones first, then all others by English name. Each has its code and
- * the name of the country in English and Chinese.
+ * Returns the nationalities that forms offer: common ones first, then the others by English name. Each has its code and
+ * the name of the country in English and Chinese. The last entry is "Others" (`OTH`).
  */
 export function listNationalities() {
   const namesIn = (language: string) => {

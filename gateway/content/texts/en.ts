@@ -82,7 +82,7 @@ const noThirdParty =
 const withThirdParty =
   '{{thirdReferralName}} helped me with this application. It has not charged me and will not charge me, and the Lender holds a copy of our agreement.'
 
-/** The lender's English texts by key, mostly HTML. The app loads them at run time. */
+/** The lender's English texts by key. Some are HTML. The app loads them at run time. */
 export const en = {
   INFORMATION_DISCLAIMER: "Warning: You have to repay your loans. Don't pay any intermediaries.",
   INFORMATION_HOTLINE: 'Enquiry Hotline:',
