@@ -39,7 +39,7 @@ export type OtpVerifyRequest = Receiver & {
 }
 
 /** What is sent to the older one-time password API to check a password, in a registration or after a forgotten one. */
-export type OlderOtpResponse = {
+export type OlderOtpCheck = {
   secret: string
   customerId: string
   otpPrefix: string
@@ -154,7 +154,7 @@ export const otpSlice = createSlice({
     verifyOtpRequest(
       state,
       _action: PayloadAction<{
-        otpResponse: OlderOtpResponse
+        otpResponse: OlderOtpCheck
         /** 'STL': for a forgotten password. */
         usage: 'STL' | ''
         linkPath?: RouteName

@@ -16,8 +16,11 @@ export function useReachedEnd() {
     if (isThere) setReached(true)
   }
   function measure(size: Partial<typeof sizes.current>) {
+    const hasGrown = (size.content ?? 0) > sizes.current.content
     const { view, content } = Object.assign(sizes.current, size)
     if (view && content && fitsWithoutScrolling(view, content)) tell(true)
+    // What has been added at the end isn't visible yet.
+    else if (hasGrown) setAtEnd(false)
   }
   return {
     isAtEnd,

@@ -514,7 +514,7 @@ test('an alert appears each time the application cannot be resumed without a net
     jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
     jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes: [] } as never),
     jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined),
-    jest.spyOn(navigationRef, 'navigate').mockReturnValue(),
+    jest.spyOn(navigationRef, 'dispatch').mockReturnValue(),
   ]
   phone.set({ online: false })
   changeAnswers({ status: 500 }, 'api/v2/application/updateResumeApplicationStatus')

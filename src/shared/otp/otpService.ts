@@ -1,6 +1,6 @@
 import { toAnswer, type Answer } from '@/core/gateway/answers'
 import { HttpService } from '@/core/gateway/httpService'
-import type { OlderOtpResponse, OtpReply, OtpUsage, OtpVerification } from '@/core/otpSlice'
+import type { OlderOtpCheck, OtpReply, OtpUsage, OtpVerification } from '@/core/otpSlice'
 import { oneOf, optional, record, text, nonBlankText, type Shape } from '@/core/shapes'
 import { API_PATHS } from '@/core/tables/paths'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
@@ -33,8 +33,8 @@ export const OtpService = () => ({
   // The older gateway interface
   requestOtp: (mobile: string, countryCode: string) =>
     toAnswer(HttpService().post(requestOTP, { countryCode, mobile }), olderCode, 'data'),
-  verifyOtp: ({ otpPrefix, otp: code }: OlderOtpResponse) =>
+  verifyOtp: ({ otpPrefix, otp: code }: OlderOtpCheck) =>
     toAnswer(HttpService().post(verifyOTP, { otpPrefix, otp: code }), olderProof, 'data'),
-  verifyOTPforSTL: (otpResponse: OlderOtpResponse) =>
+  verifyOTPforSTL: (otpResponse: OlderOtpCheck) =>
     toAnswer(HttpService().post(verifyOTPSTL, otpResponse), olderProof, 'data'),
 })
