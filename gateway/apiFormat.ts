@@ -90,16 +90,16 @@ export const downloadRequest = <Fields extends TProperties>(fields: Fields) => (
   body: withDevice(fields),
 })
 /**
- * Returns the value of the route option `schema` for a multipart request whose parts are `fields`. The body also has the
- * device's fields.
+ * Returns the value of the route option `schema` for a multipart request. Its parts are `fields` and those of
+ * `deviceInfo`; others are refused. It needs the header `X-DEVICE-ID`.
  */
 export const multipartFieldsRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers: Type.Object(deviceId),
   body: strictObject({ ...deviceInfo, ...fields }),
 })
 /**
- * Returns the value of the route option `schema` for a multipart request that has only these parts. `parts` has the
- * schema of each: `files` for files, `jsonPart(…)` for a JSON record.
+ * Returns the value of the route option `schema` for a multipart request that has only these parts. Describe files with
+ * `files`, and a JSON record with `jsonPart(…)`. The request needs the header `X-DEVICE-ID`.
  */
 export const multipartRequest = <Fields extends TProperties>(parts: Fields) => ({
   headers: Type.Object(deviceId),

@@ -61,9 +61,11 @@ const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: L
   (!loanAccountNo || loan.loanAccountNo === loanAccountNo)
 
 /**
- * Returns the loan that a request may see, or undefined. The request needs the loan's `referenceNumber` and `nonce`, or
- * the `customerId` and a `token` that proves the borrower's mobile number. Identity card, date of birth, account and
- * reference number must match if given. Like `findApplication`, this function may move loans to their next stage.
+ * Returns the loan that a request may see, or undefined. The request needs one of these pairs:
+ * - `referenceNumber` and the `nonce` of the loan
+ * - `customerId` and a `token` that proves the borrower's mobile number, which lead to the latest such loan
+ *
+ * All other details must match, if given. Like `findApplication`, this function may move loans to their next stage.
  */
 export function findAccessibleLoan(lender: Lender, details: LoanAccess): Application | undefined {
   const known = details.referenceNumber && findApplication(lender, details.referenceNumber)
@@ -74,8 +76,8 @@ export function findAccessibleLoan(lender: Lender, details: LoanAccess): Applica
 
 /**
  * Returns the latest loan of the customer `details.customerId` for which `isWanted` returns true, or undefined. Date of
- * birth, account and reference number must match if given; other details are ignored. `details.referenceNumber` may hold
- * a loan account number. Like `findApplication`, this function may move loans to their next stage.
+ * birth, account and reference number must match if given; other details are ignored. `details.referenceNumber` may
+ * hold a loan account number. Like `findApplication`, this function may move loans to their next stage.
  */
 export function findLoan(lender: Lender, details: LoanAccess, isWanted: (loan: Application) => boolean = () => true) {
   const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>

@@ -16,7 +16,7 @@ export const deriveReferralCode = (customerId: string) =>
 
 /**
  * Adds the routes of the referral programme. They return a customer's referral code, and check the code that a friend
- * enters. A third one returns which branch paid out the last loan of the code's owner.
+ * enters. A third one returns the branch of the code's owner, which is always "Other Branch".
  */
 export function addReferralRoutes(gateway: Gateway) {
   const referralCode = Type.String({ pattern: '^[A-Za-z0-9]{1,11}$' })

@@ -27,7 +27,7 @@ export type MultipartPart = { name: string; contentType: string } & (
 
 /**
  * Makes multipart bodies available as `request.body`, an object with one field for each part name. JSON parts are
- * parsed. Files are always lists of `UploadedFile`. A text that is sent twice becomes a list, too.
+ * parsed. Files are always lists of `UploadedFile`. A text that is sent twice becomes a list of two texts.
  */
 export function parseMultipartBodies(gateway: Gateway) {
   gateway.register(multipart, { limits: { fileSize: 16 * 1024 * 1024, fieldSize: 16 * 1024 * 1024 } })

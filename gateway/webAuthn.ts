@@ -78,9 +78,9 @@ export function verifyNewPasskey(lender: Lender, customerId: string, answer: str
 }
 
 /**
- * Checks the answer to the challenge of a login. Returns the passkey's customer as `owner`, or undefined if the answer
- * isn't valid. The same answer can be used again until the challenge expires or the caller calls the returned
- * `endChallenge`. `answer` is JSON.
+ * Checks the answer to the challenge of a login, which is JSON. Returns undefined if it isn't valid. Otherwise returns
+ * the passkey's customer (`owner`) and `endChallenge`. Until that is called or the challenge expires, the same answer
+ * can be used again.
  */
 export function verifyPasskeyLogin(lender: Lender, answer: string) {
   const signed = parseJson(Signed, answer)

@@ -183,7 +183,7 @@ export async function goHomeAndWaitForStatus(page: Page, goHome: () => Promise<u
 export const pressWheneverVisible = (page: Page, label = 'OK') =>
   page.addLocatorHandler(button(page, label), alert => alert.click(), { noWaitAfter: true })
 
-/** Taps a push notification that opens a screen. `screenInNotification` is the screen's name in notifications. */
+/** Taps a push notification that opens a screen. `screenInNotification` is a key of `ROUTES`. */
 export const openScreenByNotification = (page: Page, screenInNotification: string) =>
   page.evaluate(ovfScreen => phone.tapMessage({ data: { ovfScreen } }), screenInNotification)
 

@@ -18,7 +18,7 @@ declare global {
 /**
  * Runs a test, and then fails it for errors that its assertions can't notice:
  * - uncaught errors, and unexpected errors and warnings on the console
- * - placeholders such as `{{name}}` on the screen
+ * - placeholders such as `{{name}}` on the screen at the end
  * - typed texts or tokens in crash reports, on the console or in unencrypted storage, if they have 6 characters or more
  *
  * Replies with an error status usually count as errors too. They don't if the request's address contains one of the

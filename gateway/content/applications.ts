@@ -89,7 +89,7 @@ const newBranchLoan = (loanAccountNo: string, more: Partial<Application> = {}): 
   ...more,
 })
 
-/** Creates three loans that were granted at a branch. The customer "active" still has to confirm them. */
+/** Creates three loans that were granted to the customer "active" at a branch. All still have to be confirmed. */
 export const createBranchLoans = () => [
   newBranchLoan('10810000101'),
   newBranchLoan('10540000102', { loanAmount: 30_000, installmentAmount: getInstalment(30_000, 12) }),

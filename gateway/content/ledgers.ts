@@ -59,9 +59,10 @@ function newLongLedger(now: number) {
 }
 
 /**
- * Invents the past transactions of an account, the latest first: a withdrawal and six later repayments, which result in
- * the current balance. An account has none if it isn't activated, or was activated in the last 200 days. An account of
- * 4,000 days or more gets 2,000 transactions, which don't fit its balance.
+ * Invents the past transactions of an account, the latest first. Usually these are a withdrawal 200 days ago and six
+ * repayments since then, which result in the current balance.
+ * - Activated less than 200 days ago, or not at all: none.
+ * - Activated at least 4,000 days ago: 2,000 transactions, which don't fit the balance.
  */
 export function createTransactionHistory({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
   const age = effectBy ? now - Date.parse(effectBy) : 0

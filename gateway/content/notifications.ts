@@ -6,8 +6,8 @@ const DAY = 24 * HOUR
 const ago = (time: number, now = Date.now()) => new Date(now - time).toISOString()
 
 /**
- * Creates the messages that all users of a new lender find in their inbox, the latest first. `clicks` counts how often
- * a message was opened from a push notification. A message with `isWithdrawn` is listed, but can't be opened.
+ * Creates the first messages of a new lender, which all users find in their inbox, the latest first. `clicks` counts
+ * how often a message was opened from a push notification. A message with `isWithdrawn` is listed, but can't be opened.
  */
 export const createInboxMessages = () => [
   {
@@ -55,9 +55,9 @@ export const createInboxMessages = () => [
 ]
 
 /**
- * Creates the inbox message that reminds a customer of the next repayment, or returns undefined for a customer without
- * a revolving loan. Send it only to this customer: `lender.notifications` is for messages that all users get. `now` is
- * in milliseconds.
+ * Creates the inbox message that reminds a customer of the next repayment, without its date and amount. Returns
+ * undefined for a customer without a revolving loan. Send it only to this customer: `lender.notifications` is for
+ * messages that all users get. `now` is in milliseconds.
  */
 export function createRepaymentReminder({ accounts }: Person, now: number) {
   const number = accounts.at(-1)?.account

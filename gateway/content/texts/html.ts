@@ -1,4 +1,4 @@
-/** Returns a heading and its paragraphs as HTML, in a format that `createDocumentPdf` can read. */
+/** Returns a heading and its paragraphs as HTML. The heading is a bold paragraph, as `createDocumentPdf` expects it. */
 export const section = (heading: string, ...paragraphs: string[]) =>
   `<p><b>${heading}</b></p>${paragraphs.map(text => `<p>${text}</p>`).join('')}`
 

@@ -22,8 +22,8 @@ export const serverErrorPopup = () =>
   )
 
 /**
- * Shows an alert that asks whether to stop binding the account to this device, and offers to call the hotline. If the
- * customer stops, `afterClose` is called and the screen below the alert closes.
+ * Asks whether to quit before this device is bound to the account, and offers to call the hotline. If the customer
+ * quits, `afterClose` is called, and the screen below the alert closes.
  */
 export const whenCloseDeviceUnbind = (afterClose?: () => void) =>
   showAlert(

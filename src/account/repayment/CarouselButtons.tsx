@@ -133,8 +133,8 @@ type RowLayout = {
 }
 
 /**
- * Returns the index of the button to scroll to the left edge of the row, after a press on the button at `index`. That
- * brings the neighbour of the pressed button into view. Returns undefined if all buttons fit, or if the pressed one isn't
+ * Returns which button should move to the left edge of the row after a press on the button at `index`, so that the
+ * neighbour of the pressed button is visible too. Returns undefined if all buttons fit, or if the pressed one isn't
  * at an edge.
  */
 export function findScrollIndex(index: number, { count, visibleCount, width, offset }: RowLayout) {

@@ -114,7 +114,7 @@ export type ReceivedCodes = { fps?: FpsCode; cash: { code: string | null; accoun
 /**
  * Returns the code that `wanted` describes, or undefined until the lender has sent it. An expired code is returned too:
  * check `isCodeExpired`.
- * The code for Circle K is there at once and has no `image`. Its barcode is drawn from the other fields.
+ * Circle K needs no code from the lender. Its barcode is drawn from the other fields, so `image` is missing.
  */
 export function findRequestedCode(
   wanted: CodeRequest | undefined,

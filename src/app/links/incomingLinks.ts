@@ -41,9 +41,9 @@ export async function findDestinationAfterDialogs(
 }
 
 /**
- * Returns where a link from outside the app leads, as `handleInitialLink` does, but looks up short links first. If the
- * user starts something else during a long look-up, the destination opens no screen: it only stores a friend's referral
- * code from the link.
+ * Returns where a link from outside the app leads, and opens nothing. Short links are looked up first. If the user
+ * starts something else during a long look-up, the destination opens no screen: it only stores a friend's referral code
+ * from the link, or is undefined if there is none.
  */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined

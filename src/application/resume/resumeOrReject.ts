@@ -98,7 +98,7 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
 /**
  * Resumes the unfinished application whose summary is on screen. Reports this to the lender, moves the answers into the
  * forms, and opens the step where the application continues, or the login if it needs one. If the report fails, an
- * alert appears and the application isn't resumed.
+ * alert appears and the application isn't resumed. Earlier answers in the forms are replaced.
  */
 export const resumeStagedApplication = () =>
   withOverlay(async () => {

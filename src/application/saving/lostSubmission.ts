@@ -42,8 +42,8 @@ export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unkno
 
 /**
  * Returns whether the applicant has already submitted an application from this phone. If the answer to an earlier
- * submission got lost, first asks the lender whether it has arrived. It counts only if the lender confirms it. Never
- * asks about `currentFormId`, because `checkLostSubmission` does.
+ * submission got lost, first asks the lender whether it has arrived. That submission counts only if the lender confirms
+ * it. `currentFormId` is the form that is being filled in now: `checkLostSubmission` asks about that one.
  */
 export async function checkSubmittedApplication(customerId: string | undefined, currentFormId?: string | null) {
   const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}

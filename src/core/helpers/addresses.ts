@@ -85,8 +85,8 @@ export const getEnglishDistrictNames = (areaCode: Code, districtCode: Code, dist
 type ChosenDistrict = { district: string; area: string; districtValue: string; areaValue: string }
 
 /**
- * Sets the form field `fieldName` to the district that the customer has chosen, and validates it. Adds the English
- * names, which it finds in `districtList`.
+ * Sets the form field `fieldName` to the district that the customer has chosen, with its English names, and validates
+ * it. `districtList` has the names of all districts.
  */
 export function setDistrictAndArea<FieldName extends string>(
   { district, area, districtValue, areaValue }: ChosenDistrict,

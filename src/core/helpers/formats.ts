@@ -23,7 +23,7 @@ let exactFormat: Intl.NumberFormat | undefined
 export const formatExactAmount = (amount: number) => (exactFormat ??= new Intl.NumberFormat('en-US')).format(amount)
 
 /**
- * Formats an amount with its currency: "HK$ 1,234.5". Rounds it to `decimals`, or shows up to three if that is missing.
+ * Formats an amount with its currency: "HK$ 1,234.5". Shows exactly `decimals` decimals, or up to three without that.
  * Returns "N/A" for a missing amount.
  */
 export const formatDollars = (amount: number | null | undefined, decimals?: number) =>

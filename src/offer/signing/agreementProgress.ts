@@ -67,8 +67,8 @@ export function releaseRecordings(agreement: AgreementProgress): AgreementProgre
 }
 
 /**
- * Returns a copy of `agreement` for a loan that was just signed. It lacks the recordings, which are stopped, and the
- * PDF of the loan agreement, which has no signature.
+ * Stops the recordings of a loan that was just signed. Returns a copy of `agreement` without them, and without the PDF
+ * of the loan agreement, which has no signature.
  */
 export const clearAfterSigning = (agreement: AgreementProgress): AgreementProgress => ({
   ...releaseRecordings(agreement),

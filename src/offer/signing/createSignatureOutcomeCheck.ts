@@ -14,11 +14,12 @@ type LoanCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` for a signature. It asks the lender whether the loan is signed if the answer to the
- * signature got lost:
+ * Creates the `checkOutcome` for a signature. After the answer to the signature got lost, it asks the lender whether
+ * the loan is signed:
  *
  * - The loan is signed: calls `signAgain` to get the lost answer. That is safe, because the lender only repeats it.
  * - The loan isn't signed: shows that nothing was received, and calls `onNotReceived`.
+ * - The lender gives no clear answer: the alert about the lost answer opens again.
  */
 export const createSignatureOutcomeCheck = ({
   find,

@@ -132,10 +132,9 @@ const activeTags = new Set<string>()
 let hasWindow = true
 
 /**
- * Simulates that Android has closed the app's window: the app can't keep the screen on until `reopenAppWindow`. What is
- * rendered stays. Does nothing on iOS.
- * This happens when the user swipes the app away and soon returns: JavaScript runs on without a window. iOS ends the
- * app at once.
+ * Simulates that Android has closed the app's window while JavaScript runs on, as when the user swipes the app away and
+ * soon returns. The screen is no longer kept on, and the app can't keep it on until `reopenAppWindow`. What is rendered
+ * stays. Does nothing on iOS, which ends the app at once.
  */
 export function closeAppWindow() {
   if (isIos) return

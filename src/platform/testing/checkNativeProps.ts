@@ -36,8 +36,8 @@ function typesOf(view: string) {
 }
 
 /**
- * Throws an error if a prop needs a boolean, a number or a text and has another value, because Android would end the
- * app. Only checks the views in `SPEC_FILES`. Does nothing on iOS.
+ * Throws an error if a prop needs a boolean, a number or a text and has a value of another type, because Android would
+ * end the app. A missing value is allowed. Only checks the views in `SPEC_FILES`. Does nothing on iOS.
  */
 export function checkNativeProps(viewName: string, props: object | null) {
   if (Platform.OS !== 'android' || !(viewName in SPEC_FILES)) return

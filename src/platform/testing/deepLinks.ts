@@ -9,7 +9,7 @@ jest
 
 /**
  * Leaves the app, and returns to it by a link in another app, for example in a chat message. The app gets the link just
- * before it knows that it is in the foreground.
+ * before it knows that it is in the foreground. Doesn't wait for the screen that the link opens.
  */
 export async function openLinkFromOtherApp(url: string) {
   await leaveApp()

@@ -57,8 +57,9 @@ type FontSizeOptions = {
 }
 
 /**
- * Leaves the app, and returns to it after a change of the font size in the phone's settings. Returns the number of the
- * surface on which the app is rendered from now on. The texts keep their size in these tests.
+ * Changes the font size in the phone's settings while the app is in the background, and returns to the app. Only
+ * simulates what happens to the app's window: texts keep their size. Returns the number of the surface on which the app
+ * is rendered from now on.
  * - Android closes all native alerts, and recreates the app's window. The new one starts before the old one ends.
  * - iOS keeps the window and its surface.
  */

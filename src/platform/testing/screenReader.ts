@@ -186,9 +186,8 @@ export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...
   views.some(view => !isHidden(view) && (view.tag === tag || isExposedToScreenReader({ tag }, view.children)))
 
 /**
- * Returns the announcements of values that follow the label of another value, such as `$100` in
- * `Amount, Date, $100, 1 May`. This happens if two pairs of label and value stand side by side: the screen reader
- * announces both labels first. Three pairs side by side aren't found.
+ * Returns the values that the screen reader announces after the wrong label. If two pairs of label and value stand side
+ * by side, it may read `Amount, Date, $100, 1 May`, so `$100` sounds like the date. Doesn't find three pairs.
  */
 export function findMisleadingAnnouncements() {
   const all = getAllViews([...surfaces.values()].flat()).map(({ tag }) => tag)

@@ -135,8 +135,8 @@ async function activate(view: View) {
 }
 
 /**
- * Presses the button with this label, and then lets `AFTER_PRESS_MS` pass. Fails if the screen reader doesn't announce
- * the button as enabled within 30 seconds.
+ * Presses the control with this label, such as a button, link, checkbox or tab, and then lets `AFTER_PRESS_MS` pass.
+ * Fails if the screen reader doesn't announce the control as enabled within 30 seconds.
  */
 export async function press(label: Label) {
   await activate(

@@ -124,7 +124,8 @@ renderListeners.push((_surface, views) => {
 })
 
 /**
- * Starts to drag a list with a finger. Returns functions that go on with the drag or end it. All offsets are in points.
+ * Starts to drag a list with a finger. Returns functions to drag on, to lift the finger, and to cancel the drag. All
+ * offsets are in points.
  */
 export function startScrollDrag(list: View) {
   report(list, 'topScrollBeginDrag')
@@ -152,7 +153,8 @@ export function startScrollDrag(list: View) {
 
 /**
  * Drags a list to this offset, in points, and waits until it rests. A list with pages or snap points may come to rest
- * beside the offset. With `isFlick` the finger is lifted after a third of the way, and the list moves on by itself.
+ * beside the offset. With `isFlick` the finger is lifted after a third of the way, and the list moves on to the
+ * offset by itself.
  */
 export async function swipeTo(list: View, offset: number, { isFlick = false } = {}) {
   const from = getScrollOffset(list)[axisOf(list)]

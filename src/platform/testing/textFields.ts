@@ -297,7 +297,7 @@ export type TextFieldControl = ReturnType<typeof controlTextField>
 
 /**
  * Replaces a field's text by typing, and leaves the field. An empty `text` clears the field. Fails if the app then
- * renders another text than the phone shows, or if the keyboard was reloaded.
+ * renders another text than the phone shows, or if iOS reloaded the keyboard, which returns it to its first page.
  */
 export async function replaceText(view: View, text: string) {
   const input = controlTextField(view)

@@ -208,8 +208,8 @@ export function changeAddressByScript(url: string, isLoading = false) {
 }
 
 /**
- * Follows a link to an anchor in the page in front. iOS asks the app first. Android doesn't, and runs
- * `injectedJavaScript` again: onPageFinished in RNCWebViewClient.java.
+ * Follows a link to an anchor in the page in front. On iOS, the app can forbid that. Android doesn't ask the app, and
+ * runs `injectedJavaScript` again: onPageFinished in RNCWebViewClient.java.
  */
 export function followAnchorLink(anchor: string) {
   const page = getWebPage()

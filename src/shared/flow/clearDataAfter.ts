@@ -101,9 +101,9 @@ const KEPT_AFTER = {
 export type ClearingEvent = keyof typeof KEPT_AFTER
 
 /**
- * Resets the store after this event, except what `KEPT_AFTER` lists for it. Also clears the forms, as
- * `clearFormsExcept` says. A logout also clears the secrets in memory, and all stored keys that don't outlive it (see
- * `outlivesLogout`).
+ * Resets the store after this event, except what `KEPT_AFTER` lists for it. `isRouteFromDeepLink` stays only after a
+ * logout. Also clears the forms, except those of flows whose data stays. A logout also clears the secrets in memory,
+ * and all stored keys that don't outlive it (see `outlivesLogout`).
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))

@@ -33,7 +33,8 @@ function isOfAnotherCustomer({ customerId }: ApplicationRecord) {
 
 /**
  * Returns the progress in percent of the application that was sent from this phone (`loanProgress`). It is 0 if there
- * is no application, or if another customer is logged in. `isLoading`: the lender is being asked for a stage.
+ * is no application, or if another customer is logged in. `isLoading` is true while a request for the stage of an
+ * application is running. This hook sends none: it restores the last known stage from the phone.
  */
 export function useLoanStatus() {
   const isFocused = useIsFocused()

@@ -16,10 +16,10 @@ const canLoad = (address: string) =>
   !(device.platform === 'android' && /^[^?#]*\.pdf([?#]|$)/i.test(address))
 
 /**
- * Returns whether the app may show a web page itself. If not, opens the page outside the app and calls `onOutside`. If
- * `mayLoad` forbids the page, only returns false.
- * On Android, only the lender's own pages show in the app. Others would get the camera and the microphone without a
- * question, once the app has these permissions.
+ * Returns whether the app may show a web page itself. If `mayLoad` forbids the page, returns false and does nothing
+ * else. A page that may not show in the app opens outside of it, and `onOutside` is called.
+ * No web view loads what `canLoad` excludes. On Android, only the lender's own pages show in the app. Others would get
+ * the camera and the microphone without a question, once the app has these permissions.
  */
 export function mayShowInApp(address: string, { mayLoad, onOutside }: Pick<PageFrameProps, 'mayLoad' | 'onOutside'>) {
   if (!mayLoad(address)) return false

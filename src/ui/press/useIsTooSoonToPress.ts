@@ -9,13 +9,13 @@ const NEXT_LOOK_MS = 50
 
 /**
  * Returns true while a button must ignore presses, because the user can't have read its screen yet. A second press of
- * the previous button could otherwise send something unread. The time begins when the button appears, and again when
+ * the previous button could otherwise send something unread. The wait starts when the button appears, and again when
  * its screen returns to the front:
  *
  * - A button that `commits`, which means that it sends, signs, pays or gives up something, waits for half a second. If
  *   the user had pressed a button just before, it waits for a second.
- * - A button that closes a message waits for half a second, and until a second after a press at the same place. Pass
- *   its ref as `messageButton`.
+ * - A button that closes a message waits for half a second. If the user has just pressed at the same place, it waits
+ *   until a second after that press. Pass its ref as `messageButton`.
  * - Any other button never waits.
  *
  * If the user keeps tapping the same place, the button waits for up to a second longer.
