@@ -22,15 +22,15 @@ export function getShortLinkId(link: string) {
 }
 
 /**
- * Returns the target of a fallback link: `…/fallback/mgm+code` leads to `…/mgm/code`. A short link that is opened in a
- * browser becomes a fallback link. Returns all other links unchanged.
+ * Returns the target of a fallback link, such as `…/mgm/code` for `…/fallback/mgm+code`. A short link becomes a
+ * fallback link when it is opened in a browser. Returns all other links unchanged.
  */
 export function resolveFallbackLink(link: string) {
   const [, site, path] = match(settings.airBridgeFallbackRegex, link) ?? []
   return site && path ? `${site}/${path.replaceAll('+', '/')}` : link
 }
 
-/** Returns whether a link belongs to the attribution service and only the service's SDK can resolve it. */
+/** Returns whether only the SDK of the attribution service can resolve this link. */
 export function needsAttributionSdk(link: string) {
   // The regular expression for short links begins with the service's address.
   const service = /^\^?(https:\/\/[\w\\.-]+\/)/.exec(settings.airBridgeShortlinkRegex)?.[1]

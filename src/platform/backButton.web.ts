@@ -20,8 +20,8 @@ function onBack() {
 /**
  * Calls `handler` when the user presses the browser's back button. Returns a function that removes the handler.
  *
- * With several handlers, the newest is called first, and older ones only until one returns true. If none does, the
- * browser leaves the app.
+ * The newest handler is called first. If it returns false, the next older one is called, and so on. If all return
+ * false, the browser leaves the app.
  */
 export const onBackButton: typeof onPhoneButton = handler => {
   if (!hasDocument()) return () => undefined

@@ -22,7 +22,7 @@ export async function base64ToBlob(base64: string, type?: string): Promise<Blob>
   return new Blob(parts, { type })
 }
 
-/** Returns the content of a blob as base64 text. Rejects if it can't be read. */
+/** Returns the content of a blob as base64 text. Rejects if the blob can't be read. */
 export const blobToBase64 = (blob: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader()

@@ -16,7 +16,7 @@ const withoutQueries = (text: string) => text.replace(/(\/[^\s?#]*)[?#]\S*/g, '$
 
 /**
  * Converts any thrown value to a crash report. Copies only its name, message and stack, and the method, path, status
- * and code of a failed request. Removes the queries of addresses, because they could contain personal data.
+ * and code of a failed request. Removes the queries of URLs, because they could contain personal data.
  */
 export function toCrashReport(value: unknown): CrashReport {
   const fields = (value && typeof value === 'object' ? value : { message: value }) as Record<string, unknown>
@@ -34,8 +34,8 @@ export function toCrashReport(value: unknown): CrashReport {
 }
 
 /**
- * Returns a Sentry report without the user, the request and extra data, which Sentry adds by itself. Also removes
- * breadcrumbs that `filterBreadcrumb` doesn't allow, and the queries of addresses in error messages.
+ * Removes what could be personal from a Sentry report: the user, the request, extra data, the queries of URLs in error
+ * messages, and all breadcrumbs except opened screens and touched controls.
  */
 export function removePersonalData({
   request: _request,
@@ -53,7 +53,7 @@ export function removePersonalData({
 }
 
 /**
- * Returns a breadcrumb without its data if it is about an opened screen or a touched control. Returns null for all
+ * Keeps only breadcrumbs about opened screens and touched controls, and removes their data. Returns null for all
  * others, such as requests and console output, so that Sentry leaves them out.
  */
 export const filterBreadcrumb = ({ category, type, level, message, timestamp }: Breadcrumb): Breadcrumb | null =>

@@ -11,8 +11,8 @@ const send = (report: CrashReport) =>
   fetchFromGateway('/crash-reports', { method: 'POST', body: JSON.stringify(report), keepalive: true })
 
 /**
- * Starts to report errors to the local gateway, which replaces Sentry in browsers. Reports uncaught errors, and those
- * that `captureExceptionToSentry` gets.
+ * Starts to report errors to the local gateway, which replaces Sentry in browsers. Reports uncaught errors, and errors
+ * that are passed to `captureExceptionToSentry`.
  */
 export function sentrySetup() {
   if (isOn) return

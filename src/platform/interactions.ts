@@ -12,8 +12,8 @@ function runWaiting() {
 }
 
 /**
- * Delays the tasks of `runAfterInteractions` until the returned function is called, for one second at most. Call it
- * when an animation or a transition starts. Don't use it for animations that loop.
+ * Reports that an animation or a transition has started. The tasks of `runAfterInteractions` then wait until the
+ * returned function is called, for one second at most. Don't use it for animations that loop.
  */
 export function startInteraction(): () => void {
   const interaction = {}
@@ -28,8 +28,8 @@ export function startInteraction(): () => void {
 }
 
 /**
- * Runs `task` when no animation is running that `startInteraction` has reported. Usually waits two frames first,
- * because the current event may start an animation. `cancel` prevents the call.
+ * Runs `task` once all animations that were reported with `startInteraction` have ended. Usually waits two frames
+ * first, because the current event may start an animation. `cancel` removes the task.
  */
 export function runAfterInteractions(task: () => void): { cancel(): void } {
   waiting.add(task)

@@ -15,7 +15,7 @@ export type MultipartResponse = { status: number; headers: Record<string, string
 
 /**
  * Sends a POST request with several parts, such as files. Resolves to the response, even if the HTTP status is an
- * error. Rejects if there is no response. The error's message is "TIMEOUT" if there was none within `timeoutInMs`.
+ * error. Rejects if there is no response, with the message "TIMEOUT" after `timeoutInMs`.
  */
 export function sendMultipart({ url, headers, parts, timeoutInMs }: MultipartRequest): Promise<MultipartResponse> {
   const body = new Form()

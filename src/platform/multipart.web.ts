@@ -4,7 +4,7 @@ import type { MultipartPart, MultipartResponse, MultipartRequest } from './multi
 
 /**
  * Sends a POST request with several parts, such as files. Resolves to the response, even if the HTTP status is an
- * error. Rejects if there is no response. The error's message is "TIMEOUT" if there was none within `timeoutInMs`.
+ * error. Rejects if there is no response, with the message "TIMEOUT" after `timeoutInMs`.
  */
 export async function sendMultipart({
   url,

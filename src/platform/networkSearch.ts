@@ -25,8 +25,8 @@ export async function waitForNetworkSearch() {
 }
 
 /**
- * Waits until the phone has found its network after the user's return to the app. Resolves two seconds after the return
- * at the latest, even if the phone is still offline. At all other times it resolves at once.
+ * Waits until the phone is online, if the user has just returned to the app. Resolves two seconds after the return at
+ * the latest, even if the phone is still offline. At all other times, resolves at once.
  */
 export async function waitForNetwork() {
   if (!search || (await isConnected())) return

@@ -6,9 +6,8 @@ const connected = () => phone.conditions.online && globalThis.navigator?.onLine 
 export const isConnected = async (): Promise<boolean | null> => connected()
 
 /**
- * Calls `listener` at once with whether the phone is online, and again whenever that may have changed. The phone is
- * offline if `phone.conditions.online` is false, or if the browser is offline. Returns a function that removes the
- * listener.
+ * Tells `listener` whether the phone is online: at once, and whenever that may have changed. The phone is offline if
+ * `phone.conditions.online` is false, or if the browser is offline. Returns a function that removes the listener.
  */
 export function onConnectionChange(listener: (connected: boolean | null) => void): () => void {
   const report = () => listener(connected())

@@ -3,8 +3,8 @@ import { createHtmlElement, hasDocument } from './htmlDocument'
 const SHOWN_IN_MS = 5000
 
 /**
- * Shows a banner above the app for five seconds. It is a notification, or says what a real phone would have opened. A
- * press closes the banner and calls `onPress`. Without `onPress`, the banner can't be pressed.
+ * Shows a banner above the app for five seconds: a notification, or a message about what a real phone would have
+ * opened. A press closes the banner and calls `onPress`. Without `onPress`, the banner can't be pressed.
  */
 export function showBanner(title: string, message: string, onPress?: () => void) {
   if (!hasDocument()) return

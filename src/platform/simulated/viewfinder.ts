@@ -34,8 +34,8 @@ const textButton = (label: string) =>
   )
 
 /**
- * Shows a simulated camera over the whole screen until the user presses its shutter or one of its exits. Resolves to
- * the answer that `shutter` or `exits` contains for this button.
+ * Shows a simulated camera over the whole screen until the user takes a picture (`shutter`) or leaves (`exits`).
+ * Resolves to the answer of the pressed button.
  */
 export function openViewfinder<Answer>({ title, hint, scenes, frame, shutter, exits }: View<Answer>) {
   const view = createHtmlElement('div', { flex: '1', minHeight: '0' })

@@ -11,8 +11,8 @@ import { Text } from '@/ui/Text'
 const NAME = 'emailAddress'
 
 /**
- * Returns the common email domains that contain the text after the "@", such as "gmail.com" for "me@gm". Empty without
- * an "@", and if that text is already one of them.
+ * Returns the common email domains that contain the text after the "@", such as "gmail.com" for "me@gm". Returns none
+ * if there is no "@", or if the text after it is already a common domain.
  */
 export function suggestEmailDomains(typed: string): readonly string[] {
   const domain = typed.split('@')[1]

@@ -18,9 +18,7 @@ type Navigation = NavigationProp<ParamListBase>
  */
 export const replaceWithHome = ({ dispatch }: Navigation) => dispatch(StackActions.replace(ROUTES.HomeScreen))
 
-/**
- * Closes all screens of the `swa` stack and opens the home screen. If that fails, does the same as `replaceWithHome`.
- */
+/** Closes all screens of the `swa` stack and opens the home screen. If that fails, only replaces the top screen. */
 export function resetToHome(navigation: Navigation) {
   try {
     navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: ROUTES.HomeScreen }] }))
@@ -36,8 +34,8 @@ export function backToHomeScreen(navigation: Navigation) {
 }
 
 /**
- * Returns a function that asks the customer in a popup whether to give up an approved loan. If they confirm, it calls
- * `goHome`, which must open the home screen. It also clears the data of the loan and of an unfinished application.
+ * Returns a function that asks the customer in a popup whether to give up an approved loan. If they confirm, `goHome`
+ * is called, which must open the home screen. The data of the loan and of an unfinished application is cleared.
  */
 export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
   const t = useTexts('loanOffer')

@@ -19,8 +19,7 @@ function replaceApplication(keptScreen?: string) {
 
 /**
  * Prepares a new application: clears the previous one, closes its screens except the one in front, and records who
- * applies. On tablets the new one skips the identity check. Opens no screen. Call it before the first step of every new
- * application opens.
+ * applies. On tablets, also turns off the identity check. Opens no screen: call it before the first step opens.
  */
 export function beginApplication() {
   replaceApplication(getFocusedRoutes().at(-1)?.name)
@@ -32,8 +31,8 @@ export function beginApplication() {
 /**
  * Prepares to repeat the identity check of a submitted application. Clears the application that was being filled in,
  * and closes its screens except `TnC`, where the check starts. Opens no screen.
- * `check` has the reference number of the submitted application. Its `token` is the lender's permission, or '' until
- * that arrives.
+ * `check.referenceNo` belongs to the submitted application. `check.token` is the lender's permission, or '' until the
+ * permission arrives.
  */
 export function restartIdentityCheck(check: IdvState['retakeIdvSecret']) {
   replaceApplication(ROUTES.TnC)

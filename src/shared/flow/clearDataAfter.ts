@@ -101,9 +101,11 @@ const KEPT_AFTER = {
 export type ClearingEvent = keyof typeof KEPT_AFTER
 
 /**
- * Resets the store after this event, except what `KEPT_AFTER` lists for it. `isRouteFromDeepLink` stays only after a
- * logout. Also clears the forms, except those of flows whose data stays. A logout also clears the secrets in memory,
- * and all stored keys that don't outlive it (see `outlivesLogout`).
+ * Clears the data that must not survive this event:
+ * - the store, except what `KEPT_AFTER` lists for the event
+ * - the forms, except those of flows whose data stays
+ * - after a logout: the secrets in memory, and the stored keys for which `outlivesLogout` returns false
+ * - after all other events: `isRouteFromDeepLink`
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))

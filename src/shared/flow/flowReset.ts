@@ -22,8 +22,8 @@ export function startOver(name: RouteName, ...pages: readonly Page[]) {
 }
 
 /**
- * Closes all screens and opens the home page (`homePage` in the store). That is the home screen, or the account area at
- * its first screen.
+ * Closes all screens and opens the home page: the home screen, or the first screen of the account area. `homePage` in
+ * the store decides which.
  */
 export function resetToHomePage() {
   const { homePage } = store.getState().app
@@ -32,8 +32,8 @@ export function resetToHomePage() {
 }
 
 /**
- * Goes back to the home page (`homePage` in the store), and closes the screens above it. That is the home screen, or a
- * main screen of the account area. If a login or logout has removed that one, the area opens at its first screen.
+ * Goes back to the home page, which is the home screen or a main screen of the account area. Closes the screens above
+ * it. If a login or logout has removed that main screen, the account area opens at its first screen.
  */
 export function goToHomePage() {
   const { homePage } = store.getState().app
@@ -41,24 +41,22 @@ export function goToHomePage() {
   else navigate(ROUTES.Zolva, { screen: homePage, pop: true })
 }
 
-/**
- * Ends the open flow: opens the home page as `resetToHomePage` does, and clears the data of all flows.
- * A link may have started the identity check of an application that this phone hasn't stored. Its status is then
- * cleared too, so that the home screen doesn't show it.
- */
+/** Ends the open flow: closes all screens, opens the home page, and clears the data of all flows. */
 export async function resetSwaFlow() {
   const { isRouteFromDeepLink } = store.getState().app
   const isRetake = isCurrentRetakeIdvFlow(store.getState())
   resetToHomePage()
   clearDataAfter('quit')
+  // A link has started the identity check of an application that this phone hasn't stored. The home screen must not show
+  // its status.
   if (isRetake && isRouteFromDeepLink && !(await hasStoredApplication())) store.dispatch(resetLoanStatus())
 }
 
 const hasStoredApplication = () => applicationRecord.read().then(Boolean, () => false)
 
 /**
- * Does the same as `resetSwaFlow` for a user who gives up a flow, and stops the session timer. Call it only from a
- * button with the prop `commits`, which can't be pressed by accident.
+ * Ends the flow that the user gives up: stops the session timer, closes all screens, opens the home page, and clears
+ * the data of all flows. Call it only from a button with the prop `commits`, which can't be pressed by accident.
  */
 export function quitSwaFlow() {
   expectCommittingPress()

@@ -162,10 +162,7 @@ const ALL_FLOWS: readonly Flow[] = Object.values(FLOWS)
 const formsOf = (flows: readonly Flow[]) =>
   flows.flatMap(({ forms = [] }) => forms.flatMap(form => [form, RESUME_TEMP_PREFIX + form]))
 
-/**
- * Clears the forms of the account area, and of the flows whose data is cleared. A flow's forms stay if `kept` contains
- * all its slices, or if it has none.
- */
+/** Clears all forms, except those of flows whose slices are all in `kept`, and of flows without slices. */
 export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: unknown }) {
   const keptFlows = ALL_FLOWS.filter(({ slices = {} }) => Object.keys(slices).every(name => name in kept))
   formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(keptFlows) } })
@@ -175,9 +172,9 @@ export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: u
 export const clearAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL_FLOWS) } })
 
 /**
- * Returns the flow that a screen belongs to. Undefined if it belongs to none, such as home and most of the account
- * area. Also undefined for `GenericOtp`, which several flows share. `routeKey` is the key of the screen's route, which
- * may lie in a nested stack.
+ * Returns the flow that a screen belongs to. `routeKey` is the key of the screen's route, which may lie in a nested
+ * stack. Returns undefined for screens outside all flows, such as home and most of the account area, and for
+ * `GenericOtp`, which several flows share.
  */
 export function getFlowOfRoute(routeKey: string): Flow | undefined {
   const path = navigationRef.isReady() ? pathTo(routeKey, navigationRef.getRootState()) : []
@@ -225,10 +222,9 @@ const isScreenOf = ({ screens, otpUsages = [] }: Flow, { name, params }: Page) =
     : (screens as readonly string[]).includes(name)
 
 /**
- * Records which flows are open. Clears the data of a flow when its last screen has closed. Only an application keeps
- * its data, because it can be continued (`outlivesScreens`).
- * Call it whenever the `swa` stack changes, with the state of that stack. It contains nearly all screens outside the
- * account area.
+ * Records which flows are open, and clears the data of a flow when its last screen has closed. The data of an
+ * application stays, so that the applicant can continue it.
+ * Call it whenever the `swa` stack changes, with the state of that stack.
  */
 export function trackOpenFlows({ routes }: { routes: readonly Page[] }) {
   for (const flow of ALL_FLOWS) {
@@ -248,10 +244,10 @@ export function endFlowsOfCustomer(customerId: string | null) {
 }
 
 /**
- * Ends what was left open, because its data may be another person's. Call it before a route opens:
- * - A screen of a flow: ends that flow, unless it is in front. An application ends in `beginApplication` instead.
- * - The account area: closes the screens that a visitor has left open there, unless the area is in front.
- * `routeNames` are the names of the routes that will open, from the outermost one.
+ * Closes what another person may have left open. Call it before a route opens. `routeNames` are the names of the routes
+ * that will open, from the outermost one.
+ * - A screen of a flow opens: ends that flow, unless it is in front. An application ends in `beginApplication` instead.
+ * - The account area opens: closes the screens that a visitor has left open there, unless the area is in front.
  */
 export function endAbandonedFlow(routeNames: readonly string[]) {
   const area = routeNames.find(name => ACCOUNT_AREA_ROUTES.includes(name))
@@ -294,16 +290,16 @@ export function closeApplicationScreens(kept?: string) {
 }
 
 /**
- * Closes the screens that give access to an account (`FLOWS.access`), where they are open outside the account area.
- * Call it when they aren't needed any more: after a login, or once the one-time password was accepted.
+ * Closes the screens of `FLOWS.access`, such as the one for the biometric login, where they are open outside the
+ * account area. Call it when they aren't needed any more: after a login, or once the one-time password was accepted.
  */
 export function closeAccessScreens() {
   if (openFlows.has(FLOWS.access)) endFlows([FLOWS.access])
 }
 
 /**
- * Closes the screens of `FLOWS.access` after a login. If another customer has started an application, also ends that
- * and the other flows that were started after a login. The next application then belongs to `customerId`.
+ * Closes the screens of `FLOWS.access` after a login. If the unfinished application belongs to another customer, also
+ * ends all flows of that customer, and records `customerId` as the next applicant.
  */
 export function endFlowsAtLogin(customerId: string) {
   closeAccessScreens()

@@ -15,10 +15,10 @@ export type RouteOpenerProps = {
 const NONE: PendingRoutes = { notiRoute: undefined, notiSubsequentRoute: undefined }
 
 /**
- * Returns which screen must open next for a tapped push message (`goTo`): the one that the message is about, or a step
- * on the way, such as the login. Customers who are logged in get the account home in place of a screen for visitors.
- * `remaining` are the routes that are still pending after that. Returns undefined if no route is pending, or if the
- * only one waits for a login. `LegitimateRoute` opens the screen.
+ * Returns what must happen next after a push message was tapped. Returns undefined if no route is pending, or if the
+ * only one waits for a login.
+ * - `goTo`: the screen to open now. It is the one that the message is about, or a step on the way, such as the login.
+ * - `remaining`: the routes that are still pending after that.
  */
 export function resolvePendingRoute(
   pending: PendingRoutes,
@@ -30,6 +30,7 @@ export function resolvePendingRoute(
 
   if (isInAccountArea(route)) {
     if (!currentRouteCanLogin) return open(ROUTES.Zolva)
+    // Customers who are logged in get the account home in place of a screen for visitors.
     if (isVisitorOnly(route)) return open(isSubsequentRoute ? ROUTES.ZolvaHome : route, NONE)
     return isSubsequentRoute ? open(route, NONE) : open(ROUTES.ZolvaLogin, { ...NONE, notiSubsequentRoute: route })
   }

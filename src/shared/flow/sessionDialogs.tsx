@@ -10,8 +10,8 @@ import { PopUpAnimation } from '@/ui/popups/PopUpAnimation'
 const routeTo = (route: RouteName) => navigate(route)
 
 /**
- * Shows an alert that the entered data is invalid, or with `serverError` that the system is busy. Its button opens
- * `route`. Without `route` it only closes the alert.
+ * Shows an alert that the entered data is invalid. If `serverError` is true, the alert says instead that the system is
+ * busy. Its button opens `route`, or only closes the alert if there is no `route`.
  */
 export function showErrorDialog({ serverError = false, route }: { serverError?: boolean; route?: RouteName } = {}) {
   showAlert(

@@ -16,7 +16,7 @@ export const IDLE_MINUTES = 30
 type TimerOptions = { onTimeout: () => void; timeoutInMinutes?: number }
 
 /**
- * Waits two seconds, then calls `show`, which must open the alert of an expired session and call `onAnswer` when its
+ * Calls `show` after two seconds. `show` must open the alert that the session has expired, and call `onAnswer` when its
  * button is pressed. If a link is opened during the two seconds, skips the alert and calls `onAnswer` at once.
  */
 export function showSessionExpiry(show: (onAnswer: () => void) => void, onAnswer: () => void) {
@@ -78,8 +78,8 @@ export function stopTimer() {
 }
 
 /**
- * Counts the idle time from now on. If it has already run out, ends the session instead. Does nothing while the timer
- * is stopped.
+ * Sets the idle time back to zero. If the session has already expired, ends it instead. Does nothing while the timer is
+ * stopped.
  */
 export function restartTimer() {
   // Checks first: a phone that wakes up after hours may be touched before the next regular check.
@@ -97,8 +97,8 @@ function getActiveRouteState(level?: Level): Level | undefined {
 }
 
 /**
- * Restarts the idle time after a navigation, and starts or stops the session timer if the new screen requires it.
- * `state` is the state of the stack that has changed. Returns the name of the route on top there, which may be a popup.
+ * Sets the idle time back to zero after a navigation, and starts or stops the session timer if the new screen requires
+ * it. `state` is the state of the changed stack. Returns the name of that stack's top route, which may be a popup.
  */
 export function updateSessionTimer(timer: ReturnType<typeof useSessionTimer>, state: Level) {
   const focused = state.routes?.[state.index ?? -1]

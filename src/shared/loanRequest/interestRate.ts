@@ -9,8 +9,8 @@ const { preapproval } = API_PATHS.mobile
 
 /**
  * Requests the interest rate for this amount and number of monthly instalments. The `data` of the answer is the rate in
- * percent a month. An answer without a rate counts as a failure, not as a rate of 0. Unless `silent` is false, a
- * failure shows no alert, except that the phone is offline.
+ * percent a month. An answer without a rate counts as a failure. A failure shows an alert only if `silent` is false, or
+ * if the phone is offline.
  */
 export function getInterestRate(loanAmount: number, numberOfInstalment: number, { silent = true } = {}) {
   const request = { loanCode: '01', loanAmount, numberOfInstalment }
@@ -21,8 +21,8 @@ export function getInterestRate(loanAmount: number, numberOfInstalment: number, 
 const PAUSE_MS = 300
 
 /**
- * Returns the monthly instalment in Hong Kong dollars. Requests the interest rate for it whenever the amount or the
- * months change. Undefined until the rate is known, if the request fails, and if `amount` or `months` is 0.
+ * Returns the monthly instalment in Hong Kong dollars. Requests the interest rate for it whenever `amount` or `months`
+ * changes. Returns undefined until the rate is known, after a failed request, and if `amount` or `months` is 0.
  */
 export function useMonthlyInstalment(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; rate?: number }>()

@@ -27,11 +27,10 @@ type StageReaction = Partial<StageReport> & {
 }
 
 /**
- * Shows the stage of an application, usually in a popup. The popup's button leads to what comes next, such as the loan
- * offer. `silent`: the app has requested the stage by itself. Then most stages are shown only if `triggerPopUp` is
- * true: for a new stage, and for the first one since the app started.
- * If an application that was sent from this phone has ended, also removes it from the phone. If it ended with a loan,
- * opens the referral programme instead of the popup.
+ * Shows the stage of an application, usually in a popup with a button to the next step, such as the loan offer.
+ * - `silent`: the app has requested the stage by itself. Then most stages are shown only if `triggerPopUp` is true.
+ * - If the application was sent from this phone and has ended, it is also removed from the phone. If it ended with a
+ *   loan, the referral programme opens instead of the popup.
  */
 export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOther, ...report }: StageReaction) {
   const { referenceNumber, nonce, loanAccountNo, customerId, contactDetail, sent } = report

@@ -9,15 +9,15 @@ import { FLOWS } from '@/shared/flow/flows'
 /** The fields that open an application without a login. */
 export const APPLICATION_KEY_FIELDS = ['referenceNumber', 'nonce', 'nonceCreateDate'] as const
 
-/** Converts the application that is stored on this phone for `openLoan`. With it, the loan offer needs no login. */
+/** Converts the application that is stored on this phone for `openLoan`. The loan offer then needs no login. */
 export const toStlApplication = (record: ApplicationRecord): StlApplication => ({
   requestType: 'NONCE',
   ...pick(record, [...APPLICATION_KEY_FIELDS, 'customerId', 'dob', 'mobile']),
 })
 
 /**
- * Makes this the open loan in the store, and clears the data and the forms of the previous one. An empty object only
- * closes the previous one. Opens no screen.
+ * Makes `application` the open loan in the store, and clears the data and the forms of the previous loan. To only close
+ * the previous loan, pass an empty object. Opens no screen.
  */
 export function openLoan(application: StlApplication) {
   store.dispatch(openStlApplication(application))

@@ -32,9 +32,10 @@ function isOfAnotherCustomer({ customerId }: ApplicationRecord) {
 }
 
 /**
- * Returns the progress in percent of the application that was sent from this phone (`loanProgress`). It is 0 if there
- * is no application, or if another customer is logged in. `isLoading` is true while a request for the stage of an
- * application is running. This hook sends none: it restores the last known stage from the phone.
+ * Returns the status of the application that was sent from this phone, without asking the lender:
+ * - `loanProgress`: the last known progress in percent. It is 0 if there is no application, or if another customer is
+ *   logged in.
+ * - `isLoading`: whether a request for the stage of an application is running.
  */
 export function useLoanStatus() {
   const isFocused = useIsFocused()
@@ -68,12 +69,13 @@ async function restoreProgress() {
 }
 
 /**
- * Shows the stage of the application that was sent from this phone, as `handleLoanStage` does. Requests it from the
- * lender first. Without a reference number it can't, and shows that the application is being processed.
+ * Requests the stage of the application that was sent from this phone, and shows it. If the phone doesn't know the
+ * reference number, shows that the application is being processed.
  * Resolves before the lender has answered. The result is false if there is no application to ask about, or if another
  * customer is logged in.
- * `silent`: the app asks by itself. Shows only a new stage or the first since the app started, and only on the home
- * screen. `continueOther` continues another application. Most popups then have a button for it.
+ * - `silent`: the app asks by itself. Shows only a new stage or the first since the app started, and only on the home
+ *   screen.
+ * - `continueOther`: continues another application. Most popups then have a button for it.
  */
 export async function getLatestStatus(silent = false, continueOther?: () => void) {
   const sent = await applicationRecord.read()
@@ -103,9 +105,9 @@ type RequestOptions = {
 }
 
 /**
- * Requests the stage of an application, which may have been sent from another device. Shows it as `handleLoanStage`
- * does. If the lender doesn't know the application any more, shows an alert, and removes the application from this
- * phone. Does neither if the customer has opened another screen or popup meanwhile.
+ * Requests the stage of an application, which may have been sent from another device, and shows it. If the lender
+ * doesn't know the application any more, shows an alert, and removes the application from this phone. Does none of this
+ * if the customer has opened another screen or popup meanwhile.
  */
 export function requestAndShowStage(
   request: ApplicationKey,
@@ -133,9 +135,10 @@ export function requestAndShowStage(
 }
 
 /**
- * Shows the stage of the application that was sent from this phone, as `getLatestStatus` does. Resolves to false if
- * there is none to show, so that a new application can start. If the phone has lost the key to the application, also
- * removes it. `continueOther` continues another application. Most popups then have a button for it.
+ * Requests the stage of the application that was sent from this phone, and shows it. Resolves to false if there is no
+ * such application, so that a new one can start. If the phone has lost the key for the request, removes the application
+ * and also resolves to false.
+ * `continueOther` continues another application. Most popups then have a button for it.
  */
 export async function showApplicationStatus(continueOther?: () => void) {
   // A link can call this before any screen has read the phone's storage.

@@ -24,8 +24,8 @@ const NO_OCCUPATION = {
 }
 
 /**
- * Returns `detail` as it must be after the employment status has changed from `status` to `next`. The self-employed
- * have another list of occupations. So a change to or from self-employment keeps only the industry.
+ * Returns `detail` after the employment status has changed from `status` to `next`. A change to or from self-employment
+ * keeps only the industry, because the self-employed have another list of occupations.
  */
 export function adjustEmploymentDetail<Detail extends { industry?: string | null }>(
   detail: Detail | undefined,

@@ -33,7 +33,7 @@ export function* rootOtpSaga() {
 }
 
 /**
- * Requests a one-time password from the lender, and stores its receiver. Shows an alert if that fails. Calls
+ * Requests a one-time password from the lender, and stores its receiver. Shows an alert if the request fails. Calls
  * `successCallback` or `failCallback` of the payload.
  */
 export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReducer>) {
@@ -50,7 +50,7 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
 
 /**
  * Sends a one-time password to the lender, which checks it, and stores the result. Then calls `successCallback` or
- * `failCallback` of the payload. Shows nothing if the check fails, so `failCallback` must.
+ * `failCallback` of the payload. A failure shows no alert: `failCallback` must tell the customer.
  */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
   const { prefix, password, countryCode, mobileNo, usage, requestedNumber, successCallback, failCallback } = payload
@@ -64,8 +64,8 @@ export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer
 }
 
 /**
- * Requests a one-time password through the older gateway interface, and stores its receiver. Shows an alert if that
- * fails, or if the phone number is too short. Calls `successCallback` or `failCallback` of the payload.
+ * Requests a one-time password through the older gateway interface, and stores its receiver. Shows an alert if the
+ * request fails, or if the phone number is too short. Calls `successCallback` or `failCallback` of the payload.
  */
 export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>) {
   const { mobile, countryCode, successCallback, failCallback } = payload
@@ -87,11 +87,11 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 }
 
 /**
- * Sends a one-time password to the older gateway interface, which checks it:
+ * Sends a one-time password to the older gateway interface, which checks it. Calls `successCallback` or `failCallback`
+ * of the payload, and does this:
  * - Correct: opens the screen `linkPath`, unless the customer has opened another one meanwhile.
  * - Wrong: only stores that, and the screen shows it.
  * - Any other failure: shows an alert.
- * Also calls `successCallback` or `failCallback` of the payload.
  */
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, beforeNext, successCallback, failCallback } = payload

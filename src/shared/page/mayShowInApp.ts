@@ -16,13 +16,14 @@ const canLoad = (address: string) =>
   !(device.platform === 'android' && /^[^?#]*\.pdf([?#]|$)/i.test(address))
 
 /**
- * Returns whether the app may show a web page itself. If `mayLoad` forbids the page, returns false and does nothing
- * else. A page that may not show in the app opens outside of it, and `onOutside` is called.
- * No web view loads what `canLoad` excludes. On Android, only the lender's own pages show in the app. Others would get
- * the camera and the microphone without a question, once the app has these permissions.
+ * Returns whether the app may show a web page itself. On Android, it may show only the lender's own pages.
+ * - If `mayLoad` forbids the page, returns false and does nothing else.
+ * - If the page may only open outside the app, opens it there, calls `onOutside` and returns false.
  */
 export function mayShowInApp(address: string, { mayLoad, onOutside }: Pick<PageFrameProps, 'mayLoad' | 'onOutside'>) {
   if (!mayLoad(address)) return false
+  // Android's web view would give other pages the camera and the microphone without a question, once the app has these
+  // permissions.
   if (canLoad(address) && (device.platform !== 'android' || isLendersPage(address))) return true
   void canOpenURL(address)
   onOutside(address)

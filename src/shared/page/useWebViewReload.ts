@@ -4,9 +4,8 @@ import { useCallback, useEffect, useRef, useState } from 'react'
 const SAME_FAULT_MS = 10_000
 
 /**
- * Reloads a web view after the phone has removed its page, which leaves a white area. Phones with little memory do
- * that, mostly while another app is in front. Pass `reloadKey` as the `key` of the web view, and `onPageLost` to its
- * events for a lost page. `reload` reloads it at any time.
+ * Reloads a web view when the phone has removed its page to save memory. Pass `reloadKey` as the `key` of the web view,
+ * and `onPageLost` to its events for a lost page. `reload` reloads it at any time.
  * If the page is lost again within ten seconds, calls `onLost` instead of reloading.
  */
 export function useWebViewReload(onLost: () => void) {
