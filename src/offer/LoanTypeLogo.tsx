@@ -41,8 +41,8 @@ export const getLoanImage = (prefix: string, language: LanguageCode): Logo | und
 
 /**
  * Returns the logo component for a prioritised approval, which is a loan that was approved without an application.
- * `type` is the lender's code for the kind of approval. "P" and "I" have logos of their own. All others share one,
- * which depends on the language.
+ * `type` is the lender's code for the kind of approval. "P" and "I" have logos of their own. For any other code, the
+ * logo depends on `language`.
  */
 export function getApprovalLoanTypeIcon(type: string, language: LanguageCode = TC_LANG): Logo {
   if (type === 'P') return ApprovedPlanA

@@ -3,10 +3,7 @@ import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 
 const okStatus = record({ resultStatus: oneOf(LoanApplicationConstants.RESULT_STATUS_OK) })
 
-/**
- * Returns a stricter shape, which accepts data only if its `resultStatus` is "0". A missing `resultStatus` makes the
- * data invalid too.
- */
+/** Returns a stricter version of `shape`, which accepts data only if the field `resultStatus` is "0". */
 export const requireOkStatus =
   <Data extends object>(shape: Shape<Data>): Shape<Data> =>
   given =>

@@ -25,7 +25,7 @@ const CHINESE_EXTRA = 2
 
 /**
  * Returns a font size of the design, scaled to the device and multiplied by `scale`. It is 2 points larger if the app
- * is in Chinese. Use it for inputs: `Text` already does this.
+ * is in Chinese. Use this hook for inputs. A `Text` scales its font size itself.
  */
 export function useFontSize(size: number, scale = 1) {
   const { responsiveSize } = useDimensions()

@@ -34,8 +34,8 @@ const CARRIED = 150
 
 /**
  * Creates the movement of a carousel, which follows drags, snaps to a page and can play automatically. Spread
- * `handlers` on the view that takes the touches. `position` is an animated value: the index of the page in the centre.
- * Between two pages it is a fraction. In a loop it counts on beyond both ends.
+ * `handlers` on the view that takes the touches. `position` is an animated value: the index of the page in the centre,
+ * or a fraction between two pages. In a loop the numbers go on: after the last of three pages, the first one is at 3.
  */
 export function createCarouselMotion(firstItem: number, getSettings: () => CarouselSettings) {
   const position = new Animated.Value(firstItem)

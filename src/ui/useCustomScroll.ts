@@ -20,8 +20,8 @@ const percentOf = (offset: number, height: number) =>
  * Returns the state of a scroll indicator beside a long text. Set `scrollViewRef` and `onScroll` on the scroll view.
  *
  * - `indicatorValue`: the position, from 0 to 100.
- * - `contentHeight`: the scroll offset of the text's end in points. It is an estimate until the caller sets it. With
- *   `onEndReached`, it is also corrected if the user reaches the end earlier.
+ * - `contentHeight`: how far the text can scroll, in points. This is an estimate until you call `setContentHeight`.
+ *   With `onEndReached`, it is also corrected if the user reaches the end earlier.
  */
 export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
   const scrollViewRef = useRef<ScrollView>(null)

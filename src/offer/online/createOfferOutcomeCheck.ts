@@ -20,15 +20,15 @@ type OfferCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` for a reply to the open offer. It asks the lender about the offer if the answer to the
- * reply got lost:
+ * Creates the `checkOutcome` for a request that replies to the open offer. If the answer to that request gets lost,
+ * `checkOutcome` asks the lender about the offer:
  *
- * - The lender has received the reply: calls `onReceived`.
+ * - The lender has received the request: calls `onReceived`.
  * - The lender hasn't received it: shows that, and calls `onNotReceived`.
  * - The offer has ended: only shows that.
  *
- * Calls neither function if another loan was opened meanwhile. Set `isRevision` if the reply requests another amount or
- * term.
+ * If another loan was opened meanwhile, calls neither function. Set `isRevision` if the request asks for another amount
+ * or term.
  */
 export function createOfferOutcomeCheck({ isRevision, onReceived, onNotReceived }: OfferCheckOptions): OutcomeCheck {
   const application = getOpenLoanKey()

@@ -82,7 +82,7 @@ const stage = record<LoanStatus & { currentStage: StlStage }>({
 const { RESULT_STATUS_INVALID_APPLICATION, RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 /**
  * Returns whether a request has failed because the lender no longer knows the application, or because the application's
- * key has expired. Always false unless the status is 200: with another status, the same code may mean something else.
+ * key has expired. Returns false if the status isn't 200, because the code may then mean something else.
  */
 export const isApplicationUnknown = ({ status, code }: Failure) =>
   status === 200 && (code === RESULT_STATUS_INVALID_APPLICATION || code === RESULT_STATUS_INVALID_TOKEN)

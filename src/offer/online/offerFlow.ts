@@ -6,9 +6,9 @@ import { ROUTES } from '@/core/tables/routes'
 import { openingSelector, resetApplication } from './stlSlice'
 
 /**
- * Remembers which online loan is open, and returns a function that returns whether it still is. Call `trackOpenLoan`
- * before a request, and the returned function after it: another customer may have opened their loan on this phone
- * meanwhile.
+ * Remembers which online loan is open now. The returned function tells whether that loan is still open. Call
+ * `trackOpenLoan` before a request, and the returned function after the request: another customer may have opened their
+ * loan on this phone meanwhile.
  */
 export function trackOpenLoan(): () => boolean {
   const opening = openingSelector(store.getState())
@@ -29,9 +29,12 @@ export function endOfferFlow() {
 export const isOfferFlowInFront = () => isStackInFront(ROUTES.LoanOffer)
 
 /**
- * Returns what an alert's button does after the lender has refused a request about an offer. Usually that is
- * `endOfferFlow`. If the customer has left the offer flow since the request, it is `goBack`, which only closes the
- * alert. `wasInOfferFlow`: the offer flow was in front when the request was sent.
+ * Returns what an alert's button does after the lender has refused a request about an offer:
+ *
+ * - `goBack`, which only closes the alert, if the customer has left the offer flow since the request.
+ * - `endOfferFlow` in all other cases.
+ *
+ * Set `wasInOfferFlow` to false if the offer flow wasn't in front when the request was sent.
  */
 export const getRefusedOfferHandler = (wasInOfferFlow = true) =>
   wasInOfferFlow && !isOfferFlowInFront() ? goBack : endOfferFlow

@@ -46,8 +46,8 @@ const getRequester = ({ silent, isBeforeReply }: StageAction['payload']) =>
 
 /**
  * Runs the sagas of loans that were applied for online (`stl`): the login to an offer, the check of a link from a text
- * message, the stage of the application, the offer, and its confirmation. One more reports to the lender how far the
- * customer is with a prioritised approval.
+ * message, the stage of the application, the offer, and its confirmation. Also runs the saga that reports to the lender
+ * how far the customer is with a prioritised approval.
  */
 export function* rootStlSaga() {
   yield* onEvery(validateReferenceNo, validateReferenceNoAction)

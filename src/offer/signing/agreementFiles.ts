@@ -52,9 +52,9 @@ type AgreementRequest = {
 }
 
 /**
- * Downloads the agreement of a loan. Resolves to an `Answer`, whose `data` is the PDF in base64 if its `outcome` is
- * `good`. `isSTL` is true for a loan that was applied for online, false for a branch loan. With `silent`, a failure
- * shows no alert, except that the phone is offline.
+ * Downloads the agreement of a loan. Resolves to an `Answer`. If its `outcome` is `good`, its `data` is the PDF in
+ * base64. `isSTL` is true for a loan that was applied for online, false for a branch loan. With `silent`, a failure
+ * shows an alert only if the phone is offline.
  */
 export function getAgreementByLoanType({ isSTL, silent, ...details }: AgreementRequest) {
   const { loanAccountNo, customerId, dob, mobile, tempJwtToken, countryCode, ...application } = details

@@ -42,8 +42,9 @@ export const initialAgreementProgress: AgreementProgress = {
 export type RecordingSetup = { instanceId: SoundId; audioSrc: string }
 
 /**
- * Starts loading the recording `audioSrc`, and stores it in the field `instanceId` of `agreement`. Stops the recording
- * that was there before. Changes `agreement` itself, so call it only in a reducer. Does nothing if the URL is empty.
+ * Starts loading the recording at the URL `audioSrc`, and stores it as `agreement[instanceId]`. Stops the recording
+ * that was stored there before. Changes `agreement` itself, so call this function only in a reducer. Does nothing if
+ * the URL is empty.
  */
 export function replaceRecording(agreement: AgreementProgress, { instanceId, audioSrc }: RecordingSetup) {
   if (!instanceId || !audioSrc) return
@@ -67,8 +68,8 @@ export function releaseRecordings(agreement: AgreementProgress): AgreementProgre
 }
 
 /**
- * Stops the recordings of a loan that was just signed. Returns a copy of `agreement` without them, and without the PDF
- * of the loan agreement, which has no signature.
+ * Stops the recordings of a loan that was just signed. Returns a copy of `agreement` without them, and without the
+ * unsigned PDF of the loan agreement.
  */
 export const clearAfterSigning = (agreement: AgreementProgress): AgreementProgress => ({
   ...releaseRecordings(agreement),

@@ -14,10 +14,10 @@ type LoanCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` for a signature. After the answer to the signature got lost, it asks the lender whether
- * the loan is signed:
+ * Creates the `checkOutcome` for a signature. If the answer to the signature gets lost, `checkOutcome` asks the lender
+ * whether the loan is signed:
  *
- * - The loan is signed: calls `signAgain` to get the lost answer. That is safe, because the lender only repeats it.
+ * - The loan is signed: calls `signAgain`. The lender then only repeats the lost answer.
  * - The loan isn't signed: shows that nothing was received, and calls `onNotReceived`.
  * - The lender gives no clear answer: the alert about the lost answer opens again.
  */

@@ -27,10 +27,11 @@ const getSignature = (isSTL: boolean) => {
 }
 
 /**
- * Downloads the agreement of the open loan, stores it, and resolves to the PDF in base64. Resolves to undefined after a
- * failure, and shows a message. With `silent`, it only shows that the phone is offline. Also resolves to undefined if
- * the loan was signed, or another one opened, during the download. `isSTL` is true for a loan that was applied for
- * online, false for a branch loan.
+ * Downloads the agreement of the open loan, stores it, and resolves to the PDF in base64. `isSTL` is true for a loan
+ * that was applied for online, false for a branch loan. Resolves to undefined if:
+ *
+ * - The download fails. A message says so. With `silent`, a message opens only if the phone is offline.
+ * - The loan was signed during the download, or another loan was opened.
  */
 export async function fetchAgreementFile(isSTL: boolean, { silent = false } = {}) {
   const loanAccountNo = getAccountNo(isSTL)

@@ -21,9 +21,11 @@ const DATE_LABELS = [
 ] as const
 
 /**
- * Returns a copy of a loan with the fields that the texts of its agreements need. Each date gets an English and a
- * Chinese field (`EN…`, `ZH…`). They contain the date if `confirmed` is true and the date is known, and otherwise a
- * label such as "Signing Date of the Agreement". The annual interest rate gets two decimals.
+ * Returns a copy of a loan with the fields that the texts of its agreements need:
+ *
+ * - Each date gets an English and a Chinese field (`EN…`, `ZH…`). Both contain the date if it is known and `confirmed`
+ *   is true. Otherwise they contain a label, such as "Signing Date of the Agreement".
+ * - The annual interest rate gets two decimals.
  */
 export function modifyLoanConfirmationDetail(request: {
   confirmed?: boolean

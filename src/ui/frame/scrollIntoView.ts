@@ -36,8 +36,8 @@ async function showTopmost(scrollView: Scroller, targets: View[]) {
 }
 
 /**
- * Makes `useScrollIntoView` work in a scroll view. Pass the result as `value` to a `ScrollHostProvider` around the
- * scroll view.
+ * Returns a function that scrolls `scrollView` until a view inside it is visible. Pass the function as `value` to a
+ * `ScrollHostProvider` around the scroll view. The views inside then get it from `useScrollIntoView`.
  */
 export function useScrollHost(scrollView: RefObject<ScrollView | null>): Scroll {
   const targets = useRef<View[]>([])

@@ -29,8 +29,8 @@ export function getListMarker(number: number, numbering = '1') {
 }
 
 /**
- * Returns the numbering that the `style` attribute of an HTML list sets: a, A, i or I, as for `getListMarker`. Returns
- * undefined if the attribute sets none of these.
+ * Returns how the `style` attribute of an HTML list numbers the items: "a", "A", "i" or "I". Returns undefined if the
+ * attribute sets none of these.
  */
 export function readListNumbering(css = '') {
   const [, kind, count] = /list-style[^;]*:\s*(lower|upper)-(alpha|latin|roman)/i.exec(css) ?? []

@@ -21,8 +21,8 @@ export function PopUpMessage({ children }: { children: ReactNode }) {
 }
 
 /**
- * Splits a message into texts and links, to be rendered in a `Text`. Each eight digits in a row become a link that
- * calls this number.
+ * Turns each phone number in a message into a link that calls the number. Any eight digits in a row count as a phone
+ * number. Returns the texts and links, to be rendered in a `Text`.
  */
 export const linkPhoneNumbers = (message = '') =>
   message.split(/(\d{8})/).map((part, index) => (index % 2 ? <PhoneLink key={index} number={part} /> : part))

@@ -14,8 +14,8 @@ const layers: Layer[] = []
 
 /**
  * Moves the keyboard's focus into a layer when it opens, and keeps it there while the user presses Tab. If a layer of a
- * higher `level` is open, that one keeps the focus. When the layer closes, the focus returns to where it was, or else
- * to the page. Ignores `slideMs` and `findInitialFocus`: the layer itself gets the focus.
+ * higher `level` is open, the higher layer keeps the focus. When the layer closes, the focus returns to where it was,
+ * or else to the page. Ignores `slideMs` and `findInitialFocus`: the layer itself gets the focus.
  */
 export const useFocusTrap: typeof usePhoneFocus = ({ isOpen, level = 'popup', onEscape }: FocusTrapOptions) => {
   const view = useRef<View>(null)

@@ -19,8 +19,8 @@ export function useClosePopUp() {
 }
 
 /**
- * Returns a function that wraps the handlers of a popup's buttons. The wrapped handler runs, then closes the popup if
- * an alert below still needs an answer. That alert blocks navigation, so the user must see it.
+ * Returns a function that wraps the handler of a popup's button. After the handler, the popup closes if an alert below
+ * it still needs an answer. The user must see that alert, because it blocks navigation.
  */
 export function useCloseIfAlertWaits() {
   const close = useClosePopUp()

@@ -8,8 +8,8 @@ type Press = { currentTarget?: FocusTarget | null }
 
 /**
  * Returns a press handler that calls `action`, and then ignores further presses for `time` milliseconds. Set `commits`
- * if the action sends, signs, pays or gives up something. Also remembers the press, for `useIsTooSoonToPress` and for
- * the screen reader's focus.
+ * if the action sends, signs, pays or gives up something. Also records the press, so that the next screen can ignore an
+ * accidental second press, and the screen reader's focus can return to the button.
  */
 export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK, commits = false) {
   const run = useLatestCallback(action)
@@ -28,9 +28,9 @@ export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TI
 }
 
 /**
- * Returns a press handler that calls `action` at once, but only for the first of several quick presses. A press is
- * quick if it follows another within `time` milliseconds. Set `commits` if the action sends, signs, pays or gives up
- * something. Also remembers the press, for `useIsTooSoonToPress`.
+ * Returns a press handler that calls `action` at once, and then ignores presses until none has come for `time`
+ * milliseconds. Set `commits` if the action sends, signs, pays or gives up something. Also records the press, so that
+ * the next screen can ignore an accidental second press.
  */
 export function useDebouncedPress(action?: () => void, time = 200, commits = false) {
   const run = useLatestCallback(action)

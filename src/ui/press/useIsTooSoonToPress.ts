@@ -8,17 +8,16 @@ import { DEBOUNCE_TIME_FOR_DOUBLE_CLICK, READING_TIME } from '@/core/tables/time
 const NEXT_LOOK_MS = 50
 
 /**
- * Returns true while a button must ignore presses, because the user can't have read its screen yet. A second press of
- * the previous button could otherwise send something unread. The wait starts when the button appears, and again when
- * its screen returns to the front:
+ * Returns true while a button must ignore presses, because the user can't have read its screen yet. The wait starts
+ * when the button appears, and again when its screen returns to the front. Its length depends on the button:
  *
- * - A button that `commits`, which means that it sends, signs, pays or gives up something, waits for half a second. If
- *   the user had pressed a button just before, it waits for a second.
- * - A button that closes a message waits for half a second. If the user has just pressed at the same place, it waits
- *   until a second after that press. Pass its ref as `messageButton`.
+ * - A button that sends, signs, pays or gives up something waits for half a second, or for a second if a button was
+ *   pressed just before. Set `commits` for it.
+ * - A button that closes a message waits for half a second. If the same place was pressed just before, it waits until a
+ *   second after that press. Pass the button's ref as `messageButton`.
  * - Any other button never waits.
  *
- * If the user keeps tapping the same place, the button waits for up to a second longer.
+ * If the user keeps tapping the same place, the wait is up to a second longer.
  */
 export function useIsTooSoonToPress(commits: boolean, messageButton?: RefObject<View | null>) {
   const waits = commits || !!messageButton
@@ -54,9 +53,9 @@ export function useIsTooSoonToPress(commits: boolean, messageButton?: RefObject<
 }
 
 /**
- * Returns a press handler that calls `onPress`, and does nothing while `isTooSoon` is true. `isTooSoon` comes from
- * `useIsTooSoonToPress`. Don't remove the handler from the button instead: browsers attach a new one too late, and
- * would lose a press.
+ * Returns a press handler that calls `onPress`, but does nothing while `isTooSoon` is true. Get `isTooSoon` from
+ * `useIsTooSoonToPress`. Leave the handler on the button all the time: browsers attach a new one too late, and would
+ * lose a press.
  */
 export function usePressUnlessTooSoon<Press>(isTooSoon: boolean, onPress: (press: Press) => void) {
   const waits = useRef(isTooSoon)

@@ -7,15 +7,15 @@
  */
 export type Dial = { radius: number; centre: number; opening: number; min: number; max: number }
 
-/** Returns the point of the arc at this angle. `Dial` explains how angles are measured. */
+/** Returns the point of the arc at an angle. The angle is in radians, counterclockwise from the bottom. */
 export function getPointAtAngle({ radius, centre }: Dial, angle: number) {
   'worklet'
   return { x: centre + radius * Math.sin(angle), y: centre + radius * Math.cos(angle) }
 }
 
 /**
- * Returns the angle at which a point lies, seen from the dial's centre. `Dial` explains how angles are measured. The
- * point needn't lie on the arc.
+ * Returns the angle at which a point lies, seen from the dial's centre. The angle is in radians, counterclockwise from
+ * the bottom. The point needn't lie on the arc.
  */
 export function getAngleOfPoint({ centre }: Dial, x: number, y: number) {
   'worklet'
@@ -29,7 +29,7 @@ const scaleOf = ({ opening }: Dial) => {
   return (Math.PI - opening) * 2
 }
 
-/** Returns the angle at which a value lies on the arc. `Dial` explains how angles are measured. */
+/** Returns the angle at which a value lies on the arc. The angle is in radians, counterclockwise from the bottom. */
 export function getAngleOfValue(dial: Dial, value: number) {
   'worklet'
   return (scaleOf(dial) * (dial.max - value)) / (dial.max - dial.min) + dial.opening
@@ -47,10 +47,10 @@ export function getArcPath(dial: Dial, value: number) {
 }
 
 /**
- * Returns the new value while a finger drags the dial: a whole number from `min` to `max`. The drag began at
- * `startValue`, and the finger has moved by `dx` and `dy` points since. The value changes in multiples of `step`, or
- * freely if that is 0. Returns `currentValue` if the value would jump by more than a quarter of the scale. The finger
- * has then crossed the gap at the bottom.
+ * Returns the new value while a finger drags the dial: a whole number from `min` to `max`. `startValue` is the value at
+ * the start of the drag. `dx` and `dy` are how many points the finger has moved since. The value changes in multiples
+ * of `step`, or freely if `step` is 0. If it would jump by more than a quarter of the scale, the finger has crossed the
+ * gap at the bottom: then returns `currentValue`.
  */
 export function getDraggedValue(
   dial: Dial,

@@ -40,8 +40,8 @@ function valueOfKey(key: string, { value, min, max, keyStep }: SliderRange, isDo
 }
 
 /**
- * Returns the props that make a view a slider for the keyboard and for screen readers. Both call `moveTo` with the new
- * value, unless the slider is `disabled`.
+ * Returns the props that make a view a slider for the keyboard and for screen readers. A key or a screen reader's
+ * gesture calls `moveTo` with the new value, unless the slider is `disabled`.
  */
 export function getSliderAccessibility({ label, valueText, disabled, growsDownward, moveTo, ...range }: Access) {
   const press = (key: string) => {

@@ -9,9 +9,9 @@ import { forgetControls, isFocusable, isFocusTaken, getLastControl, moveFocusTo,
 const initialTargets = { page: new Map<string, FocusTarget>(), header: new Map<string, FocusTarget>() }
 
 /**
- * Returns the props of the text that a screen reader focuses when the page opens. Without such a text, the title in the
- * header gets the focus. Use them on a page without a header, or for a text that must not be missed. Leave out `kind`:
- * only the header sets it.
+ * Returns the props for the text that a screen reader focuses when the page opens. Without such a text, the title in
+ * the header gets the focus. Use this hook on a page without a header, or for a text that must not be missed. Leave out
+ * `kind`: only the header sets it.
  *
  *     <Text {...useInitialFocus()} role="heading">
  */
@@ -30,10 +30,10 @@ export function useInitialFocus(kind: keyof typeof initialTargets = 'page') {
 let pageInFront: string | undefined
 
 /**
- * Moves the focus to the control of the page in front that was used last, or else to the page's initial focus. On
+ * Moves the focus back to the control that was used last on the page in front, or else to the page's initial focus. On
  * phones this is the focus of screen readers, in browsers that of the keyboard. Does nothing if a text field, an open
- * layer or, in browsers, any visible element has the focus. `tries`: how many times it waits if the page is still
- * hidden from screen readers.
+ * layer or, in browsers, any visible element has the focus. If the page is still hidden from screen readers, waits for
+ * up to `tries` times 50 milliseconds.
  */
 export function restorePageFocus(tries = 10) {
   const page = pageInFront

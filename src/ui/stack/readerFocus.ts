@@ -10,8 +10,8 @@ const used = new Map<string, FocusTarget[]>()
 const isThere = (control: FocusTarget) => (control as { isConnected?: boolean }).isConnected !== false
 
 /**
- * Remembers that a control of the page in front was pressed, so that the focus can return there. Phones don't report
- * what a screen reader focuses, so `useThrottledPress` calls this for each press.
+ * Remembers a control that was pressed on the page in front, so that the screen reader's focus can return to the
+ * control. `useThrottledPress` calls this for each press, because phones don't report what a screen reader focuses.
  */
 export function rememberControl(control?: FocusTarget | null) {
   const page = getTopRoute()?.key
@@ -30,9 +30,9 @@ export const getLastControl = (page: string) => used.get(page)?.findLast(isThere
 const layers: FocusTarget[] = []
 
 /**
- * Registers a layer that covers the page, such as a popup. While it is open, the page doesn't get the focus. Returns a
- * function to call when the layer closes. That function also forgets the controls that were pressed in the layer, so
- * the focus can return to one of the page.
+ * Registers a layer that covers the page, such as a popup. While the layer is open, the page doesn't get the focus.
+ * Call the returned function when the layer closes. It also forgets the controls that were pressed in the layer, so
+ * that the focus can return to a control of the page.
  */
 export function registerLayer(layer: FocusTarget) {
   const page = getTopRoute()?.key ?? ''

@@ -17,9 +17,12 @@ import { OTHER_BANK_CODE } from '@/shared/bank/BankDropDownSheet'
 import { APPLICATION_KEY_FIELDS } from '@/shared/loanStatus/openLoan'
 
 /**
- * Stores the customer's bank account and sends it to the lender. If the lender knows that the account is the
- * customer's, `AccountConfirmed` replaces the form. If not, `UploadBankDocs` replaces it, which requests a proof. After
- * a failure, the form stays open, unless the offer has ended.
+ * Stores the customer's bank account and sends it to the lender. Then replaces the form by the next screen:
+ *
+ * - `AccountConfirmed` if the lender knows that the account is the customer's.
+ * - `UploadBankDocs` if not. That screen requests a proof.
+ *
+ * After a failure, the form stays open, unless the offer has ended.
  */
 export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
   const state = store.getState()

@@ -31,8 +31,8 @@ const escapeHtml = (value: unknown) =>
   typeof value === 'string' ? value.replace(/[&<>"]/g, sign => ESCAPED[sign] ?? sign) : value
 
 /**
- * Replaces the placeholders in the lender's HTML, such as `{{borrowerName}}`, by the loan's data, which is escaped.
- * Placeholders without a field in `loan` stay.
+ * Replaces the placeholders in the lender's HTML, such as `{{borrowerName}}`, by the loan's data, which is escaped. A
+ * placeholder stays if `loan` has no field of that name.
  */
 export const fillTemplate = (html: string | null | undefined, loan: LoanConfirmationDetail) =>
   replaceVariable(html, Object.fromEntries(Object.entries(loan).map(([field, value]) => [field, escapeHtml(value)])))

@@ -4,8 +4,8 @@ import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
- * Tracks how much of an agreement's recording the borrower has heard. They must hear `requiredSeconds`, or all of it if
- * that is 0.
+ * Tracks how much of an agreement's recording the borrower has heard. `requiredSeconds` is how much they must hear: 0
+ * means the whole recording.
  *
  * - `hasHeard`: they have heard enough.
  * - `player`: props for `PlayerControl`.

@@ -6,9 +6,12 @@ import { restartTimer } from '@/shared/flow/sessionTimer'
 const REST_MS = 250
 
 /**
- * Returns whether the user is scrolling a text, and in `edges` whether the text is at its top or end. Pass the returned
- * `onScroll` to the scroll view. A text that is too short to scroll sends no events: call `reachEnd` for it. Scrolling
- * also restarts the session timer.
+ * Tracks how the user scrolls a text. Scrolling also restarts the session timer.
+ *
+ * - `isScrolling`: whether the text is being scrolled.
+ * - `edges`: whether the text is at its top, and whether it is at its end.
+ * - `onScroll`: set it on the scroll view.
+ * - `reachEnd`: call it if the text is too short to scroll, because such a text sends no events.
  */
 export function useScrollState() {
   const [isScrolling, setScrolling] = useState(false)
