@@ -14,7 +14,7 @@ import {
 } from './customerSlice'
 
 /**
- * Handles the actions that request whether the applicant is an existing customer, and what the lender knows about them.
+ * Handles the actions that ask the lender whether the applicant is an existing customer, and what it knows about them.
  */
 export function* rootCustomerSaga() {
   yield* onEvery(setVerifyCustomerType, verifyCustomerType)
@@ -22,9 +22,9 @@ export function* rootCustomerSaga() {
 }
 
 /**
- * Requests whether the applicant is a new or an existing customer, and stores the answer as `customerType`. First
- * clears the stored type if it belongs to another applicant. If the request fails, the stored type stays. Drops the
- * answer if the applicant has changed meanwhile.
+ * Asks the lender whether the applicant is a new or an existing customer, and stores the answer as `customerType`.
+ * First clears the stored type if it belongs to another applicant. If the request fails, the stored type stays. Drops
+ * the answer if the applicant has changed meanwhile.
  */
 export function* verifyCustomerType({ payload }: Pick<ReturnType<typeof setVerifyCustomerType>, 'payload'>) {
   const applicant = payload.customerId + payload.mobileNo

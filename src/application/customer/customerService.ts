@@ -8,7 +8,7 @@ const { common } = API_PATHS.mobile
 
 /** Requests what the lender knows about an applicant from earlier loans. */
 export const CustomerService = {
-  /** Requests whether the applicant is a new or an existing customer. */
+  /** Asks the lender whether the applicant is a new or an existing customer. */
   verifyCustomerType: (applicant: Applicant & { ecoTrxId: string }) =>
     toAnswer(
       HttpService().post(common.verifyCustomerType, applicant),

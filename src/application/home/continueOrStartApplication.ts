@@ -11,9 +11,10 @@ import { beginApplication } from '@/shared/flow/beginApplication'
 import { showApplicationStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /**
- * Called by the button on the home screen. Shows the status of the submitted application, if there is one to show.
- * Otherwise clears the forms, and starts a new application or continues the `unfinished` one. To continue it, the
- * applicant must first prove who they are.
+ * Called by the button on the home screen. Opens the first of these that exists:
+ * - The status of the submitted application.
+ * - The `unfinished` application. Clears the forms, and the applicant must first prove who they are.
+ * - A new application. Clears the forms.
  */
 export async function continueOrStartApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()

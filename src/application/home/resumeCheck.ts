@@ -43,12 +43,12 @@ export async function processResumeStatus(resumeStatus: ResumeStatus) {
 let isRequestedByCustomer = false
 
 /**
- * Returns whether an unfinished application can still be resumed. Asks the lender, unless the form id or the applicant
- * is unknown, or another customer is logged in. If the lender says no, an alert shows why, and its button removes the
- * application from this phone and clears all forms.
- * `silent` is for background checks: there is no loading overlay, and a failed request shows no alert, except that the
- * phone is offline. If home isn't in front when the answer comes, or a popup covers it, a silent check returns `UNKNOWN`
- * and shows nothing.
+ * Asks the lender whether an unfinished application can still be resumed, and returns the result. If it can't, an alert
+ * shows why, and its button removes the application from this phone and clears all forms. Doesn't ask if the form id or
+ * the applicant is unknown, or if another customer is logged in.
+ * `silent` is for background checks of the home screen. They show no loading overlay, and usually no alert if the
+ * request fails. If another screen or a popup is in front when the answer comes, they return `UNKNOWN` and show
+ * nothing.
  */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,

@@ -22,9 +22,9 @@ type ResumeOffer = {
 }
 
 /**
- * Returns the unfinished application that the home screen offers to resume, and whether this is still being found out.
- * While the home screen has focus, asks the lender whether the application can still be resumed. If not, removes it
- * from this phone.
+ * Returns the `unfinished` application that the home screen offers to resume. `isUndecided` is true while the app
+ * doesn't know yet whether there is one. While the home screen has focus, asks the lender whether the application can
+ * still be resumed. If not, removes it from this phone.
  */
 export function useResumableApplication(): ResumeOffer {
   const isFocused = useIsFocused()

@@ -44,9 +44,9 @@ type TicketRequest = {
 }
 
 /**
- * Handles the actions of iAM Smart: requests the ticket, the shared personal data, and whether the lender has disabled
- * iAM Smart. Also submits a repeated identity check. After `resetIdvState`, the app ignores a late return from iAM
- * Smart.
+ * Handles the actions of iAM Smart: requests the ticket to open its app, the shared personal data, and whether the
+ * lender has disabled iAM Smart. Also submits a repeated identity check. Once the applicant has left the application
+ * (`resetIdvState`), the app ignores a late link from iAM Smart.
  */
 export function* iAMSmartSaga() {
   yield* onEvery<FormInfoRequest>(IAMSMART_FETCH_PROFILE_FORM_INFO_REQUEST_SAGA, getIAMSmartFormInfoData)
@@ -69,8 +69,8 @@ export const fetchIAMSmartTicket = () =>
 
 /**
  * Requests the personal data that the applicant has shared in iAM Smart, stores it, and resolves to it. `linkParams`
- * are those of the link by which iAM Smart returned. If the request fails, shows an alert and resolves to undefined.
- * Also resolves to undefined if the applicant leaves the application.
+ * are the parameters of the link with which iAM Smart has opened this app. Resolves to undefined if the request fails,
+ * which an alert shows, or if the applicant leaves the application.
  */
 export const fetchIAMSmartProfile = (linkParams: FormInfoRequest['payload']) =>
   new Promise<FormFillingRecord | undefined>(resolve => {
@@ -82,13 +82,13 @@ export const fetchIAMSmartProfile = (linkParams: FormInfoRequest['payload']) =>
   })
 
 /**
- * Shows an alert to try again later. Uses a timeout, because a screen that opens at the same moment would cover the
- * alert.
+ * Shows an alert that asks the applicant to try again later. Uses a timeout, because a screen that opens at the same
+ * moment would cover the alert.
  */
 export const showDeferredTryLaterAlert = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 
 /**
- * Requests whether the lender has disabled iAM Smart, and stores the answer. If the request fails, iAM Smart counts as
+ * Asks the lender whether it has disabled iAM Smart, and stores the answer. If the request fails, iAM Smart counts as
  * disabled.
  */
 export function* getIAMSmartDisabledStatus() {

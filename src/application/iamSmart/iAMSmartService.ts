@@ -29,7 +29,7 @@ export const IAMSmartService = {
   /** Requests the ticket with which the iAM Smart app fills in a form. */
   getIAMSmartTicketId: () =>
     toAnswer(HttpService().post(iAMSmart.getIAMSmartTicketId, { formNum: '', formDesc: '' }, { silent }), nonBlankText),
-  /** Requests whether iAM Smart is disabled. If so, the data is truthy. */
+  /** Asks the lender whether iAM Smart is disabled. If so, the data is truthy. */
   getIAMSmartDisabledStatus: () => toAnswer(HttpService().post(iAMSmart.getIAMSmartDisabledStatus), anything, 'data'),
   /** Requests the personal data that the applicant has shared in iAM Smart. */
   getIAMSmartFormInfo: (request: FormInfoRequest) =>

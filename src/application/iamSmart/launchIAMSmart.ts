@@ -10,9 +10,9 @@ import { updateIAMSmartFlowStatus } from './iAMSmartSlice'
 import { createRedirectState } from './redirectState'
 
 /**
- * Opens the iAM Smart app, where the applicant agrees to share their data. That app then returns by a link. Resolves to
- * false if the app hasn't opened: an alert shows the failure, or the applicant has left the screen. Even then, the
- * application counts as one with iAM Smart.
+ * Opens the iAM Smart app, where the applicant agrees to share their data. Afterwards iAM Smart opens this app again
+ * with a link. Resolves to false if iAM Smart hasn't opened, because the applicant has left the screen or because of a
+ * failure, which an alert shows. In any case, the application then counts as one that uses iAM Smart.
  */
 export async function launchIAMSmart() {
   const isHere = trackCurrentScreen()

@@ -40,8 +40,8 @@ const PROFILE_NAMES: { readonly [field in string]?: ProfileField } = {
 }
 
 /**
- * Returns the names of two fields in iAM Smart's profile that belong to a form field: `field` for the value, and `flag`
- * for the boolean that is true once the applicant has changed the value.
+ * Returns the names of two fields in iAM Smart's profile: `field` has the value for a form field, and `flag` is true
+ * once the applicant has changed that value.
  */
 export function getProfileFieldNames(formField: string) {
   const field = PROFILE_NAMES[formField] ?? (formField as ProfileField)

@@ -32,8 +32,8 @@ export async function clearRedirectState() {
 }
 
 /**
- * Returns whether a link from iAM Smart has the `state` that the app expects: that of the last launch, or none after
- * `clearRedirectState`. The app must ignore any other link, because anyone could have made it.
+ * Returns whether a link from iAM Smart has the `state` of the last launch. The app must ignore any other link, because
+ * anyone could have made it. After `clearRedirectState`, no link is expected.
  */
 export async function isExpectedRedirectState(state: string | undefined) {
   const expected = lastState === undefined ? await secureStore.get(KEY).catch(captureErrorWithExtraData) : lastState

@@ -7,16 +7,16 @@ import { ROUTES } from '@/core/tables/routes'
 type State = Pick<RootState, 'idv' | 'customer'>
 
 /**
- * Returns the screen that follows the photo of the identity card, like `getStepAfterCardScan`. But while the app
- * doesn't know yet whether there are promotions, returns the identity card form. Sends no request.
+ * Returns the same screen as `getStepAfterCardScan` or, while the app doesn't know yet whether there are promotions,
+ * the identity card form. Sends no request.
  */
 export const fetchScreenRoutePath = (state: State) =>
   promoLoadingSelector(state) ? ROUTES.HKIDInfo : getStepAfterCardScan(state)
 
 /**
- * Returns the screen that usually follows the photo of the identity card, if the applicant uses iAM Smart. New
- * customers continue with their personal details. All others, also those whose customer type isn't known, continue with
- * the promotion code or, if there are no promotions, the expenses.
+ * Returns the next screen for applicants with iAM Smart whose identity card wasn't confirmed by a photo:
+ * - New customers: their personal details.
+ * - All others, also if the customer type isn't known: the promotion code or, if there are no promotions, the expenses.
  */
 export function getStepAfterCardScan(state: State) {
   if (customerTypeSelector(state) === CUSTOMER_TYPE.NEW) return ROUTES.PersonalInfo

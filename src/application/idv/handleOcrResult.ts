@@ -6,8 +6,8 @@ const NOTHING_READ = '-1'
 
 /**
  * Returns the values for the identity card form: what the lender has read from the photo and, for the rest, the
- * `current` values. `permResident` keeps its current value only if `card.hkpr` is null. If `hkpr` is missing, it
- * becomes "N". Returns undefined if nothing could be read.
+ * `current` values. But `permResident` becomes "N" if `card.hkpr` is undefined. Returns undefined if nothing could be
+ * read.
  */
 export function handleOcrResult(card: RecognisedCard | undefined, current: HkidInfo) {
   if (!card || card.resultStatus === NOTHING_READ) return undefined

@@ -21,7 +21,7 @@ export const isPassed = (verdict: string | undefined) => verdict?.toLowerCase() 
 
 /**
  * Returns the next step of the identity check, after the lender's results for the identity card (`daResult`) and the
- * selfie (`msResult`). Each can be tried three times. After that the applicant continues as if it had passed, and the
+ * selfie (`msResult`). The applicant has three tries for each. After the third, they continue in any case, and the
  * lender checks the pictures later.
  */
 export function getNextIdentityStep(

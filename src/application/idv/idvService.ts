@@ -121,7 +121,7 @@ export const IdvService = {
       resultsShape,
       'status',
     ),
-  /** Requests whether the lender can check identities at the moment. If so, the data is truthy. */
+  /** Asks the lender whether it can check identities at the moment. If so, the data is truthy. */
   healthCheck: () => toAnswer(HttpService().post(idv.healthCheck), anything, 'data'),
 
   /** Checks the token of a link that opens the identity check of a submitted application again. */
@@ -137,7 +137,7 @@ export const IdvService = {
     toAnswer(replaceExpiredAnswer(sendRetake(application)), retakeAnswerShape, 'data'),
 }
 
-/** Requests whether the lender can check identities at the moment. Resolves to false if the request fails. */
+/** Asks the lender whether it can check identities at the moment. Resolves to false if the request fails. */
 export async function isIdvHealthy() {
   const answer = await IdvService.healthCheck()
   return answer.outcome === 'good' && !!answer.data

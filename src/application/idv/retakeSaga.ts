@@ -87,8 +87,7 @@ function showStatusAtHome() {
 
 /**
  * Requests the token that permits the customer to repeat the identity check of a submitted application, and stores it.
- * `payload` has the application's reference number and its nonce (`token`). The saga itself shows no failure. Only
- * the popup about the application's stage needs this, because a link to the check brings its own token.
+ * `payload` has the application's reference number and its nonce (`token`). Shows no failure itself.
  */
 export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
   const answer = yield* callGateway(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })

@@ -79,7 +79,7 @@ export function SummaryInfoResumeApplication() {
   )
 }
 
-/** Requests whether the applicant is an existing customer, who has other sections than a new one. */
+/** Asks the lender whether the applicant is an existing customer, who has other sections than a new one. */
 function useCustomerType() {
   useFormRootState()
   const { customerId, mobileNo } = getStagedApplicant()

@@ -21,8 +21,8 @@ export async function readUnfinishedApplication() {
 
 /**
  * Stores on this phone that there is an unfinished application, so that the home screen can offer to resume it. Does
- * nothing while the forms lack the identity card or the mobile number. Also does nothing if the applicant has already
- * submitted an application from this phone. Never rejects.
+ * nothing while the identity card or the mobile number is missing, or if the applicant has already submitted an
+ * application from this phone. Never rejects.
  * The overrides replace values from the forms and the store. For logged-in customers, `customerIdOverride` is ignored.
  */
 export async function rememberUnfinishedApplication(customerIdOverride?: string, formIdOverride?: string) {

@@ -39,8 +39,7 @@ export async function partialResetResumeFlow() {
 }
 
 /**
- * Makes this phone forget the unfinished application, like `partialResetResumeFlow`. Also clears all forms of the app,
- * and the data from iAM Smart.
+ * Makes this phone forget the unfinished application. Also clears all forms of the app, and the data from iAM Smart.
  */
 export async function resumeApplicationUtils() {
   store.dispatch(updateTempIAMSmartFormInfo({}))

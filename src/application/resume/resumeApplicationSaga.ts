@@ -44,8 +44,8 @@ export function* resumeApplicationSaga() {
 }
 
 /**
- * Reports to the lender the new status of unfinished applications, such as resumed or rejected. Resolves to the
- * answer, and never rejects. A newer call cancels the earlier one, whose outcome is then `lost`.
+ * Reports to the lender the new status of unfinished applications, such as resumed or rejected. Resolves to the answer,
+ * even after a failure. A newer call cancels the earlier one, whose outcome is then `lost`.
  */
 export const resumeApplicationStatus = (payload: StatusChange) =>
   new Promise<Answer<unknown>>(resolve => {
@@ -53,9 +53,9 @@ export const resumeApplicationStatus = (payload: StatusChange) =>
   })
 
 /**
- * Asks the lender whether an unfinished application can still be resumed. Resolves to the answer, and never rejects.
- * With `silent` there is no loading overlay, and a failure shows no alert, except that the phone is offline. A newer
- * call cancels the earlier one, whose outcome is then `lost`.
+ * Asks the lender whether an unfinished application can still be resumed. Resolves to the answer, even after a failure.
+ * With `silent` there is no loading overlay, and a failure shows no alert, unless the phone is offline. A newer call
+ * cancels the earlier one, whose outcome is then `lost`.
  */
 export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'], silent = false) =>
   new Promise<Answer<ProgressReport>>(resolve => {
@@ -81,8 +81,8 @@ function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeAp
 }
 
 /**
- * Requests whether there are promotions, because only then the application's promotion code is restored. An earlier
- * request may have failed. If this one fails too, the application continues without the code.
+ * Asks the lender whether there are promotions, because only then the application's promotion code is restored. An
+ * earlier request may have failed. If this one fails too, the application continues without the code.
  */
 function* loadPromotions({ promoCode }: ResumeApplicationRecord) {
   if (!promoCode || (yield* select(promoCodeSelector))) return
@@ -120,8 +120,8 @@ function* checkResumeApplicationProgressAction(request: ProgressRequest) {
 }
 
 /**
- * Requests whether the lender allows resuming applications, and for how many days, and stores both. If the request
- * fails, resuming counts as not allowed.
+ * Asks the lender whether unfinished applications can be resumed, and for how many days, and stores both. If the
+ * request fails, the app acts as if they can't be resumed.
  */
 export function* getResumeExpiryDaysAction() {
   const answer = yield* callGateway(ResumeApplicationService.getResumeExpiryDays, { overlay: false })

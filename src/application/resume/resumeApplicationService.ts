@@ -67,8 +67,8 @@ export const ResumeApplicationService = {
       validItemsOf(record({ key: text, val1: optional(text) })),
     ),
   /**
-   * Requests whether an unfinished application can still be resumed. `progress` is undefined if the app doesn't know
-   * the lender's value.
+   * Asks the lender whether an unfinished application can still be resumed. `progress` is undefined if the app doesn't
+   * know the lender's value.
    */
   checkResumeApplicationProgress: (body: { formId: string; token: string }, silent?: boolean) =>
     toAnswer(

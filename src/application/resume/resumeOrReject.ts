@@ -57,8 +57,8 @@ const isFoundWhileApplying = () =>
   store.getState().resumeApplication.resumeFlowType === RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW
 
 /**
- * Returns the identity card number and the mobile number from the staged application. An unfinished application is
- * staged while the applicant decides whether to resume it: its answers are in temporary forms.
+ * Returns the identity card number and the mobile number from the temporary forms. These have the answers of an
+ * unfinished application while the applicant decides whether to resume it.
  */
 export function getStagedApplicant() {
   const forms = formStore.getState()
@@ -96,9 +96,9 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
 }
 
 /**
- * Resumes the unfinished application whose summary is on screen. Reports this to the lender, moves the answers into the
- * forms, and opens the step where the application continues, or the login if it needs one. If the report fails, an
- * alert appears and the application isn't resumed. Earlier answers in the forms are replaced.
+ * Resumes the unfinished application whose summary is on screen, and reports this to the lender. If the report fails,
+ * an alert appears and the application isn't resumed. Otherwise its answers replace those in the forms. Then the step
+ * opens where the application continues, or the login if it needs one.
  */
 export const resumeStagedApplication = () =>
   withOverlay(async () => {
@@ -188,9 +188,9 @@ function openStep({ appsRefNumType, customerId = '' }: ResumeApplicationRecord) 
 }
 
 /**
- * Rejects the unfinished application whose summary is on screen, and reports this to the lender. Then continues the
- * application that the same applicant was just filling in, or starts a new one. If the report fails, an alert appears
- * and the application isn't rejected.
+ * Rejects the unfinished application whose summary is on screen, and reports this to the lender. If the report fails,
+ * an alert appears and the application isn't rejected. Otherwise the applicant continues the application that they were
+ * just filling in, or starts a new one.
  */
 export const rejectStagedApplication = () =>
   withOverlay(async () => {

@@ -28,8 +28,8 @@ export function applicantKindSelector(state: Pick<RootState, 'zolva' | 'customer
 
 /**
  * Puts an unfinished application into temporary forms, so that its summary can be shown, and stores who its applicant
- * is. Doesn't change the other forms. Replaces an application that was staged before. `fallbackFormId` is for a record
- * without a form id.
+ * is. Replaces an earlier application in the temporary forms, and changes no other forms. `fallbackFormId` is for a
+ * record without a form id.
  */
 export function stageApplication(record: ResumeApplicationRecord, fallbackFormId?: string) {
   const { isIAMSmartFlow = false, formFillingResponse: profile } = record

@@ -77,7 +77,7 @@ const MARKED_FIELDS: { readonly [section in SectionName]?: readonly string[] } =
 /**
  * Returns the fields that the summary shows for one section, with their labels and formatted values. Returns an empty
  * list if no field has a value. `isMarked` is true if the summary must mark the value as one from iAM Smart. `profile`
- * is the data from there, if the application uses it.
+ * is iAM Smart's data, if the application uses it.
  */
 export function toSummaryFields(
   section: SectionName,

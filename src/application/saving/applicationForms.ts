@@ -20,7 +20,7 @@ export const APPLICATION_FORMS = {
 } as const satisfies Record<keyof ApplicationForms, string>
 
 /**
- * Returns the stored answers of the whole application. Each part, such as `loanValues`, has the values of one form. It
+ * Returns the stored answers of the whole application. Each part, such as `loanValues`, has the values of one form, or
  * is undefined if that form has none.
  */
 export function readApplicationForms() {

@@ -4,8 +4,8 @@ import { navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 
 /**
- * Returns whether this phone remembers an application that this applicant has submitted. Until it ends, they can't
- * submit another one. Doesn't ask the lender. `customerId` is the identity card number, such as "A123456-3".
+ * Returns whether this phone remembers an application that this applicant has submitted. Until that application ends,
+ * they can't submit another one. Doesn't ask the lender. `customerId` is the identity card number, such as "A123456-3".
  */
 export async function hasSubmittedApplication(customerId: string | undefined) {
   const record = await applicationRecord.read()

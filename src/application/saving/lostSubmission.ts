@@ -22,7 +22,7 @@ const { COMPLETED, INVALID_HASH } = RESUME_APPLICATION_PROGRESS
  * Asks the lender whether the submitted application has arrived, if the answer to its submission got lost.
  * - `none`: it hasn't arrived, or no answer got lost.
  * - `arrived`: the lender has it.
- * - `unknown`: the app couldn't find it out, which an alert shows, or the applicant has left.
+ * - `unknown`: the applicant has left, or the app couldn't find out, which an alert shows.
  */
 export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unknown'> {
   const lostSubmission = store.getState().idv.inDoubt
@@ -42,11 +42,12 @@ export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unkno
 
 /**
  * Returns whether the applicant has already submitted an application from this phone. If the answer to an earlier
- * submission got lost, first asks the lender whether it has arrived. That submission counts only if the lender confirms
- * it. `currentFormId` is the form that is being filled in now: `checkLostSubmission` asks about that one.
+ * submission got lost, first asks the lender whether that application has arrived. It counts only if the lender has it.
+ * Doesn't ask about the form that is being filled in now (`currentFormId`).
  */
 export async function checkSubmittedApplication(customerId: string | undefined, currentFormId?: string | null) {
   const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}
+  // `checkLostSubmission` asks about the current form.
   if (customerId && formId && formId !== currentFormId && sent.customerId === customerId) {
     const application = { formId, token: hashApplicant(customerId, mobile) }
     const answer = await withOverlay(() => ResumeApplicationService.checkResumeApplicationProgress(application, true))
@@ -58,7 +59,7 @@ export async function checkSubmittedApplication(customerId: string | undefined, 
 /**
  * Closes the alert about a lost answer, and asks the lender whether the application has arrived. If so, calls
  * `sendAgain`, because the lender returns the reference number only for another submission. If not, an alert says so.
- * Without a form id the lender can't be asked, so the contact screen opens.
+ * If the application has no form id, the lender can't be asked, so the contact screen opens.
  */
 export async function resolveLostSubmission(sendAgain: () => void) {
   // No step was answered before, so there is no form id. Only the lender's staff can look for the application.
@@ -70,8 +71,8 @@ export async function resolveLostSubmission(sendAgain: () => void) {
 }
 
 /**
- * Shows an alert that the application was submitted. Its button clears the application and opens the home screen. For
- * an application that the lender has, but for which it returns no reference number. This phone then remembers that the
+ * Ends an application that the lender has, but for which it returns no reference number. An alert says that the
+ * application was submitted. Its button clears the application and opens the home screen. This phone remembers that the
  * lender has it.
  */
 export async function endWithoutReferenceNumber() {

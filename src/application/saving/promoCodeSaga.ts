@@ -12,8 +12,8 @@ import { trackCurrentScreen } from '@/core/navigation'
 import { SavingService } from './savingService'
 
 /**
- * Requests whether the lender has promotions, and stores the answer. Without promotions, the application has no step
- * for promotion codes. If the request fails, the last answer stays.
+ * Asks the lender whether it has promotions, and stores the answer. Without promotions, the application has no step for
+ * promotion codes. If the request fails, the last answer stays.
  */
 export function* getAvailablePromoCodeAction() {
   const answer = yield* callGateway(SavingService.getAvailablePromoCode, { overlay: false })
@@ -23,8 +23,8 @@ export function* getAvailablePromoCodeAction() {
 
 /**
  * Checks a promotion code with the lender, and stores the result. Calls `successCallback` if the code is valid and the
- * applicant is still on the same screen. If the request fails, an alert shows it. The answer is ignored if the applicant
- * has left the application.
+ * applicant is still on the same screen. If the request fails, an alert shows it. The answer is ignored if the
+ * applicant has left the application.
  */
 export function* validatePromoCodeAction({ payload }: ReturnType<typeof validatePromoCode>) {
   const isHere = trackCurrentScreen()

@@ -104,7 +104,7 @@ export const SavingService = {
   /** Saves or submits the application of a logged-in customer. */
   updateLoanApplication: (request: SaveData) => toAnswer(sendForLoggedIn(request), answerShape(request)),
 
-  /** Requests whether the lender has promotions. If so, `resultStatus` is truthy. */
+  /** Asks the lender whether it has promotions. If so, `resultStatus` is truthy. */
   getAvailablePromoCode: (options?: RequestOptions) =>
     toAnswer(HttpService().post(getAvailablePromoCode, {}, options), record({ resultStatus: anything }), 'data'),
   /** Checks a promotion code. Any answer other than "valid" counts as invalid. */

@@ -36,8 +36,8 @@ const joinHkid = ({ idNum, checksum }: HkidValue) => idNum + checksum
 const shortenBlockName = (block: string | undefined) => shortenBlock(shortenAddress(block))
 
 /**
- * Converts the answers of an application to the fields of the lender's request. Keep their order: the multipart request
- * sends them in the same one.
+ * Converts the answers of an application to the fields of the lender's request. Don't change the order of the fields
+ * here: the multipart request sends them in the same order.
  */
 export function toApplicationRequest(content: ApplicationContent) {
   const { contactValues, hkidValues, occupationValues, employmentValues, residentialValues, loanValues } = content

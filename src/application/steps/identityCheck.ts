@@ -13,8 +13,8 @@ export function skipIdentityCheck() {
 }
 
 /**
- * Clears the results and attempts of the identity check, and the personal data from iAM Smart. Also undoes
- * `skipIdentityCheck`. The applicant can then choose again between iAM Smart and the identity card.
+ * Clears the results and attempts of the identity check, and the personal data from iAM Smart. If the applicant has
+ * skipped the check, also undoes this. They can then choose again between iAM Smart and the identity card.
  */
 export function resetIdentityCheck() {
   store.dispatch(setSkipIdv(false))

@@ -18,8 +18,8 @@ type Step = Pick<SaveRequest, 'showLoading' | 'checkCustomerType' | 'successCall
 }
 
 /**
- * Sends all answers so far to the lender, so that the application can be resumed. Doesn't wait for the answer. With a
- * `successCallback`, the callback must call `rememberUnfinishedApplication`. Without one, `saveStep` does so at once.
+ * Sends all answers so far to the lender, so that the application can be resumed. Doesn't wait for the answer. Also
+ * calls `rememberUnfinishedApplication`, unless there is a `successCallback`: then the callback must call it.
  */
 export function saveStep({ stepName, values, isForLoggedInToo, ...options }: Step) {
   const state = store.getState()

@@ -15,8 +15,8 @@ export const findDocumentsWithFiles = (required: RequiredDocument[], { docs = {}
   required.filter(({ fileName }) => docs[getDocumentFieldName(fileName).replace('docs.', '')]?.length)
 
 /**
- * Returns a function that returns the title of a document in the current language. If that is missing, it returns the
- * title in the other language or, without any title, the document's `fileName`.
+ * Returns a function that returns a document's title in the current language, or else in the other language, or else
+ * its `fileName`.
  */
 export function useGetDocumentTitle() {
   const language = useLanguage()

@@ -24,8 +24,9 @@ import {
 } from '@/core/mgmSlice'
 
 /**
- * Runs the sagas of the referral programme. They request the customer's own referral code, and the branch that its link
- * depends on. They also check the code that an applicant has entered, and remove the code that this phone has stored.
+ * Runs the sagas of the referral programme. They request the customer's own referral code, and the branch that paid out
+ * their last loan, because the link to share depends on it. They also check the code that an applicant has entered, and
+ * remove the code that this phone has stored.
  */
 export function* rootMgmSaga() {
   yield* onEvery(getReferralCodeRequest, getReferralCodeSaga)

@@ -18,9 +18,9 @@ type Subject = { idVersion: string; isSelfie: boolean }
 type VideoControls = { pause: () => void; play: () => void; playFromStart: () => void }
 
 /**
- * Returns `capture`, which pauses the tutorial's video and opens the camera. With pictures, it then opens the upload
- * screen. Without any, the video plays again, or the next step opens if the applicant skips the check. While
- * `isCapturing` is true, the tutorial must be covered.
+ * Returns `capture`, which pauses the tutorial's video and opens the camera. Afterwards the upload screen opens if
+ * there are pictures, or the next step if the applicant skips the check. Otherwise the video plays again. The tutorial
+ * must be covered while `isCapturing` is true.
  */
 export function useIdentityCapture({ idVersion, isSelfie }: Subject, { pause, play, playFromStart }: VideoControls) {
   const navigation = useNavigation()

@@ -7,8 +7,7 @@ const SECONDS = 10
 
 /**
  * Returns the state and the controls of a tutorial video, and the props for its player as `video`. `secondsLeft` counts
- * down from 10, so that the tutorial's button can wait for it. The countdown stops while the video is paused or the app
- * is in the background.
+ * down from 10 to 0, but not while the video is paused or the app is in the background.
  */
 export function useTutorialVideo(video: VideoFile) {
   const player = useRef<VideoHandle>(null)

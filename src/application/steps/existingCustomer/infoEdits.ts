@@ -43,9 +43,9 @@ const writeForm = (form: FormId, values: object) =>
   formStore.dispatch({ type: SET_FORM, payload: { id: form, data: { values, errors: {} } } })
 
 /**
- * Opens the screen where an existing customer updates one detail, such as the home address. That screen edits a working
- * copy, which starts with the earlier update if there is one. Also empties the application's forms for the details that
- * weren't updated: the lender has these details already, and must get only updates.
+ * Opens the screen where an existing customer updates one detail, such as the home address. The screen edits a working
+ * copy, which starts with the earlier update if there is one. Also empties the application's forms for all details that
+ * weren't updated, because the lender must get only updates.
  */
 export function openInfoEditor(id: InfoId) {
   for (const infoId of INFO_IDS) {
@@ -68,7 +68,7 @@ export function saveInfoEdits() {
   popTo(ROUTES.Preview, { fromRoute: ROUTES.ExistingCustomerUpdate })
 }
 
-/** Discards the updates that `saveInfoEdits` hasn't copied to the application, and goes back to the last screen. */
+/** Discards the updates that weren't saved with `saveInfoEdits`, and goes back to the last screen. */
 export function discardInfoEdits() {
   for (const id of INFO_IDS) {
     const [[, form]] = INFO_FORMS[id]

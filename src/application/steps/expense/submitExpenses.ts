@@ -14,8 +14,8 @@ import { showNotice } from '@/shared/notices/popUps'
 import { saveStep } from '../saveStep'
 
 /**
- * Returns whether the applicant is an existing customer or logged in. These needn't enter their home address and
- * employer, because the lender has them already.
+ * Returns whether the applicant is an existing customer or logged in. Then the lender already has their home address
+ * and employer, so they needn't enter them.
  */
 export const isKnownToLenderSelector = (state: Pick<RootState, 'zolva' | 'customer'>) =>
   isApplicantLoggedInSelector(state) || isExistingCustomerSelector(state)

@@ -8,9 +8,9 @@ import { isIamSmartAvailable, showIdentityCheckUnavailable } from '../identityCh
 /**
  * Opens the step after the loan request:
  * - Logged-in customers: the promotion code or, if there are no promotions, the expenses.
- * - Visitors: the identity check or, if they have skipped it, the identity card form.
- * With `isIdvDown`, the lender can't check identities at the moment. If iAM Smart can't be used either, an alert offers
- * to skip the check.
+ * - Visitors who have skipped the identity check: the identity card form.
+ * - Other visitors: the identity check. If the lender can't check identities at the moment (`isIdvDown`) and iAM Smart
+ *   can't be used either, an alert offers to skip the check.
  */
 export function openStepAfterLoanRequest(isIdvDown: boolean) {
   const state = store.getState()

@@ -10,7 +10,7 @@ import { useTexts } from '@/i18n/translator'
 
 /**
  * Returns the marital status from iAM Smart as `status`, and the icon that marks it as `mark`. Both are undefined if
- * iAM Smart has none, or once the applicant has chosen a status.
+ * iAM Smart doesn't know the status, or once the applicant has chosen one.
  */
 export function useMaritalStatusFromIamSmart() {
   const { profile, mark } = useIamSmartProfile()
@@ -26,9 +26,8 @@ type MaritalStatusRadioProps = {
 
 /**
  * Returns what a list of marital statuses needs: the `status` from iAM Smart, the icon that marks it (`mark`), and
- * `handlePress`, which must be called when an option is pressed. `handlePress` removes the icon and calls
- * `onPressOption`. It doesn't store the choice. With `isPrefilled`, the hook also selects the status from iAM Smart if
- * none is chosen yet.
+ * `handlePress`. Call `handlePress` when an option is pressed: it removes the icon and calls `onPressOption`, but
+ * doesn't store the choice. With `isPrefilled`, the hook also selects the status from iAM Smart if none is chosen yet.
  */
 export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: MaritalStatusRadioProps) {
   const { getValue, setValue } = useFormContext<{ maritalStatus?: string }>()

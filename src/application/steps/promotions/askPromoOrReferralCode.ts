@@ -17,8 +17,7 @@ function removePromoCode() {
 }
 
 /**
- * Removes the friend's referral code from the application, and resets the whole `mgm` slice. Also closes the popup in
- * front, which has offered this.
+ * Closes the popup in front, removes the friend's referral code from the application, and resets the whole `mgm` slice.
  */
 export function removeReferralCode() {
   goBack()

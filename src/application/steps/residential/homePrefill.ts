@@ -13,8 +13,8 @@ function nameOfEstate({ residentialEstateName: name, residentialEstatePhase: pha
 }
 
 /**
- * Returns the parts of the home address and the phone number that iAM Smart knows, for the fields of `home` that the
- * applicant hasn't touched yet. Of the district it returns only the large area, such as Kowloon.
+ * Returns the home address and phone number from iAM Smart, but only for the fields of `home` that the applicant hasn't
+ * touched yet. The district is only the large area, such as Kowloon.
  */
 export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Home {
   const region = iAMSmartDistrictMapping[profile.residentialDistrict ?? '']
@@ -36,8 +36,7 @@ export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Hom
 
 /**
  * Returns the field that gets the focus when the form for the home address opens. If iAM Smart doesn't know the
- * address, returns `search`, which opens the address search, or undefined if the applicant has already entered an
- * address.
+ * address, that is the address search (`search`), or none if the applicant has already entered an address.
  */
 export function getInitialField(home: Home, profile: FormFillingRecord = {}) {
   const { residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet } = profile

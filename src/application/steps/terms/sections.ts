@@ -4,8 +4,8 @@ const TITLE = 'ECO_TNC2_H'
 const BODY = 'ECO_TNC2_S'
 
 /**
- * Returns the sections of the terms, sorted by their numbers. `texts` are the lender's texts. They have a title and a
- * body with the same number for each section.
+ * Returns the sections of the terms, sorted by their numbers. `texts` are the lender's texts, in which the title and
+ * the body of a section have the same number.
  */
 export function getTncData(texts: Partial<Record<string, string | null>>): Section[] {
   const numbered = (name: string) =>
@@ -34,9 +34,9 @@ export type ReadingProgress = {
 export type SectionLayout = { top: number; height: number }
 
 /**
- * Returns which sections were read (`read`) and which one was last scrolled past (`current`), after scrolling to `y`. A
- * section counts as read once it was scrolled past. With `isAtEnd`, all sections count as read. `layouts` has the
- * position of each section by its id.
+ * Returns the reading progress after scrolling to `y`: which sections were read (`read`), and which one was last
+ * scrolled past (`current`). A section counts as read once it was scrolled past. With `isAtEnd`, all sections count as
+ * read. `layouts` has the position of each section by its id.
  */
 export function updateReadingProgress(
   reading: ReadingProgress,
@@ -57,8 +57,8 @@ export function updateReadingProgress(
 }
 
 /**
- * Returns up to three sections, whose titles are shown above the text: the last one that was read and its neighbours.
- * Once all were read, it is the section in view and its neighbours.
+ * Returns up to three sections, whose titles are shown above the text: the last section that was read and its
+ * neighbours or, once all were read, the section in view and its neighbours.
  */
 export function getHeaders(sections: readonly Section[], { read, current }: ReadingProgress) {
   const count = Math.min(read.length + 1, 3)

@@ -19,9 +19,9 @@ function openFirstStep() {
 }
 
 /**
- * When the screen opens, and again when the language changes, asks the lender whether it can check identities at the
- * moment. If it can't, and iAM Smart can't be used either, shows an alert. Its button skips the identity check and opens
- * the first step. With `isRetake`, the check can't be skipped, so the button opens the home screen.
+ * Shows an alert if the lender can't check identities at the moment and iAM Smart can't be used either. Its button
+ * skips the identity check and opens the first step. With `isRetake`, the check can't be skipped, so the button opens
+ * the home screen. The lender is asked when the screen opens, and again when the language changes.
  */
 export function useIdentityServiceAlert(isRetake: boolean) {
   const language = useLanguage()
