@@ -45,10 +45,10 @@ export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget 
 type Resettable = { reset: (state: { index: number; routes: { name: string }[] }) => void }
 
 /**
- * Closes all screens of this navigator and opens the screen `name` alone. By default that is the account home, the
- * activation screen or the landing screen: see `accountAreaStateSelector`. Also clears what was typed into the
- * account's forms.
- * Unlike `resetToAccountHome`, this doesn't reload the accounts.
+ * Closes all screens of this navigator, opens the screen `name`, and clears what was typed into the account's forms.
+ * Doesn't reload the accounts.
+ * Without a `name`, it opens the account home, the activation screen if the account must be activated first, or the
+ * landing screen if the customer is logged out.
  */
 export function navigateToZolvaHome(
   navigation: Resettable,

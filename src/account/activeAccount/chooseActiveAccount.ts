@@ -10,12 +10,14 @@ type ChoiceState = Pick<
 export const isActivated = ({ effectBy }: ZolvaAccount) => !!effectBy
 
 /**
- * Returns the account to make active (`active`) when the accounts have loaded, and the sorted list (`accounts`). After a
- * registration (`firstTimeLogin`) only the accounts that need activation are listed, if there are any.
- * - After a link to an account (`preselectAccountNo`): that account, or else the overdue one with the largest balance.
+ * Returns the account to make active (`active`) and the sorted list of accounts (`accounts`). After a registration
+ * (`firstTimeLogin`) only the accounts that need activation are listed, if there are any.
+ *
+ * The first of these accounts that exists becomes active:
+ * - after a link to an account (`preselectAccountNo`): that account, or else the overdue one with the largest balance.
  *   Only accounts that are listed and activated count.
- * - Without a link, or if neither exists: after a login the first in the list, after a reload the same account as
- *   before.
+ * - after a reload: the account that was active before
+ * - after a login: the first account in the list
  */
 export function chooseActiveAccount(
   { accountDetails }: Pick<ZolvaUserInfo, 'accountDetails'>,

@@ -4,6 +4,6 @@ import { useRefreshOnForeground } from '@/ui/useRefreshOnForeground'
 
 /**
  * Reloads the active account when the customer returns to the app after at least 30 seconds, if the phone is online. If
- * another screen is in front by then, the account reloads when the customer comes back to the calling screen.
+ * another screen is in front, the reload waits until the calling screen is in front again.
  */
 export const useRefreshAccountOnForeground = () => useRefreshOnForeground(() => void store.dispatch(refreshAccount()))

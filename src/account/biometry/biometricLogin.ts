@@ -26,14 +26,14 @@ import {
 const FINGERPRINT_CHECK_LIMIT = 5000
 
 /**
- * Asks for a fingerprint or face. What follows depends on the customer:
- * - Logged out: they are logged in with the stored login, and `nextRoute` opens.
- * - Logged in: the biometric login is switched on.
+ * Asks for a fingerprint or face, then logs the customer in with the stored login and opens `nextRoute`. If they are
+ * logged in already, switches the biometric login on instead.
+ * If that isn't possible, an alert or the login screen opens. If the customer cancels, the `BiometricLogin` screen
+ * closes without a message.
  *
- * If that isn't possible, an alert or the login screen opens instead. If the customer cancels, nothing is shown, and
- * the `BiometricLogin` screen closes.
- * The biometric login is switched off if the phone can't check fingerprints or faces. The same happens if a customer is
- * logged out and the phone's fingerprints have changed.
+ * Switches the biometric login off in two cases:
+ * - The phone can't check fingerprints or faces.
+ * - The phone's fingerprints have changed, and the customer is logged out.
  */
 export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof promptBiometry>) {
   try {
@@ -141,12 +141,12 @@ function* performBiometryReset() {
 }
 
 /**
- * Switches the biometric login off, and shows an alert that leads to the login screen. `nextRoute` opens after that
- * login. Call it when the lender has refused the stored password: the customer has changed it on another device, and
- * repeating the old one could lock the account.
- * After the next login the account home asks whether to switch the biometric login on again.
+ * Switches the biometric login off, because the lender has refused the stored password. Shows an alert that leads to
+ * the login screen.
+ * After that login `nextRoute` opens, and the account home asks whether to switch the biometric login on again.
  */
 export function* disableOutdatedBiometricLogin(nextRoute?: RouteName) {
+  // The customer has changed the password on another device. Repeating the old one could lock the account.
   yield* handleBiometryDeactivation()
   yield* call(() => setStoredFlag(STORAGES.PROMPT_REENABLE_BIOMETRY).catch(captureErrorWithExtraData))
   showAlert(

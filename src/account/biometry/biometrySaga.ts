@@ -45,7 +45,7 @@ export function* rootBiometrySaga() {
 
 /**
  * Finds out at the app's start whether the phone can recognise a fingerprint or face, and restores the biometric login
- * if it was on. If the phone can't, or has no login that can be repeated, the biometric login is stored as off.
+ * if it was on. If the phone can't, or has no stored password, the biometric login is stored as off.
  */
 export function* getBiometryDetailsAction() {
   try {

@@ -5,9 +5,9 @@ import { toast } from '@/ui/feedback/toast'
 import { closeFormPopup } from './useCloseWhenReopened'
 
 /**
- * Replaces the screens of a submitted form with its result screen, so that Back can't return to the form. Pass the
- * form's screens, the last one last, then the result screen and its parameters.
- * If the customer has closed the form or opened another screen since, a toast confirms the request.
+ * Replaces the screens of a submitted form with its result screen, so that Back can't return to the form. If the
+ * customer has closed the form or opened another screen since, a toast confirms the request.
+ * Pass the form's screen, or a list of its screens in order, then the result screen and its parameters.
  */
 export function showFormResult<Name extends RouteName>(
   ...formAndResult: Parameters<typeof replaceFormWithResult<Name>>

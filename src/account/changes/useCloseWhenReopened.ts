@@ -5,14 +5,13 @@ import { useCloseThisScreen } from '@/shared/flow/useCloseWhenChanged'
 const newestScreens = new Map<string, () => void>()
 
 /**
- * Closes the calling popup or document screen when another one opens for the same form. Both pass the form's name as
- * `form`.
- * The account area is mounted twice: in the drawer and in the `swa` stack. An older popup may still be open in the
- * other one. Without this hook the customer could come back to it and send the request again.
+ * Closes the calling popup or document screen when a newer one opens for the same form. So the customer can't come back
+ * to the older one and send the request again. `form` is the form's name.
  */
 export function useCloseWhenReopened(form: string) {
   const close = useCloseThisScreen()
   useEffect(() => {
+    // The account area is mounted twice: in the drawer and in the `swa` stack. The older popup may be in the other one.
     newestScreens.get(form)?.()
     newestScreens.set(form, close)
     return () => {

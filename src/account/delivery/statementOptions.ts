@@ -11,7 +11,7 @@ const SPELLINGS: Record<StatementOption, readonly string[]> = {
 
 /**
  * Returns the statement option for a text from the gateway, such as `email` for "E", "email" or "EMAIL". Returns
- * undefined for any other text, also for "Email".
+ * undefined for other spellings, such as "Email".
  */
 export const parseStatementOption = (eStatement = '') =>
   Object.values(StatementOption).find(option => SPELLINGS[option].includes(eStatement))

@@ -4,8 +4,8 @@ import { DeviceBindingService } from './deviceBindingService'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 
 /**
- * Handles the redux action `deviceBindingPersonalInfoVerification`. Without a `nonce`, it checks the customer's
- * identity. With the nonce of a one-time password, it releases the account from its device.
+ * Handles the redux action that releases an account from the device that it is bound to. The action is dispatched
+ * twice: first to check the customer's identity, then to release the account after a one-time password.
  */
 export function* deviceBindingSaga() {
   yield* onLatest(deviceBindingPersonalInfoVerification, deviceBindingPersonalInfoVerificationSaga)

@@ -9,7 +9,10 @@ const box = createMemorySecret<LoginPayload>()
  */
 export const storeRefusedLogin = box.keep
 
-/** Returns the login that `storeRefusedLogin` has stored, and removes it from memory. Undefined if there is none. */
+/**
+ * Returns the login that the lender refused because the account is bound to another device, and removes it from memory.
+ * Undefined if there is none.
+ */
 export function takeRefusedLogin() {
   const login = box.read()
   box.forget()

@@ -45,12 +45,13 @@ export const companyInfoFormatter = (company: CompanyForm) =>
   joinInOneLine(formatPhone(company.officeTel), formattedCompanyAddress(company, 'Room '))
 
 /**
- * Returns the employment data to send to the lender. If the customer is neither employed nor self-employed, it is only
- * status and income. The form hides the other fields but may keep their values.
+ * Returns the employment data to send to the lender: only status and income if the customer is neither employed nor
+ * self-employed, or else all fields.
  */
 export const toCompanyInfo = ({ employmentStatus, monthlyIncome, ...employer }: CompanyForm): CompanyInfo => ({
   employmentStatus,
   monthlyIncome,
+  // The form hides these fields but may keep their values.
   ...(checkShouldShowEmploymentDetail(employmentStatus) && employer),
 })
 

@@ -24,8 +24,8 @@ export const createAccountHeader = (options: ZolvaHeaderOptions = {}): StackNavi
 })
 
 /**
- * Returns the `roundedTopMargin`, in points, of a container on a screen with an account header. `boxes` is the number
- * of boxes in the header: one for the account number, one for an amount and one for the overdue label.
+ * Returns the `roundedTopMargin`, in points, that a screen's container needs below an account header. `boxes` is the
+ * number of boxes in the header: one for the account number, one for an amount and one for the overdue label.
  */
 export function useAccountHeaderMargin(boxes = 1) {
   const { HEADER_HEIGHT, responsiveSize } = useDimensions()

@@ -11,11 +11,12 @@ import { showAlert } from '@/core/alerts'
 const clearFlag = (key: string) => storage.remove(key).catch(captureErrorWithExtraData)
 
 /**
- * Asks a question about the biometric login that has waited for the customer to log in. Does nothing if none waits. The
- * promise rejects if the phone's storage can't be read.
- * - Switch it on again? A new password or fingerprint had switched it off.
- * - Switch it off? The customer had pressed its switch while logged out. If both wait, this one follows when the
- *   customer declines the first.
+ * Asks the questions about the biometric login that have waited for the customer to log in:
+ * - Switch it on again? Asked if a new password or fingerprint has switched it off.
+ * - Switch it off? Asked if the customer pressed its switch while logged out.
+ *
+ * If both wait, the second is only asked when the customer declines the first. The promise rejects if the phone's
+ * storage can't be read.
  */
 export async function showPendingBiometryPrompts() {
   if (!(await isStoredFlagSet(STORAGES.PROMPT_REENABLE_BIOMETRY))) return askToDeactivate()

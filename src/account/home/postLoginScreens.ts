@@ -26,8 +26,8 @@ const getPostLoginScreens = ({
 ]
 
 /**
- * Opens the screens that `params` ask for after a login, such as an offer of a passkey, before the account home shows.
- * Each one opens when the account home gets the focus. Returns true once none is left.
+ * Opens the screens that `params` ask for after a login, such as an offer of a passkey, one after another. Returns true
+ * once the last has closed and the account home can show.
  * Also shows a toast if the login has bound the account to this device.
  */
 export function usePostLoginScreens(params: PostLoginPromptParams = {}) {

@@ -11,7 +11,8 @@ const MIN_DISTANCE = 8
 
 /**
  * Returns touch handlers for the view of a whole screen. They open the drawer when the customer swipes from the right
- * edge. The swipe must begin in the upper part of the screen. `activeShare` is the height of that part, from 0 to 1.
+ * edge. The swipe must begin in the upper part of the screen. `activeShare` is the size of that part: 0.5 is the upper
+ * half.
  */
 export function useDrawerSwipe(activeShare = 0.5) {
   const { windowWidth, height } = useDimensions()

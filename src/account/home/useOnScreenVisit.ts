@@ -6,16 +6,15 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 
 /**
  * Calls `onVisit` whenever the customer comes to the calling screen. If `includesFirst` is false, the first time
- * doesn't count.
- * Closing a popup above the screen never counts. If it did, closing the error alert of a request would repeat the
- * request.
- * Returns a function that returns whether the customer has left the screen for another one.
+ * doesn't count. Closing a popup above the screen never counts.
+ * The returned function tells whether the customer has left the screen for another one.
  */
 export function useOnScreenVisit(onVisit: () => void, includesFirst = true) {
   const { isFocused } = useNavigation()
   const visit = useLatestCallback(onVisit)
   const hasLeft = useRef(includesFirst)
   const isAway = useCallback(() => {
+    // If popups counted, closing the error alert of a request would repeat the request.
     if (!isFocused() && !POPUPS.includes(getCurrentRouteName() ?? '')) hasLeft.current = true
     return hasLeft.current
   }, [isFocused])
@@ -31,6 +30,6 @@ export function useOnScreenVisit(onVisit: () => void, includesFirst = true) {
 
 /**
  * Calls `onReturn` whenever the customer comes back to the calling screen from another one. Closing a popup doesn't
- * count. Returns a function that returns whether the customer has left the screen for another one.
+ * count. The returned function tells whether the customer has left the screen for another one.
  */
 export const useOnScreenReturn = (onReturn: () => void) => useOnScreenVisit(onReturn, false)

@@ -6,9 +6,10 @@ import { ROUTES } from '@/core/tables/routes'
 import { openAccountDetails } from '@/ui/html/openHtmlLink'
 
 /**
- * Opens a link from an inbox message. The link in a payment reminder opens the details of its account, after a login if
- * needed.
- * The phone opens links to web pages, contact links (`isContactLink`) and links to this app. All others are ignored.
+ * Opens a link from an inbox message:
+ * - The link in a payment reminder opens the details of the account, after a login if needed.
+ * - The phone opens web pages, links to this app, and links that start a call, an email or a WhatsApp message.
+ * - All other links are ignored.
  */
 export function openMessageLink(address: string) {
   const reminder = zolvaDueRegex.exec(address)

@@ -16,10 +16,9 @@ type Kinds = { notification: InboxNotification; public: PublicInboxMessage }
 const ASK = { notification: getNotificationById, public: getOldNotificationById }
 
 /**
- * Loads the inbox message whose `id` is in the route's parameters. Returns the message, or an empty object until it has
+ * Loads the inbox message whose `id` is in the route's parameters. Returns an empty object until the message has
  * arrived. If it can't be loaded, an alert says so, and the screen closes.
  * `kind` is `public` for messages that can be read without a login.
- * The store holds only one message, so the hook keeps its own when another screen loads the next.
  */
 export function useMessage<Kind extends keyof Kinds>(kind: Kind): Partial<Kinds[Kind]> {
   const id = useRoute<RouteProp<{ reader: { id?: MessageId } | undefined }>>().params?.id ?? ''
@@ -28,6 +27,7 @@ export function useMessage<Kind extends keyof Kinds>(kind: Kind): Partial<Kinds[
   }, [kind, id])
 
   const latest = useAppSelector(notificationSelector)
+  // The store holds only one message. This copy stays when another screen loads the next.
   const [message, setMessage] = useState(latest)
   if (latest && latest !== message && isSameMessageId(latest.id, id)) setMessage(latest)
   // An id belongs to one kind of message only.

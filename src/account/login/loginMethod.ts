@@ -6,8 +6,8 @@ import type { RootState } from '@/core/store'
 const AUTOMATIC_TRIES = 2
 
 /**
- * Returns whether the biometric login and passkeys can be used on this device, and whether the customer has used a
- * passkey last.
+ * Returns whether the biometric login and passkeys can be used on this device, and whether the customer last used a
+ * passkey.
  */
 export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | 'passkey'>) {
   const { available, isActive } = biometrySelector({ app })
@@ -26,11 +26,12 @@ export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | '
 export type LoginMethods = ReturnType<typeof loginMethodsSelector>
 
 /**
- * Returns how to log in after a press on a `LoginButton` with `displayMode` `auto`: with `biometrics` if they are
- * switched on, with the device's `passkey` if the customer has used one last (`usedPasskey`), or else with the
- * `password`.
- * It is always `password` from the third press on (`attempt` 3), and if no customer is remembered on this device
- * (`isNewcomer`).
+ * Returns how a press on a `LoginButton` with `displayMode` `auto` logs the customer in. The first rule that fits
+ * applies:
+ * - `password` from the third press on (`attempt` 3), or if no customer is remembered on this device (`isNewcomer`)
+ * - `biometrics` if the biometric login is switched on
+ * - `passkey` if this device has one and the customer last used a passkey
+ * - `password` in all other cases
  */
 export function chooseLoginMethod(methods: LoginMethods, attempt: number, isNewcomer: boolean) {
   if (attempt > AUTOMATIC_TRIES || isNewcomer) return 'password'

@@ -5,9 +5,11 @@ import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 import { useAppSelector } from '@/core/store'
 
 /**
- * Returns the customer who was last logged in on this device: the user name, which is empty if there is none, and
- * `records` with their name. `isRead` is false until the phone's storage has been read. `clear` removes the customer
- * from the storage.
+ * Returns the customer who was last logged in on this device:
+ * - `username`: empty if no customer is remembered
+ * - `records`: the customer's name and title, for `formatSalutation`
+ * - `isRead`: false until the phone's storage has been read
+ * - `clear`: removes the customer from the storage
  */
 export function useRememberedCustomer() {
   const username = useAppSelector(usernameSelector)
@@ -31,7 +33,7 @@ const TITLES: Record<string, string> = { M: 'Mr. ', F: 'Ms. ' }
 
 /**
  * Returns the customer's title and English surname, such as "Ms. Chan". Without a surname, the given name is used.
- * All `records` are about the same customer. Later ones are only used if the earlier ones have no title or no name.
+ * All `records` are about this customer. Title and name each come from the first record that has one.
  */
 export function formatSalutation(records: LastCustomer[]) {
   const sex = records.find(person => person.sex)?.sex

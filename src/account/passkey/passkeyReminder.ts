@@ -12,8 +12,8 @@ async function getPasskeyBindingPromptStorageKey() {
 }
 
 /**
- * Returns the time from which `PASSKEY_REMINDER_DAYS` must pass before this customer is offered a passkey again. It is
- * in milliseconds since 1970, or undefined if none is stored. The promise rejects if the phone's storage can't be read.
+ * Returns when this customer's wait for the next passkey offer began, in milliseconds since 1970. The wait lasts
+ * `PASSKEY_REMINDER_DAYS`. Undefined if no time is stored. The promise rejects if the phone's storage can't be read.
  */
 export async function getPasskeyBindingPromptedAt() {
   const time = await storage.get(await getPasskeyBindingPromptStorageKey())
@@ -21,8 +21,8 @@ export async function getPasskeyBindingPromptedAt() {
 }
 
 /**
- * Stores the time from which `PASSKEY_REMINDER_DAYS` must pass before this customer is offered a passkey again. `time`
- * is in milliseconds since 1970. The promise rejects if the phone's storage is full.
+ * Stores when this customer's wait for the next passkey offer began. The wait lasts `PASSKEY_REMINDER_DAYS`. `time` is
+ * in milliseconds since 1970. The promise rejects if the phone's storage is full.
  */
 export const setPasskeyBindingPromptedAt = async (time: number) =>
   storage.set(await getPasskeyBindingPromptStorageKey(), String(time))

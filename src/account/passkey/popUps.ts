@@ -26,8 +26,8 @@ export const passkeyInfoMismatchPopup = () =>
   )
 
 /**
- * Shows an alert after a failed passkey login, unless a message was already shown. `failure` is the lender's answer.
- * Leave it out if the phone gave no signature: the alert then asks the customer to retry later.
+ * Shows an alert after a failed passkey login, unless a message was already shown. `failure` is the lender's answer, or
+ * undefined if the phone gave no signature.
  */
 export const showPasskeyLoginFailure = (failure?: Failure) =>
   failure

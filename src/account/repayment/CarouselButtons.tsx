@@ -112,9 +112,10 @@ export function CarouselButtons<Value extends string>({
 }
 
 /**
- * Returns the width of each button in points, for a row of this width with `count` buttons. `visibleCount` buttons fit
- * into the row. If there are more, the buttons are narrower, and a part of the next one shows that the row scrolls.
- * Returns 100 while `width` is 0, because the row hasn't been measured.
+ * Returns the width of each button in a row, in points. `count` is the number of buttons, `visibleCount` how many fit
+ * into the row, and `width` the row's width. If not all fit, a part of the next button stays visible, which shows that
+ * the row scrolls.
+ * Returns 100 until the row has been measured (`width` is 0).
  */
 export function getButtonWidth(count: number, visibleCount: number, width: number) {
   if (!width) return 100

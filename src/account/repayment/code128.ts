@@ -10,8 +10,8 @@ const TO_CHARACTERS = 100
 const STOP = '2331112'
 
 /**
- * Returns the widths of the bars and gaps of a Code 128 barcode, in turn. The first is a bar. The unit is the width of
- * the thinnest bar. `digits` must contain digits only.
+ * Returns the widths of the bars and gaps of a Code 128 barcode, beginning with a bar. The thinnest bar counts as 1.
+ * `digits` must contain digits only.
  */
 export function encodeCode128(digits: string) {
   const pairs = (digits.match(/\d\d/g) ?? []).map(Number)

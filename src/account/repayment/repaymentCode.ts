@@ -36,12 +36,13 @@ export function getAcceptedMethods({ methods }: Partial<RepaymentAccountInfo> = 
 }
 
 /**
- * Returns the repayment method to select first. It is the first of these that the account accepts:
- * - `chosen`: the method that the customer chose last, or empty
- * - the account's default, or 7-Eleven if the lender marks none
- * - the first method in the order of `getAcceptedMethods`
+ * Returns the repayment method to select first. Until `account` has loaded, that is the customer's last choice
+ * (`chosen`), or undefined if there is none.
  *
- * Until the account has loaded, returns `chosen`, or undefined if that is empty.
+ * Then it is the first of these that the account accepts:
+ * - the customer's last choice
+ * - the account's default, or 7-Eleven if the lender marks none
+ * - the first accepted method on screen
  */
 export function getInitialMethod(account: RepaymentAccountInfo | undefined, chosen: RepaymentMethod | '') {
   const offered = getAcceptedMethods(account)
@@ -63,7 +64,8 @@ export function getDueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoa
 
 /**
  * Returns the amount to suggest first, in Hong Kong dollars: the minimum payment of a revolving loan, or the balance
- * due of an instalment loan. An amount above HK$1 is raised or lowered to the limits. An unknown amount is 0.
+ * due of an instalment loan. An unknown amount is 0.
+ * If the amount is outside the limits, returns the nearest limit. Amounts up to HK$1 stay as they are.
  */
 export function getInitialAmount(account: RepaymentAccountInfo, { min, max }: AmountLimits) {
   const { minimum, due = 0 } = getDueAmounts(account)
@@ -72,11 +74,12 @@ export function getInitialAmount(account: RepaymentAccountInfo, { min, max }: Am
 }
 
 /**
- * Returns the amount as this method accepts it. For Circle K it is rounded up to whole dollars, because less would miss
- * the minimum payment. Rounding up never exceeds the limit `max`. Other methods accept cents.
+ * Rounds the amount up to whole dollars for Circle K. Other methods accept cents, so their amounts stay as they are.
+ * Rounding never lifts an amount over the limit `max`.
  */
 export function roundForMethod(method: RepaymentMethod | undefined, amount: number, { max }: AmountLimits) {
   if (method !== 'CIRCLE_K') return amount
+  // Rounds up, because less would miss the minimum payment.
   return amount <= max ? Math.min(Math.ceil(amount), Math.floor(max)) : Math.ceil(amount)
 }
 
@@ -91,9 +94,11 @@ export const isAmountInCode = (method?: RepaymentMethod) => method === 'FPS' || 
 export type CodeRequest = { method: RepaymentMethod } & FpsCodeRequest
 
 /**
- * Returns which code the repayment screen needs, for `findRequestedCode`. Returns undefined if the method or the loan
- * is missing, the loan's number is invalid, or the amount isn't within the limits. For 7-Eleven the amount doesn't
- * matter, because the code doesn't contain it.
+ * Returns a description of the repayment code for this loan, method and amount. Returns undefined if no code is
+ * possible:
+ * - The loan or the method is missing.
+ * - The loan's number is invalid.
+ * - The amount is outside the limits. This doesn't matter for 7-Eleven, whose code doesn't contain the amount.
  */
 export function toCodeRequest(
   account: RepaymentAccountInfo | undefined,
@@ -114,7 +119,7 @@ export type ReceivedCodes = { fps?: FpsCode; cash: { code: string | null; accoun
 /**
  * Returns the code that `wanted` describes, or undefined until the lender has sent it. An expired code is returned too:
  * check `isCodeExpired`.
- * Circle K needs no code from the lender. Its barcode is drawn from the other fields, so `image` is missing.
+ * Circle K needs no code from the lender, because the app draws the barcode. So `image` is missing.
  */
 export function findRequestedCode(
   wanted: CodeRequest | undefined,

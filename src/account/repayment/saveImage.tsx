@@ -13,9 +13,10 @@ import { RepaymentService } from './repaymentService'
 import { SaveRepaymentQRCode } from './SaveRepaymentQRCode'
 
 /**
- * Saves an image of the repayment code to the phone's photos, or downloads it in a browser. A toast shows the result.
- * If the customer doesn't allow it or the lender's server can't be reached, a message is shown and nothing is saved.
- * Before Android 11 an alert asks the customer to take a screenshot instead. The promise never rejects.
+ * Saves an image of the repayment code to the phone's photos, or downloads it in a browser. On Android 10 and older, an
+ * alert asks the customer to take a screenshot instead.
+ * A message shows the result. Nothing is saved if the customer doesn't allow it or the lender's server can't be
+ * reached. The promise never rejects.
  */
 export async function saveRepaymentImage(code: RepaymentCode): Promise<void> {
   const showResult = (end: 'success' | 'failed', type: 'success' | 'error') =>

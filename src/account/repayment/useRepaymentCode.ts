@@ -38,11 +38,10 @@ import { useAmountLimits } from './useRepaymentLimits'
 const FIELD = 'repaymentQRAmount'
 
 /**
- * Loads the repayment code for this loan and method and the amount in the form. Returns the code, the form, and the
- * callbacks for its fields. If the loan, the method or the amount changes, the old code disappears.
- * The form starts with the amount of `getInitialAmount`. An amount that the customer has chosen is dropped when the
- * loan, the method, the limits or that first amount changes. If nothing is due on a revolving loan, an alert may show
- * the limits.
+ * Loads the repayment code for this loan, this method and the amount in the form. Returns the code, the form, and the
+ * callbacks for its fields.
+ * The form starts with a suggested amount. When the loan, the method, the limits or the suggestion changes, the amount
+ * that the customer has chosen is dropped. If nothing is due on a revolving loan, an alert may show the limits.
  */
 export function useRepaymentCode(account?: RepaymentAccountInfo, method?: RepaymentMethod) {
   const limits = useAmountLimits(method)

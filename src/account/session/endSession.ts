@@ -7,8 +7,8 @@ import { clearDataAfter } from '@/shared/flow/clearDataAfter'
 import { AccountService } from './accountService'
 
 /**
- * Logs the customer out, ends their flows, and clears the app's data about them, except what `clearDataAfter` keeps for
- * their next login. Every logout must use this function.
+ * Logs the customer out, ends their flows, and clears the app's data about them, except what is kept for their next
+ * login. Every logout must use this function.
  * The session ends on this device at once, even if the lender can't be reached.
  */
 export function endSession() {
@@ -25,8 +25,8 @@ export function endSession() {
 }
 
 /**
- * Logs the customer out. Call it when the app was idle for too long. If a customer was logged in, it also starts an
- * anonymous session recording, because the next input may be another person's.
+ * Logs the customer out after the app was idle for too long. If a customer was logged in, also starts an anonymous
+ * session recording, because the next input may be another person's.
  */
 export function expireSession() {
   const { isLogin } = store.getState().zolva

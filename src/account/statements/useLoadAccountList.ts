@@ -8,10 +8,9 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
 import { useRefreshOnForeground } from '@/ui/useRefreshOnForeground'
 
 /**
- * Loads a list of the active account when the calling screen opens, and again whenever the account's data changes.
- * `createLoadAction` returns the redux action that loads the list. Returns a function that loads the list once more.
- * A transfer may be listed minutes later. So the list also reloads in the background when the customer returns to the
- * app.
+ * Loads a list of the active account, such as its transactions, when the calling screen opens. Loads it again when the
+ * account's data changes, and when the customer returns to the app.
+ * `createLoadAction` returns the redux action that loads the list. The returned function loads the list once more.
  */
 export function useLoadAccountList(createLoadAction: (options?: RequestOptions) => Action) {
   const account = useAppSelector(activeAccountSelector)
@@ -25,6 +24,7 @@ export function useLoadAccountList(createLoadAction: (options?: RequestOptions) 
     askedWith.current = record
   })
   useEffect(() => loadIfChanged(), [loadIfChanged, account])
+  // A transfer may be listed minutes later.
   useRefreshOnForeground(() => account && refresh())
   return () => void store.dispatch(createLoadAction())
 }

@@ -40,8 +40,8 @@ export async function dispatchAndWait(action: Action) {
 }
 
 /**
- * Returns one entry for each call of `navigate` since the last `dispatchAndWait` began: the message of an alert, and
- * undefined for any other screen.
+ * Returns the messages of the alerts that were opened since the last `dispatchAndWait` began. Any other screen that was
+ * opened adds undefined to the list.
  */
 export const getAlertMessages = () =>
   jest.mocked(navigate).mock.calls.map(([, params]) => (params as PopUpParams | undefined)?.message)

@@ -3,9 +3,9 @@ import { showAlert } from '@/core/alerts'
 import type { ZolvaAccount } from '@/core/records/accountHolder'
 
 /**
- * Shows an alert if the customer can't transfer money from this account, because it is suspended. `account` is null if
- * they have no revolving loan, which an alert says too. Returns whether it has shown one. Doesn't check the available
- * credit, because only the lender knows the latest amount.
+ * Shows an alert if the customer can't transfer money, because `account` is suspended or null. Null means that they
+ * have no revolving loan. Returns whether an alert was shown.
+ * Doesn't check the available credit, because only the lender knows the latest amount.
  */
 export function alertIfTransferBlocked(account: ZolvaAccount | null): boolean {
   if (!account) showRevolvingLoanRequired()
