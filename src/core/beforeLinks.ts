@@ -6,8 +6,8 @@
 const listeners = new Set<() => boolean>()
 
 /**
- * Registers a function that is called before a link opens its screen. `close` closes an alert or ends an expired
- * session. It returns true if the link must wait for that. Returns a function that unregisters it.
+ * Registers `close`, which closes an alert or ends an expired session before a link opens its screen. If `close`
+ * returns true, the link waits for that. Returns a function that unregisters `close`.
  */
 export function addBeforeLinkListener(close: () => boolean): () => void {
   listeners.add(close)
@@ -15,8 +15,8 @@ export function addBeforeLinkListener(close: () => boolean): () => void {
 }
 
 /**
- * Closes alerts that a link may close, and ends a session that has expired. Returns a promise if the link must wait for
- * that. Await it before you navigate, because closing an alert may navigate too.
+ * Closes alerts that a link may close, and ends a session that has expired. Await the result before you navigate,
+ * because closing an alert may navigate too. The result is undefined if there is nothing to wait for.
  */
 export function closeAlertsBeforeLink(): Promise<void> | undefined {
   let hasClosed = false
@@ -45,8 +45,8 @@ export function blockNavigation(): () => void {
 export const isNavigationBlocked = () => openDialogs.size > 0
 
 /**
- * Calls `closeAlertsBeforeLink`, and then waits until no dialog needs an answer. Resolves to whether an alert was
- * closed or a session ended.
+ * Closes alerts that a link may close, ends an expired session, and then waits until no dialog needs an answer.
+ * Resolves to true if an alert was closed or a session ended.
  */
 export async function waitForDialogs() {
   const closing = closeAlertsBeforeLink()

@@ -25,9 +25,10 @@ export function* callGateway<Data>(
 }
 
 /**
- * Shows why a request failed. Does nothing if `isShown`: a message was shown or suppressed already. That isn't set
- * after every `silent` request, so check `silent` first. `handlers` maps an `error`, `code` or `status` of the failure
- * to a function that shows its message. If none matches, calls `fallback`, which shows a general alert by default.
+ * Shows why a request failed. `handlers` maps an `error`, `code` or `status` of the failure to a function that shows
+ * its message. If none matches, calls `fallback`, which shows a general alert by default.
+ * Does nothing if `isShown` is true: a message was already shown or suppressed. After a `silent` request `isShown` may
+ * be false, so don't call this function then.
  */
 export function showFailure(
   { isShown, error, code, status }: Failure,

@@ -33,9 +33,11 @@ export type CommitOptions = GatewayCallOptions &
   )
 
 /**
- * Sends a request that moves money, signs a loan or submits a form, and returns its answer. If no answer comes, the
- * request may have been carried out, and a retry could repeat it. So an alert then leads to the current state
- * (`checkOutcome`), or `showUnsure` is called. Offline, shows an alert, sends nothing and returns `refused`.
+ * Sends a request that moves money, signs a loan or submits a form, and returns its answer.
+ * - If no answer comes, the request may have been carried out, and a retry could repeat it. Then shows an alert whose
+ *   button runs `checkOutcome`. Without `checkOutcome`, calls `showUnsure` instead.
+ * - If the phone is offline, shows an alert, sends nothing and returns `refused`.
+ *
  * Pass `commits: true` to the HTTP call. Otherwise the HTTP client shows its own alert as well.
  */
 export function* commit<Data>(

@@ -15,12 +15,13 @@ let last = { since: -Infinity, at: -Infinity, place: touched, commits: false, is
 const NEAR = 44
 
 /**
- * Records the place and time of a touch. Call it for each touch on the screen. While a user keeps tapping where a
- * button was pressed, `getAccidentalTapTime` stays above 0, because they can't have read what has appeared there.
+ * Records the place and time of a touch. Call it for each touch on the screen. The other functions here use this to
+ * recognise accidental second taps.
  */
 export function recordTouch(place: Place) {
   touched = place
   touchedAt = performance.now()
+  // While users keep tapping where they pressed a button, they can't have read what has appeared there.
   if (isDoublePressPossible() && isPlaceOfLast()) last = { ...last, at: performance.now(), isTappedOn: true }
 }
 
@@ -37,8 +38,8 @@ export function trackRepeatedTap(): () => boolean {
 }
 
 /**
- * Records that a button was pressed. The hooks in `ui/press/pressHandlers` call this. `commits`: the button sends,
- * signs, pays or gives up something.
+ * Records that a button was pressed. The hooks in `ui/press/pressHandlers` call this. Pass `commits` if the button
+ * sends, signs, pays or gives up something.
  */
 export function recordPress(commits = false) {
   const now = performance.now()
@@ -46,9 +47,9 @@ export function recordPress(commits = false) {
 }
 
 /**
- * Returns whether the current press repeats the last press of a button: at the same place, within a second. The second
- * press may hit another button, which has appeared there meanwhile. A press by key or screen reader counts as being
- * where the last touch was. `isRepeatedTap` excludes such presses.
+ * Returns whether the current press repeats the last press of a button: at the same place, within a second. The current
+ * press may hit another button, which has appeared there meanwhile. Presses by key or screen reader count too, at the
+ * place of the last touch. `isRepeatedTap` leaves them out.
  */
 export const isRepeatedPress = () => performance.now() - last.since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK && isPlaceOfLast()
 
@@ -67,8 +68,8 @@ const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CL
 export const isDoublePressPossible = () => timeToPressTwice() > 0
 
 /**
- * Returns for how many milliseconds an accidental second tap may still hit a new button at `box`. Returns 0 if the last
- * press was elsewhere, unless the user keeps tapping. `box` is in points on the screen.
+ * Returns for how many milliseconds a new button at `box` should ignore taps, because the user may still tap twice by
+ * accident. Returns 0 if the last press was elsewhere, unless the user keeps tapping. `box` is in points on the screen.
  */
 export const getAccidentalTapTime = (box?: Box) =>
   last.isTappedOn || (box && liesUnderFinger(box)) ? timeToPressTwice() : 0
@@ -77,9 +78,8 @@ const liesUnderFinger = ({ left, right, top, bottom }: Box) =>
   last.place.x > left - NEAR && last.place.x < right + NEAR && last.place.y > top - NEAR && last.place.y < bottom + NEAR
 
 /**
- * Logs an error if the button that was just pressed lacks the prop `commits`. Call it where the app sends, signs, pays
- * or gives up something. A button with `commits` takes no press until the user can have read its screen. End-to-end
- * tests fail on this error.
+ * Logs an error if the button that was just pressed lacks the prop `commits`. End-to-end tests fail on this error. Call
+ * it where the app sends, signs, pays or gives up something.
  */
 export function expectCommittingPress() {
   if (isDoublePressPossible() && !last.commits)

@@ -8,8 +8,7 @@ export const cancelPendingLinks = () => void ++latest
 
 /**
  * Looks up a link or push message with `find`, and returns the result. Returns undefined if the customer has followed a
- * newer link meanwhile, or if `cancelPendingLinks` was called. Then open nothing: it would interrupt what the customer
- * does now.
+ * newer link meanwhile, or if `cancelPendingLinks` was called. In that case, open nothing.
  */
 export async function findLatestLink<Result>(find: () => Promise<Result>): Promise<Result | undefined> {
   const id = ++latest

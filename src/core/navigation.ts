@@ -85,9 +85,10 @@ export function setLinking(options: LinkingOptions<ParamListBase>) {
 }
 
 /**
- * Returns whether `navigate` goes back to this screen if it is open below others, which closes everything above it. If
- * not, the screen opens a second time. `SINGLE_REQUEST_SCREENS` always do. `INFO_SCREENS` do if a form or another kind
- * of screen lies above them, which must stay open.
+ * Returns whether `navigate` goes back to this screen if it is already open, which closes everything above it. These
+ * screens open a second time instead:
+ * - `SINGLE_REQUEST_SCREENS`: always
+ * - `INFO_SCREENS`: if another kind of screen lies above them, such as a form, which must stay open
  */
 export function shouldGoBackTo(name: string) {
   if (SINGLE_REQUEST_SCREENS.includes(name)) return false
@@ -182,10 +183,7 @@ function focusedStack(level?: Level): Level | undefined {
   return next ? focusedStack(next) : level
 }
 
-/**
- * Replaces the screen `old` by `name`, even if other screens lie above it; those stay open. Does nothing if `old` is no
- * longer open.
- */
+/** Replaces the screen `old` by `name`. Screens above `old` stay open. Does nothing if `old` is no longer open. */
 export function replaceIfOpen<Name extends RouteName>(old: RouteName, name: Name, ...[params]: ParamsArgument<Name>) {
   const stack = navigationRef.isReady() ? stackWith(old, navigationRef.getRootState()) : undefined
   const screen = stack?.routes.findLast(route => route.name === old)
@@ -193,8 +191,9 @@ export function replaceIfOpen<Name extends RouteName>(old: RouteName, name: Name
 }
 
 /**
- * Replaces a submitted form by its result, so that Back can't return to the form. Screens that the customer has opened
- * above the form meanwhile stay in front. Confirmation popups of the form close.
+ * Replaces a submitted form by its result, so that Back can't return to the form. Closes the form's confirmation
+ * popups. Screens that the customer has opened above the form meanwhile stay in front.
+ *
  * `form` lists all screens of the form in order. If the last of them is no longer open, does nothing and returns false.
  */
 export function replaceFormWithResult<Name extends RouteName>(
@@ -243,8 +242,8 @@ export function resetToHomeWith<Name extends RouteName>(name: Name, ...[params]:
 }
 
 /**
- * Returns the screen in front as the last item, preceded by the navigators that it lies in. Popups are skipped. The
- * list is empty before the navigation is mounted.
+ * Returns a list that ends with the screen in front. Before it come the navigators that it lies in, from the outside
+ * in. Popups are skipped. The list is empty before the navigation is mounted.
  */
 export function getFocusedRoutes() {
   const screens: Level['routes'][number][] = []
@@ -270,9 +269,9 @@ export function getScreenBelow(): string | undefined {
 }
 
 /**
- * Remembers the screen in front. Returns a function that tells whether that screen is still in front. Call it before a
- * request, and navigate after the answer only if the function returns true. For a screen that is just opening, it may
- * stay true for all screens of the same navigator.
+ * Remembers the screen in front. Returns a function that tells whether that screen is still in front. Call this before
+ * a request, and navigate after the answer only if the function returns true. If the screen was just opening, the
+ * function may also return true for other screens of the same navigator.
  */
 export function trackCurrentScreen(): () => boolean {
   const here = getFocusedRoutes().at(-1)?.key
@@ -286,8 +285,8 @@ export const isScreenInFront = (name: RouteName) => getFocusedRoutes().at(-1)?.n
 export const isStackInFront = (name: RouteName) => getFocusedRoutes().some(screen => screen.name === name)
 
 /**
- * Goes back to this screen in the current stack, and closes everything above it. If it isn't open there, it replaces
- * the route on top.
+ * Goes back to this screen in the current stack, and closes everything above it. If the screen isn't open there, opens
+ * it in place of the route on top.
  */
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
@@ -304,8 +303,8 @@ export function goBack() {
 }
 
 /**
- * Closes a screen, even if others lie above it; those stay open. If several screens have this name, `matches` chooses
- * one by its route params. Does nothing if the screen isn't open, or is the lowest of its stack.
+ * Closes a screen. Screens above it stay open. If several screens have this name, `matches` chooses one by its route
+ * params. Does nothing if the screen isn't open, or is the lowest of its stack.
  */
 export function closeScreen(name: RouteName, matches: MatchParams = () => true) {
   const stack = navigationRef.isReady() ? stackWith(name, navigationRef.getRootState(), matches) : undefined
@@ -314,9 +313,9 @@ export function closeScreen(name: RouteName, matches: MatchParams = () => true) 
 }
 
 /**
- * Closes the screens for which `shouldRemove` returns true, and the screens above each of them. This ends at the next
- * screen that stays: home, the account area, or one for which `shouldKeep` returns true. If none is left, home opens.
- * Only affects the `swa` stack, which has nearly all screens outside the account area.
+ * Closes each screen for which `shouldRemove` returns true, and the screens above it, up to the next one that must
+ * stay. Home, the account area and screens for which `shouldKeep` returns true must stay. If no screen is left, opens
+ * home. Only affects the `swa` stack, which has nearly all screens outside the account area.
  */
 export function removeScreens(shouldRemove: (page: Page) => boolean, shouldKeep: (page: Page) => boolean) {
   const stack = navigationRef.isReady()
@@ -363,13 +362,13 @@ export const getCurrentRouteName = () => getTopRoute()?.name
 export type Destination = { path?: string; after?: () => void }
 
 /**
- * Opens the screen that a link leads to, and then calls its `after`. First closes alerts that a link may close, such as
- * that of an expired session. Ignores the link while a dialog must be answered, because the answer may undo what the
- * link has prepared.
+ * Opens the screen that a link leads to, and then calls the link's `after`. First closes alerts that a link may close,
+ * such as that of an expired session. Ignores the link while a dialog must be answered.
  */
 export function navigateWithDeepLink(destination: Destination) {
   const closing = closeAlertsBeforeLink()
   if (closing) return void closing.then(() => navigateWithDeepLink(destination))
+  // The answer to an open dialog may undo what the link has prepared.
   if (!navigationRef.isReady() || !linking || isNavigationBlocked()) return
   const { path, after } = destination
   if (path) openPath(path, linking)

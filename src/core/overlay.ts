@@ -7,9 +7,8 @@ const holders = new Set<unknown>()
 const show = () => void store.dispatch(changeLoading(holders.size > 0))
 
 /**
- * Shows the loading overlay until the returned function is called. The overlay stays while other callers still hold it.
- * With a `name`, `releaseOverlay(name)` ends the hold too, for example from another file. Holds with the same name
- * count as one.
+ * Shows the loading overlay until the returned function is called, and longer if other callers still hold it. With a
+ * `name`, another file can end the hold too, by `releaseOverlay(name)`. Holds with the same name count as one.
  */
 export function holdOverlay(name: string | symbol = Symbol()) {
   holders.add(name)
@@ -23,8 +22,8 @@ export function releaseOverlay(name: string | symbol) {
 }
 
 /**
- * Shows the loading overlay while `steps` runs, and returns its result. Hides the overlay after an error too, and
- * rejects with it.
+ * Shows the loading overlay while `steps` runs, and returns its result. After an error, hides the overlay too, and
+ * rejects with the error.
  */
 export async function withOverlay<Result>(steps: () => Promise<Result>) {
   const release = holdOverlay()

@@ -33,9 +33,9 @@ export const onLatest = <Wanted extends Action>(pattern: ActionPattern<Wanted>, 
   takeLatest(pattern, guarded(handler))
 
 /**
- * Runs the handler for a matching action, and ignores further ones until it has finished. `subjectOf` returns what an
- * action is about, such as an account number. Actions with different subjects don't block each other. Exceptions are
- * reported to Sentry and don't end the watcher.
+ * Runs `handler` for a matching action, and ignores further matching actions until the handler has finished. With
+ * `subjectOf`, ignores only those with the same subject, such as the same account number. Exceptions are reported to
+ * Sentry and don't end the watcher.
  */
 export function onLeading<Wanted extends Action>(
   pattern: ActionPattern<Wanted>,

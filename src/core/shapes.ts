@@ -53,11 +53,11 @@ export const amount = refine(numeric, known => known > 0)
  * servers compare it as text.
  */
 export type RawNumber = number | string
-/** Accepts a `RawNumber` that fits `shape`, such as `amount`. Returns it unchanged. */
+/** Accepts a number or string that fits `shape`. Returns it unchanged, even if `shape` would convert it. */
 export const rawNumber = (shape: Shape<unknown>) =>
   fromGuard((given): given is RawNumber => fits(text, given) && fits(shape, given))
 export const flag = fromGuard((given): given is boolean => typeof given === 'boolean')
-/** Accepts these strings, and numbers that `text` converts to one of them. */
+/** Accepts these strings, and numbers that read the same: 1 becomes "1". */
 export const oneOf = <Value extends string>(...values: readonly Value[]) =>
   refine(text as Shape<Value>, known => values.includes(known))
 /** Accepts any value, even undefined. Check the value where it is used. */

@@ -5,8 +5,8 @@ import { runAfterInteractions } from '@/platform/interactions'
 
 /**
  * Runs `act` once all screen transitions have ended and another `pause` milliseconds have passed. Use it to focus a
- * field or open a sheet: during a transition the keyboard and the sheet would disturb each other. Returns a function
- * that cancels it, so an effect can return it:
+ * field or open a sheet, which must not happen during a transition. Returns a function that cancels this. An effect can
+ * return that function:
  *
  *     useFocusEffect(useCallback(() => whenSettled(() => field.current?.focus()), []))
  */

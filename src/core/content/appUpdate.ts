@@ -23,8 +23,8 @@ const VERSION_ROWS = {
 }
 
 /**
- * Returns the update that the customer must install before they can go on, or undefined. `rows` are the entries of the
- * lender's server configuration. An update without the app's id in the store is ignored.
+ * Returns the update that the customer must install before they can go on, or undefined if there is none. `rows` are
+ * the entries of the lender's server configuration. Returns undefined too if `rows` lack the app's id in the app store.
  */
 export function findRequiredUpdate(rows: SysConfigEntry[], currentVersion: string): AppUpdate | undefined {
   const last = (wanted: string) => rows.findLast(({ key }) => key === wanted)

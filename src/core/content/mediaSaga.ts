@@ -85,8 +85,8 @@ function* showBanners({ success, failure }: Banners, images: CarouselImage[]) {
 }
 
 /**
- * Downloads a PDF of the lender's content, and adds it to `mediaList` in the store as base64 text. The payload is its
- * media key.
+ * Downloads the PDF with this media key from the lender's content, and adds it to `mediaList` in the store as base64
+ * text.
  */
 export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>) {
   const answer = yield* callGateway(() => fetchFile(mediaKey), { overlay: false })
@@ -94,8 +94,8 @@ export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>
 }
 
 /**
- * Passes a PDF of the lender's content to `onSuccess`, as base64 text. If it isn't in `mediaList` yet, downloads it
- * behind the loading overlay and adds it there. If that fails, shows an alert and calls `onFailure`.
+ * Passes a PDF of the lender's content to `onSuccess`, as base64 text. Downloads the PDF behind the loading overlay if
+ * the store doesn't have it yet. If the download fails, shows an alert and calls `onFailure`.
  */
 export function* getFileFromCmsAction({ payload }: ReturnType<typeof getFileFromCms>) {
   const { mediaKey, onSuccess, onFailure } = payload

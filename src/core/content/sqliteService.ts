@@ -80,8 +80,8 @@ export async function readCache<Row>(read: (db: Database) => Promise<Row[]>): Pr
 }
 
 /**
- * Returns a record or list from the cache. It is stored as JSON in the first row that `find` selects. Returns undefined
- * if it is missing, empty or damaged, or doesn't fit `shape`.
+ * Returns a record or list that is stored in the cache as JSON. `find` selects its row. Returns undefined if the
+ * content is missing, empty or damaged, or doesn't fit `shape`.
  */
 export async function readCachedJson<Content extends object>(
   find: (db: Database) => Promise<CachedText[]>,

@@ -6,14 +6,14 @@ const NO_TEXTS: RootState['cms']['languageJson'] = {}
 const areInAppLanguage = ({ cms, language }: RootState) => !cms.textsLanguage || cms.textsLanguage === language.lang
 
 /**
- * Returns all texts of the lender by key. Use it for terms that a customer agrees to: the result is empty until the
- * texts have loaded in the app's language.
+ * Returns the lender's texts by key, but none until they have loaded in the app's language. Use it for terms that a
+ * customer agrees to: these must not appear in another language.
  */
 export const termTextsSelector = (state: RootState) => (areInAppLanguage(state) ? state.cms.languageJson : NO_TEXTS)
 
 /**
- * Returns whether the texts of `termTextsSelector` are 'there', 'coming' or 'failed' to load. May return 'failed' while
- * `switchLanguage` loads them: the loading overlay covers the app then.
+ * Returns whether the texts of `termTextsSelector` are 'there', still 'coming', or have 'failed' to load. The result
+ * may be 'failed' while `switchLanguage` loads them, but the loading overlay covers the app then.
  */
 export function termTextsStateSelector(state: RootState) {
   if (Object.keys(termTextsSelector(state)).length) return 'there'

@@ -153,9 +153,11 @@ const isPage = (body: unknown) => typeof body === 'string' && body.trimStart().s
 const NOT_ABOUT_CONTENT = [408, 429]
 
 /**
- * Returns whether the lender rejected the content of the request with a 4xx status. Returns false if the session has
- * ended (a 401 with a `token`), or if a server in between has answered. Also for a timeout (408) and too many requests
- * (429).
+ * Returns whether the lender rejected the content of the request with a 4xx status. Returns false if the status has
+ * another reason:
+ * - The session has ended: a 401 with a `token`.
+ * - The request took too long (408), or there were too many requests (429).
+ * - A server in between has answered.
  */
 export const isRequestRefused = (reply?: GatewayReply, token?: string) =>
   !!reply &&

@@ -13,8 +13,8 @@ const adapter: AxiosAdapter = config => {
 }
 
 /**
- * Creates an HTTP client. After a return to the foreground, its requests wait until the phone is online, for two
- * seconds at most. A request that times out rejects with the message "TIMEOUT" on all platforms.
+ * Creates an HTTP client. When the app has just returned to the foreground, requests wait up to two seconds for the
+ * network. A request that times out rejects with the message "TIMEOUT" on all platforms.
  */
 export function createClient() {
   const client = axios.create({ adapter })

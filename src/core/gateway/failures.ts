@@ -26,8 +26,8 @@ export function captureErrorWithExtraData(value: unknown) {
 let isOfflineShown = false
 
 /**
- * Returns whether the phone is online, and shows an alert if it isn't. `silent` is for requests that the customer
- * didn't start: then the alert appears only once until the phone is online again.
+ * Returns whether the phone is online, and shows an alert if it isn't. Pass `silent` for a request that the customer
+ * didn't start: the alert then appears only once until the phone is online again.
  */
 export async function networkChecking(silent = false) {
   await waitForNetwork()
@@ -69,8 +69,8 @@ export function closeFailureAlerts() {
 }
 
 /**
- * Returns whether the response comes from a content delivery network and not from the gateway. Such a network answers
- * when it blocks the phone's IP address, often that of a VPN.
+ * Returns whether a content delivery network has answered in place of the gateway. Such a network does that when it
+ * blocks the phone's IP address, often that of a VPN.
  */
 export function isVpnError(reply: (Pick<GatewayReply, 'headers'> & { data?: unknown }) | undefined) {
   const { headers, data } = reply ?? {}
@@ -110,9 +110,9 @@ export const hideFailuresOf = (token: string) => void endedSessions.add(token)
 
 /**
  * Reports a failed request to Sentry, and shows an alert why it failed. `reply` is undefined if there was no response.
- * `token` is the access token of the request. With `isSilent`, or after `hideFailuresOf(token)`, only the alert that
- * the phone is offline may appear. With `commits`, shows nothing if the request may have been carried out, and leaves
- * that to `commit`.
+ * `token` is the access token of the request.
+ * - With `isSilent`, or after `hideFailuresOf(token)`, only the alert that the phone is offline may appear.
+ * - With `commits`, no alert appears if the request may have been carried out. `commit` tells the customer then.
  */
 export async function errorHandling(reply?: GatewayReply, isSilent = false, commits = false, token = '') {
   captureExceptionToSentry(describeReply(reply))
@@ -125,10 +125,11 @@ export async function errorHandling(reply?: GatewayReply, isSilent = false, comm
 }
 
 /**
- * Shows an alert that the session has ended, because the token expired or there was a login on another phone. Its
- * primary button logs out and opens the login. `lenderTime` is the `Date` header of the response. It decides whether
- * the token has expired, because the phone's clock may be wrong. With `answeredByLink`, a link may close the alert of
- * an expired token.
+ * Shows an alert that the session has ended: either the token has expired, or there was a login on another phone. The
+ * primary button logs out and opens the login.
+ * - `lenderTime`: the `Date` header of the response. It shows whether the token has expired, even if the phone's clock
+ *   is wrong.
+ * - `answeredByLink`: a link may close the alert if the token has expired.
  */
 export function showSessionEnded(token: string, lenderTime = '', answeredByLink = false) {
   const { exp = Infinity } = decodeToken(token) ?? {}

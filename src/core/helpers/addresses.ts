@@ -72,8 +72,8 @@ export const getDistrictNameByLang = (language: LanguageCode = 'en', code?: Code
   findArea(code)?.[language === 'tc' ? 'labelChi' : 'label']
 
 /**
- * Returns the English names of a large area (as `districtEN`) and of a district in it (as `areaEN`). Addresses contain
- * them in every language.
+ * Returns the English names of a district and of the large area that it lies in. Addresses contain them in every
+ * language. Beware: `districtEN` is the name of the area, and `areaEN` that of the district.
  */
 export const getEnglishDistrictNames = (areaCode: Code, districtCode: Code, districtList: DistrictList) => ({
   districtEN: findArea(areaCode)?.label,
@@ -108,8 +108,8 @@ export const jobFormatter = (job: Job | null | undefined) =>
 const TITLES: Record<string, string> = { M: 'Mr.', F: 'Ms.' }
 
 /**
- * Returns the name for the greeting of a customer: "Mr. Tai Man" in English, "大文Mr." in Chinese. In Chinese, a missing
- * name leaves only the title. If the sex is unknown too, the English form is returned.
+ * Returns the name for the greeting of a customer: "Mr. Tai Man" in English, "大文Mr." in Chinese. Without a Chinese
+ * name, the Chinese form is only the title. If the sex is unknown too, returns the English form.
  */
 export function getGivenNameByLang(language: LanguageCode, user: Partial<ZolvaUserInfo>) {
   const title = TITLES[user.sex ?? ''] ?? ''

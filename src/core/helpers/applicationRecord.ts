@@ -192,8 +192,8 @@ export const applicationRecord = {
 }
 
 /**
- * Returns the progress of the submitted application in percent, now that it has reached `stage`. The progress never
- * decreases: the stored one counts if it is higher. Returns 0 if none is stored. Doesn't store the result.
+ * Returns how far the submitted application has come at `stage`, in percent. Returns the stored progress if that is
+ * higher, and 0 if none is stored. Doesn't store the result.
  */
 export async function calculateProgress(stage: StlStage) {
   const { progress } = (await applicationRecord.read()) ?? {}

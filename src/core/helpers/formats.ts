@@ -5,8 +5,8 @@ import { i18n, type LanguageCode } from '@/i18n/translator'
 type Text = string | null | undefined
 
 /**
- * Formats a number with thousands separators, and rounds it to `decimals`: "1,234". Returns '' if `amount` isn't a
- * number. Beware: an empty text becomes "0".
+ * Formats a number with thousands separators: "1,234". Shows exactly `decimals` decimals. Returns '' if `amount` isn't
+ * a number. Beware: an empty text becomes "0".
  */
 export function formatAmount(amount: number | string, decimals = 0) {
   const number = Number(amount)
@@ -17,14 +17,13 @@ export function formatAmount(amount: number | string, decimals = 0) {
 let exactFormat: Intl.NumberFormat | undefined
 
 /**
- * Formats a number with thousands separators and up to three decimals: "1,234.5". The locale is fixed, because that of
- * the phone may have other separators.
+ * Formats a number with thousands separators and up to three decimals: "1,234.5". The phone's language doesn't matter.
  */
 export const formatExactAmount = (amount: number) => (exactFormat ??= new Intl.NumberFormat('en-US')).format(amount)
 
 /**
- * Formats an amount with its currency: "HK$ 1,234.5". Shows exactly `decimals` decimals, or up to three without that.
- * Returns "N/A" for a missing amount.
+ * Formats an amount with its currency: "HK$ 1,234.5". Shows exactly `decimals` decimals, or up to three if `decimals`
+ * is missing. Returns "N/A" for a missing amount.
  */
 export const formatDollars = (amount: number | null | undefined, decimals?: number) =>
   amount == null || Number.isNaN(amount)
@@ -108,9 +107,10 @@ export const toBreakableEmail = (address: Text) => address?.replace(/(?=[@.])/g,
 const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
 
 /**
- * Returns a phone number without its country code, spaces and hyphens. Removes `countryCode`, such as "86", only after
- * a "+" or before a space or hyphen. Without these, its digits may belong to the number. "852" is also removed if eight
- * characters follow. Some digits of the number may be masked.
+ * Returns a phone number without spaces, hyphens and its country code. Some digits may be masked. Removes a country
+ * code only where it can't belong to the number itself:
+ * - `countryCode`, such as "86", after a "+" or before a space or hyphen
+ * - "852", if exactly eight characters follow
  */
 export function toLocalNumber(number: string, countryCode: string) {
   const code = countryCode.replace(/\D/g, '') || '852'
@@ -190,8 +190,8 @@ export const replaceVariable = <Content extends Text>(content: Content, values: 
   )
 
 /**
- * Replaces each placeholder, such as "{{name}}", by "____", and line breaks by spaces. Returns a text without
- * placeholders unchanged.
+ * Replaces each placeholder, such as "{{name}}", by "____", and line breaks by spaces. A text without placeholders
+ * keeps its line breaks.
  */
 export function htmlReplace<Content extends Text>(content: Content) {
   const line = content?.replace(/\r\n|\n|\r/g, ' ')

@@ -6,7 +6,7 @@ import { links } from '@/platform/links'
 
 const withoutBlanks = (link: string) => link.replace(/\s/g, '')
 
-/** Opens a link, despite its name. Does nothing if the phone has no app for the link. Never rejects. */
+/** Opens a link if the phone has an app for it, and doesn't only check that. Never rejects. */
 export async function canOpenURL(link: string) {
   const url = withoutBlanks(link)
   try {
@@ -20,8 +20,8 @@ export async function canOpenURL(link: string) {
 export const isContactLink = (address: string) => /^(tel|mailto|whatsapp):/i.test(address)
 
 /**
- * Opens a link from the lender's content. Ignores all links except web pages, contact links (`isContactLink`) and links
- * to this app. So no content can run a script.
+ * Opens a link from the lender's content if it leads to a web page, a contact (`isContactLink`) or this app. Ignores
+ * all other links, so that no content can run a script.
  */
 export async function openLenderLink(address: string) {
   const url = withoutBlanks(address)

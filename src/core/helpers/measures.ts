@@ -7,7 +7,7 @@ const UNSEEN = 2
 /** Returns whether content fits into the available space. Both are heights or widths, in points. */
 export const fitsInto = (available: number, content: number) => content <= available + UNSEEN
 
-/** Returns whether a scroll view is scrolled to its end. `margin` is how many points may be missing. */
+/** Returns whether a scroll view is scrolled to its end, or at most `margin` points short of it. */
 export const isCloseToBottom = ({ layoutMeasurement, contentOffset, contentSize }: ScrollEvent, margin = UNSEEN) =>
   layoutMeasurement.height + contentOffset.y >= contentSize.height - margin
 

@@ -23,7 +23,7 @@ export const isPermissionRefused = (result: PermissionResult) =>
 
 /**
  * Asks the user for permissions: for all of them on Android, and only for the first on iOS. Check the result with
- * `isPermissionRefused`: iOS returns a text, and 'denied' is truthy.
+ * `isPermissionRefused`, because a refusal on iOS is a text such as 'denied', which is truthy.
  */
 export async function requestPermissions(permissions: Permission[]): Promise<PermissionResult> {
   const [first] = permissions

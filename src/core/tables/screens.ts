@@ -222,8 +222,8 @@ export const accountStopTimerRoutes: readonly string[] = routesOfKind('rest')
 export const stopTimerRoutes: readonly string[] = routesOfKind('end')
 
 /**
- * Returns whether a push message can open this screen by its name, or a link after the login. Some screens also need a
- * login, or open only without one.
+ * Returns whether a push message can open this screen by its name. A link to the login can name such a screen too,
+ * which then opens after the login. Some of these screens need a login, or open only without one.
  */
 export const canOpenFromOutside = (route: string): route is RouteName =>
   Object.hasOwn(SCREENS, route) && !!SCREENS[route as RouteName][1]

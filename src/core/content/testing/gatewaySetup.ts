@@ -34,8 +34,8 @@ beforeEach(async () => {
 })
 
 /**
- * Creates a new store, and starts the sagas for content, languages, districts and option lists on it, as each start of
- * the app does. Returns the store. First ends the sagas of the last call.
+ * Simulates a start of the app: creates a new store, and runs the sagas for content, languages, districts and option
+ * lists on it. Ends the sagas of the previous call. Returns the store.
  */
 export function startContentSagas() {
   cancelSagas()
@@ -54,13 +54,13 @@ export function startContentSagas() {
   return store
 }
 
-/** Returns the requests of this test that the gateway has received, if their path ends in `pathEnding`. */
+/** Returns the requests of this test to the gateway whose path ends in `pathEnding`. */
 export const getCallsTo = (pathEnding: string) => lender.calls.filter(({ path }) => path.endsWith(pathEnding))
 
 /**
- * Changes the gateway's answers until the end of the test, for example to `{ status: 500 }`. `paths` lack their
- * beginning "/ovfmobilegateway/", as in "media/getMediaJson". With `held: true` there is no answer until the test calls
- * the returned function, or ends.
+ * Changes the gateway's answers on `paths` until the end of the test, for example to `{ status: 500 }`. Write a path as
+ * "media/getMediaJson", without "/ovfmobilegateway/" before it. With `held: true`, the gateway doesn't answer until the
+ * test calls the returned function, or ends.
  */
 export function changeAnswers(change: Omit<(typeof lender.switches)[number], 'path'>, ...paths: string[]) {
   const switches = paths.map(ending => ({ ...change, path: `/ovfmobilegateway/${ending}` }))
@@ -78,7 +78,7 @@ afterEach(() => releases.splice(0).forEach(release => release()))
 export const goodAnswer = (data: unknown) => ({ body: { status: { status: 200 }, data } })
 
 /**
- * Calls `expectation` again until it throws no error. Fails with its last error after 1500 tries. Tries are counted
+ * Repeats `expectation` until it throws no error. After 1500 tries, fails with the last error. Tries are counted
  * instead of time, because a busy machine needs longer.
  */
 export async function eventually(expectation: () => void | Promise<void>) {

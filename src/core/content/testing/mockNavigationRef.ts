@@ -1,9 +1,9 @@
 import { navigationRef, type PopUpParams } from '@/core/navigation'
 
 /**
- * Mocks the app's navigation, so that a test needs no screens. Returns two arrays that change while the test runs.
- * `alerts` has the parameters of the open popups, the latest last. `opened` has the names of the screens that the app
- * has opened by `navigate`. Each action that the app dispatches counts as opening a popup.
+ * Mocks the app's navigation, so that a test needs no screens. Returns two arrays that change while the test runs:
+ * - `alerts`: the parameters of the open popups, the latest last. Each dispatched action counts as opening a popup.
+ * - `opened`: the names of the screens that the app has opened by `navigate`.
  */
 export function mockNavigationRef() {
   const alerts: PopUpParams[] = []

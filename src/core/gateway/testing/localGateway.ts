@@ -17,8 +17,8 @@ afterEach(() => void (lender.switches.length = 0))
 afterAll(() => gateway.close())
 
 /**
- * Makes the gateway answer the next request with this body and status. Then calls `send`, which must send a request,
- * and returns its result.
+ * Calls `send`, which must send a request, and returns its result. The gateway answers the request with this body and
+ * status.
  */
 export function callWithResponse<Data>(send: () => Promise<Answer<Data>>, body: unknown, status = 200) {
   lender.switches.push({ path: '/*', times: 1, status, body })
