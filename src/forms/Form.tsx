@@ -56,8 +56,8 @@ export function useFormContext<Values extends object = Record<string, unknown>>(
 export const useSubmitForm = () => useContext(Surrounding)?.submit
 
 /**
- * Calls `expand` when a submit of the surrounding form finds an error in one of the fields `names`. For a section that
- * can be collapsed, which would hide the error.
+ * Calls `expand` when a submit of the surrounding form finds an error in one of the fields `names`. Use it in a section
+ * that can be collapsed, so that the section doesn't hide the error.
  */
 export function useExpandOnErrors(names: readonly AnyFieldName[], expand: () => void) {
   const screen = useContext(Surrounding)?.controller

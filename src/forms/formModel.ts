@@ -119,7 +119,7 @@ export type FormModel<Values extends object> = ReturnType<typeof createFormModel
 
 /**
  * Converts errors by field name into an object that is nested like the form's values. The error of 'docs.proof' becomes
- * `{ docs: { proof: error } }`. If 'docs' has an error too, only that one is returned.
+ * `{ docs: { proof: error } }`. If 'docs' has an error too, the error of 'docs.proof' is left out.
  */
 export const toNestedErrors = (errorsByField: ErrorsByField): FormErrors =>
   Object.entries(errorsByField).reduce<FormErrors>((errors, [name, error]) => {

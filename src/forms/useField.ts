@@ -9,7 +9,7 @@ import { afterMouseRelease } from './afterMouseRelease'
 /**
  * Returns the translated error of the field `name`, or '' if it has no visible error. Errors set by `setError` are
  * visible at once. Errors found by the schema become visible when the user submits the form or leaves the control. If
- * that control belongs to another field, pass its name as `controlName`.
+ * the control belongs to another field, pass the name of that field as `controlName`.
  */
 export function useFieldError(name: string, controlName = name) {
   const t = useTexts()
@@ -36,8 +36,10 @@ const focusInput = (control: Focusable) =>
 
 /**
  * Connects a control with the field `name` of the surrounding form. Returns the field's value and error, and the
- * handlers that the control calls. `errorName`: the control shows the error of this other field. `isError`: the control
- * is marked as invalid even without an error. Changes of other fields re-render it only if they change its error.
+ * handlers that the control calls. The component re-renders when the value or the error changes, but not for other
+ * fields.
+ * - `errorName`: the control shows the error of this other field.
+ * - `isError`: the control is marked as invalid even without an error.
  */
 export function useField<Value = string>(name: string, { isError = false, errorName = name }: FieldOptions = {}) {
   const id = useId()

@@ -10,10 +10,10 @@ const SCREENS_BACK_TO_MENU: (string | undefined)[] = [ROUTES.AppInfoAndPolicy, R
 const NONE: ExpandedGroups = {}
 
 /**
- * Returns which groups of the menu are expanded, by their labels, and `toggle` to expand or collapse one. When the menu
- * has been hidden, all groups collapse and `visitKey` changes. Use `visitKey` as the `key` of the menu's list, so that
- * the list starts at its top again. Neither happens on a screen of `SCREENS_BACK_TO_MENU`, or in the drawer's own
- * account area.
+ * Returns which groups of the menu are expanded, by their labels, and `toggle` to expand or collapse one. Once the menu
+ * is hidden, all groups collapse and `visitKey` changes. Use `visitKey` as the `key` of the menu's list, so that the
+ * list starts at its top again. On a screen of `SCREENS_BACK_TO_MENU`, and in the drawer's own account area, the hidden
+ * menu stays as it was left.
  */
 export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)

@@ -7,9 +7,10 @@ import { runAfterInteractions } from '@/platform/interactions'
 const SLIDE_OUT_MS = 400
 
 /**
- * Returns whether to mount the menu's content (`isMounted`), and whether to show it (`isVisible`). It is mounted once
- * the app is ready or the menu is opened, and then stays mounted. It is shown until the menu has slid out. A hidden
- * menu can't be reached by the keyboard and screen readers.
+ * Returns what to do with the menu's content:
+ * - `isMounted`: mount it. True once the app is ready or the menu has been opened.
+ * - `isVisible`: show it. True while the menu is open, and until it has slid out. Otherwise hide the content from the
+ *   keyboard and screen readers too.
  */
 export function useDrawerPresence(isOpen: boolean) {
   const isAppReady = useAppSelector(splashAnimationFinishedSelector)

@@ -18,9 +18,10 @@ import { handleInitialLink, getReferralOfLateLink } from './linkRules'
 const OVERLAY_MS = 5000
 
 /**
- * Waits until no dialog needs an answer, and then returns the destination that `find` finds. May call `find` again, if
- * a dialog has opened meanwhile. Before all that, ends an expired session and closes the alert about it. If `find` then
- * finds nothing, the destination only shows this alert, unless the customer has moved on.
+ * Waits until no dialog needs an answer, and then returns the destination that `find` finds. May call `find` twice,
+ * because a new dialog can change the destination.
+ * If the session has expired, first ends it and closes the alert about it. If `find` then finds nothing, the returned
+ * destination shows the alert again, unless the customer has moved on.
  */
 export async function findDestinationAfterDialogs(
   find: () => Promise<Destination | undefined>,
@@ -41,9 +42,9 @@ export async function findDestinationAfterDialogs(
 }
 
 /**
- * Returns where a link from outside the app leads, and opens nothing. Short links are looked up first. If the user
- * starts something else during a long look-up, the destination opens no screen: it only stores a friend's referral code
- * from the link, or is undefined if there is none.
+ * Returns where a link from outside the app leads, and opens nothing. Looks up short links first. If that takes so long
+ * that the user has started something else, the destination opens no screen and only stores a friend's referral code.
+ * Without such a code in the link, returns undefined then.
  */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined

@@ -5,9 +5,8 @@ import { i18n } from '@/i18n/translator'
 const messages = new Map<string, string>()
 
 /**
- * Stores a message in memory and returns its key. A path to the home screen contains only this key, and the home screen
- * then shows the message. If the path contained the text, a link from any sender could show a message in the lender's
- * name.
+ * Stores a message for the home screen in memory, and returns its key. Put this key into the path to the home screen,
+ * not the text. Otherwise a link from any sender could show a message in the lender's name.
  */
 export function storeLinkMessage(message: string) {
   const key = String(messages.size + 1)

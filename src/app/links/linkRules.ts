@@ -147,9 +147,9 @@ function isInternalStep(link: string) {
 const toWebPage = (url: string): Destination => ({ after: () => navigate(ROUTES.WebView, { url }) })
 
 /**
- * Returns where a link leads, or undefined if it must not open anything. An unknown link is its own destination, for
- * which there may be no screen. May ask the lender, behind the loading overlay. Doesn't look up short links:
- * `consumeDeepLinkUrl` does.
+ * Returns where a link leads, or undefined if it must not open anything. May ask the lender, behind the loading
+ * overlay. For an unknown link, returns the link itself as the path, though there may be no screen for it. For short
+ * links, use `consumeDeepLinkUrl`.
  */
 export async function handleInitialLink(link: string): Promise<Destination | undefined> {
   const target = await findTarget(link)
@@ -160,7 +160,7 @@ export async function handleInitialLink(link: string): Promise<Destination | und
 
 /**
  * Handles a link that was looked up so slowly that the user has started something else. Returns a destination that
- * opens no screen, and only stores the friend's referral code in the link. Returns undefined if the link has no such
+ * opens no screen, and only stores the friend's referral code from the link. Returns undefined if the link has no such
  * code.
  */
 export function getReferralOfLateLink(link: string): Destination | undefined {

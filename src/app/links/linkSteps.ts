@@ -64,10 +64,9 @@ export const toHomeWithMessage = (message: string): Destination => ({
 const toHomeWithText = (text: TextKey) => toHomeWithMessage(i18n.t(text))
 
 /**
- * Handles a link with which the lender asks an applicant to repeat the identity check. If the lender confirms the link,
- * returns the screen with the terms, where the check begins. Opening it clears the application that was being filled
- * in. Also stores that the terms of use were accepted. If the lender doesn't confirm the link, and on tablets, returns
- * the home screen with a message.
+ * Handles a link with which the lender asks an applicant to repeat the identity check. Returns the screen with the
+ * terms, where the check begins. Opening it clears the application that was being filled in. On tablets, or if the
+ * lender doesn't confirm the link, returns the home screen with a message instead.
  */
 export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {
   if (await checkIfTablet()) return toHomeWithText('common:tablet_idv_alert.message')
@@ -110,9 +109,10 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
 }
 
 /**
- * Returns where a referral link leads. With a friend's `code` it leads to the home screen, which starts an application
- * with this code. Without one it leads to the referral programme. `isOwnCode`: the link is about the customer's own
- * code, so visitors must log in first.
+ * Returns where a referral link leads:
+ * - With a friend's `code`, to the home screen, which starts an application with this code.
+ * - Otherwise to the referral programme. If the link is about the customer's own code (`isOwnCode`), visitors must log
+ *   in first.
  */
 export function processMgmDeepLink({ code = '', isOwnCode = false }) {
   if (isCode(code)) return toHomeAndApply(() => storeFriendCode(code))
@@ -121,8 +121,8 @@ export function processMgmDeepLink({ code = '', isOwnCode = false }) {
 }
 
 /**
- * Returns a destination that opens no screen, but stores a friend's referral code for the open application, or else for
- * the next one. A code that the applicant has entered stays. Undefined if `code` isn't a valid code.
+ * Returns a destination that opens no screen, and only stores a friend's referral code for the open or the next
+ * application. A code that the applicant has already entered stays. Returns undefined if `code` isn't a valid code.
  */
 export function toReferralWithoutScreen(code: string): Destination | undefined {
   if (!isCode(code)) return undefined

@@ -24,9 +24,9 @@ export type PushNotificationData = {
 }
 
 /**
- * Handles a tapped push message: reports the tap to the lender, passes the destination of the message's link to `open`,
- * and then opens the screen `ovfScreen`. Waits until no dialog needs an answer. Opens nothing if a newer link was
- * followed meanwhile.
+ * Handles a tapped push message. Reports the tap to the lender, and waits until no dialog needs an answer. Then passes
+ * the destination of the message's link to `open`, and opens the screen `ovfScreen`. Opens nothing if the user has
+ * followed a newer link meanwhile.
  */
 export async function openPushMessage(
   { id, deeplink, ovfScreen }: PushNotificationData,
@@ -75,8 +75,8 @@ const toLoanConfirmation = (): Destination => ({
 
 /**
  * Opens the screen with this key of `ROUTES`, once no dialog needs an answer. Does nothing if push messages may not
- * open it. A screen of the account area is only stored here. The home screen or the open account area then opens it,
- * after a login if necessary.
+ * open this screen. A screen of the account area is opened later, by the home screen or the open account area, after a
+ * login if necessary.
  */
 export async function handleNotiRoute(key: string) {
   const route = Object.hasOwn(ROUTES, key) && ROUTES[key as keyof typeof ROUTES]

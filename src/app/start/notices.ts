@@ -50,7 +50,7 @@ export const fetchRemoteConfig = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG
 
 /**
  * Returns the notice that must cover the app now, or undefined if the app can be used. Checks whether maintenance is
- * scheduled, and then whether the server responds. If a VPN seems to prevent that, the notice is about the VPN.
+ * scheduled, and then whether the server responds. If a VPN seems to block the server, the notice is about the VPN.
  */
 export async function findMaintenance(now = new Date()): Promise<RemoteNotice | undefined> {
   const scheduled = await findScheduledMaintenance(now).catch(() => undefined)

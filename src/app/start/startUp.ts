@@ -35,8 +35,8 @@ export function startBeforeFirstFrame() {
 }
 
 /**
- * Returns whether the app knows if the terms of use were accepted, and starts to read it if necessary. No screen may
- * show before that, because the first one depends on it.
+ * Reads whether the terms of use were accepted, and returns true once that is known. Show no screen before, because the
+ * first screen depends on it.
  */
 export function useIsFirstRunKnown() {
   const [isKnown, setKnown] = useState(isFirstRunKnown)
@@ -80,8 +80,8 @@ export function loadContent() {
 }
 
 /**
- * Repeats the requests of the start, because some have failed without a network or during maintenance. Closes the
- * alerts about failed requests.
+ * Repeats the requests of the start, and closes the alerts about failed requests. Call it when the phone is online
+ * again, or when maintenance has ended.
  */
 export function repeatStartRequests() {
   closeFailureAlerts()

@@ -13,10 +13,11 @@ import {
 import { repeatStartRequests } from './startUp'
 
 /**
- * Returns the lender's notices. `maintenance` must cover the app. It is checked at the start, and `checkMaintenance`
- * checks it again. So does each return to the foreground, but without a notice it only looks for scheduled maintenance.
- * After maintenance has ended, the requests of the start are repeated. `specialNotices` are the announcements at the
- * start, which the user can close.
+ * Returns the lender's notices:
+ * - `maintenance` must cover the app. Call `checkMaintenance` to check whether it still must.
+ * - `specialNotices` are announcements, which the user can close.
+ * Looks for notices at the start, and for scheduled maintenance also when the app returns to the foreground. After
+ * maintenance, repeats the requests of the start.
  */
 export function useNotices() {
   const [maintenance, setMaintenance] = useState<RemoteNotice>()

@@ -20,8 +20,8 @@ export async function logInForFirstTime(username: string) {
 }
 
 /**
- * Fills in the identity card and the date of birth of the customer `active` in the open form, and confirms the date.
- * Doesn't submit the form.
+ * Fills in the open form with the identity card and the date of birth of `active`, a customer in the README. Confirms
+ * the date, but doesn't submit the form.
  */
 export async function enterIdentity() {
   await fill('HKID Card No.', 'A1234563')

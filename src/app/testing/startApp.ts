@@ -24,9 +24,8 @@ export const unexpectedLogs: string[] = []
 
 /**
  * Starts the app and its gateway, stops the clock, and returns the gateway. Doesn't wait for the first screen.
- * `phone` is the size of the screen. On Android the default has 2.8125 pixels per point, which uncovers rounding
- * errors.
- * `isNew`: the app has never run on this phone, so it starts with the terms of use. Otherwise it starts at home.
+ * - `phone`: the size of the screen. The default uncovers rounding errors: on Android, a point has 2.8125 pixels.
+ * - `isNew`: the app has never run on this phone, so it starts with the terms of use. Otherwise it starts at home.
  */
 export async function startApp({
   phone = SCREEN_SIZES['many Galaxy A'] ?? SCREEN_SIZES['iPhone SE']!,

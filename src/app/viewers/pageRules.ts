@@ -6,10 +6,11 @@ const { websiteHost, storeListing } = settings
 
 /**
  * Returns the address of the lender's page with the name `page`, or `url` if there is no name. An unknown name stands
- * for the lender's home page. Links into the app have only names, so they can't open a foreign page.
+ * for the lender's home page.
  */
 export function getPageAddress({ url = '', page }: { url?: string; page?: string }) {
   if (page === undefined) return url
+  // A link such as `WebViewPath` always has a name. It may also contain the `url` of a foreign page: ignores that.
   return websiteHost + (page === 'campaign' ? '/tc/loans/welcome-offer' : '/')
 }
 

@@ -14,9 +14,9 @@ export type PdfSource = {
 }
 
 /**
- * Returns a PDF document in base64 (`file`), and whether it is loading. Loads a document of the lender's content if the
- * store lacks it. Without `media`, returns the loan agreement in the store. Calls `onFailure` if the document can't be
- * loaded, unless an alert about it was already shown.
+ * Returns a PDF document in base64 (`file`), and whether it is loading. Without `media`, the document is the loan
+ * agreement in the store. Loads a document of the lender's content if the store lacks it. If that fails, calls
+ * `onFailure`, unless the user has already seen an alert about it.
  */
 export function usePdf(
   { media = '', isRawPdf = false, isAgreement = false }: PdfSource,

@@ -30,7 +30,7 @@ const SHORT_WORDS = /\b(?:HSE|EST|RD|BLDG|BLK|(?<=\w )ST)\b/g
 
 /**
  * Undoes `shortenAddress`: replaces its abbreviations by the full words. "RD" becomes "Road", or "ROAD" in a text in
- * capitals. "ST" stays if it doesn't follow a word, because it means "Saint" there.
+ * capitals. "ST" becomes "Street" only after another word, because elsewhere it means "Saint".
  */
 export function expandAbbreviations(text: Text) {
   const isInCapitals = /^[^a-z]*[A-Z]{2}[^a-z]*$/.test(text?.replace(SHORT_WORDS, '') ?? '')
@@ -44,9 +44,10 @@ export function expandAbbreviations(text: Text) {
 const LABELLED = /^((?:\w{2,}|\w+\s+\w+)\s*),\s*(.+)\s\(([^()]*)\)$/
 
 /**
- * Shortens the text of a building or block. Removes a label that is repeated in brackets: "Block 1, Lotus House (Block
- * 1)" becomes "Lotus HSE". Also removes the estate's name: "Lotus Estate Block 1" becomes "BLK 1". With `isShort`
- * false, words such as "House" aren't abbreviated.
+ * Shortens the text of a building or block:
+ * - Removes a label that is repeated in brackets: "Block 1, Lotus House (Block 1)" becomes "Lotus HSE".
+ * - Removes the estate's name: "Lotus Estate Block 1" becomes "BLK 1".
+ * - Abbreviates words such as "House", unless `isShort` is false.
  */
 export function shortenBlock(text: Text, isShort = true) {
   return text ? shortenAddress(pickBlock(text), isShort) : undefined

@@ -10,9 +10,11 @@ type Answer = { keyword: string; suggestions?: Suggestion[] }
 const DEBOUNCE_MS = 10
 
 /**
- * Looks up the addresses that match a text. Call `search` with each new text (`keyword`). `suggestions` keeps the old
- * addresses until the request for the new text has ended. Then `isAnswered` is true. `hasFailed` is true if the last
- * request failed: call `retry` to repeat it. An empty text has no suggestions.
+ * Looks up the addresses that match a text. Call `search` with each new text. Returns:
+ * - `keyword`: the newest text
+ * - `suggestions`: the addresses. The old ones stay until the request for the newest text has ended.
+ * - `isAnswered`: whether the request for the newest text has ended
+ * - `hasFailed`: whether the last request failed. Call `retry` to repeat it.
  */
 export function useAddressSearch() {
   const [keyword, setKeyword] = useState('')

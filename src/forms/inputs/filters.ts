@@ -41,8 +41,9 @@ export const normalizeCharacters = (typed: string) =>
     .replace(/\u3000/g, ' ')
 
 /**
- * Removes the characters that `filters` don't allow. `noChinese` and `engNumber` remove them only at the end of the
- * text, where the user types: an address from the lookup may contain others. Curly apostrophes become straight ones.
+ * Removes the characters that `filters` don't allow, and replaces curly apostrophes by straight ones. `noChinese` and
+ * `engNumber` remove characters only at the end of the text, where the user types. Elsewhere such characters stay,
+ * because they may come from the address lookup.
  */
 export function filterText(typed: string, filters: TextFilters) {
   const { noChinese, engNumber, hyphens, digitsOnly, allowWhiteSpace = true, onlyEngAndDigits } = filters

@@ -111,8 +111,8 @@ export const groupedAmountMask = (maxLength = Infinity): Mask => ({
 const SEPARATOR = /[ ,/]/
 
 /**
- * Returns where to place the caret in `shown`: before its last `afterCaret` characters, not counting separators such as
- * blanks and commas. If a separator would stand directly before the caret, the caret goes before it.
+ * Returns where to place the caret in the text `shown`, so that `afterCaret` characters follow it. Separators such as
+ * blanks and commas don't count. The caret never stands directly after a separator.
  */
 export function getCaretPosition(afterCaret: number, shown: string) {
   let at = shown.length
@@ -122,8 +122,8 @@ export function getCaretPosition(afterCaret: number, shown: string) {
 }
 
 /**
- * Returns what a field with a mask contains after an edit. `before` and `after` are the shown text before and after it.
- * Deleting a separator deletes the character beside it. The result has:
+ * Returns what a field with a mask contains after an edit. `before` and `after` are the texts that the field showed
+ * before and after the edit. Deleting a separator deletes the character beside it. Returns:
  * - `plain`: the new text without separators, cut to the mask's greatest length
  * - `afterCaret`: how many characters of `plain` follow the caret
  * - `overflow`: what was cut off at the end of the text

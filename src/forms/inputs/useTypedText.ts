@@ -2,9 +2,9 @@ import { useState } from 'react'
 import type { BoundField } from '../useField'
 
 /**
- * Lets a text field show the text exactly as the user types it, while the form stores only what `parse` returns for it.
- * Returns the text to show (`shown`). Call `storeTyped` after each change of the text, and `endTyping` when the user
- * leaves the field: from then on the field shows the stored text.
+ * Lets a text field show exactly what the user types (`shown`), while the form stores what `parse` returns for it. Call
+ * `storeTyped` after each change of the text. Call `endTyping` when the user leaves the field: it then shows the stored
+ * text.
  */
 export function useTypedText(field: BoundField, parse: (typed: string) => string) {
   const [typed, setTyped] = useState('')

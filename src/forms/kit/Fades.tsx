@@ -51,8 +51,8 @@ export const EdgeFades = ({ isAtTop, isAtEnd }: Edges) => (
 const NEAR_THE_TOP = 20
 
 /**
- * Tracks whether a text is scrolled to its top or end, and returns that in `edges`. Call `follow` with the
- * `nativeEvent` of each scroll event. A text that is too short to scroll sends no events: call `reachEnd` for it.
+ * Returns in `edges` whether a text is scrolled to its top or to its end. Call `follow` with the `nativeEvent` of each
+ * scroll event. Call `reachEnd` for a text that is too short to scroll, because it sends no such events.
  */
 export function useScrollEdges() {
   const [isAtTop, setAtTop] = useState(true)

@@ -25,8 +25,7 @@ export const getBirthMonths = ({ year }: CalendarDay) => range(1, lastMonthOf(ye
 export const getBirthDays = ({ year, month }: CalendarDay) => range(1, lastDayOf(year, month))
 
 /**
- * Returns the date itself if the wheels of the date picker offer it. Otherwise limits its year, month and day, one
- * after another, to what they offer: 2001-02-31 becomes 2001-02-28.
+ * Limits the year, month and day of a date to what the wheels of the date picker offer: 2001-02-31 becomes 2001-02-28.
  */
 export function clampBirthDate(wanted: CalendarDay): CalendarDay {
   const year = clamp(wanted.year, FIRST_YEAR, LAST.year)
@@ -36,7 +35,7 @@ export function clampBirthDate(wanted: CalendarDay): CalendarDay {
 
 /**
  * Parses a date such as "2001/03/09", "2001-3-9" or "20010309". Returns undefined for a text of another form, or if a
- * part is 0. Doesn't check otherwise that the date exists.
+ * part is 0. Accepts other dates that don't exist, such as "2001/02/31".
  */
 export function parseDay(text = ''): CalendarDay | undefined {
   const [, year, month, day] = text.match(/^(\d{4})\D?(\d{1,2})\D?(\d{1,2})$/)?.map(Number) ?? []

@@ -22,8 +22,11 @@ const textOf = (value: unknown) => (typeof value === 'string' || typeof value ==
 export const getOptionValue = (option: DropdownOption, { valueKey = 'value' }: OptionFields) => textOf(option[valueKey])
 
 /**
- * Returns the text that is shown for an option. This is its `label`, translated by `t`, or its field `labelKey`, not
- * translated. `formatType` formats the text as an account number, or replaces it by the code and the name of a bank.
+ * Returns the text that is shown for an option:
+ * - With `formatType` "BANK_LABEL", the code and the name of the bank.
+ * - With `labelKey`, the option's field of this name, not translated.
+ * - Otherwise its `label`, translated by `t`.
+ * With `formatType` "L_ACC_NO", the text is formatted as an account number.
  */
 export function getOptionLabel(option: DropdownOption, { labelKey, formatType }: OptionFields, t: Translate) {
   if (formatType === 'BANK_LABEL') return bankNameDisplayFormat(option)

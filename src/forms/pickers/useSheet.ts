@@ -9,9 +9,10 @@ export type DropdownHandle = { openPopUp(): void; closePopUp(): void }
 const OPENS_AFTER_MS = 250
 
 /**
- * Returns whether a control's sheet is open (`isOpen`), and the functions `openPopUp` and `closePopUp`. `openPopUp`
- * first closes the keyboard and any other sheet of the form. `closePopUp` also calls `onClose`, which isn't called when
- * another sheet replaces this one. `handle` is a `ref` that gives both functions to the parent.
+ * Returns whether a control's sheet is open (`isOpen`), and two functions:
+ * - `openPopUp` opens the sheet. It first closes the keyboard and any other sheet of the form.
+ * - `closePopUp` closes the sheet and calls `onClose`. If another sheet replaces this one, `onClose` isn't called.
+ * `handle` is a `ref` that gives both functions to the parent.
  */
 export function useSheet(onClose?: () => void, handle?: Ref<DropdownHandle>) {
   const [isOpen, setOpen] = useState(false)

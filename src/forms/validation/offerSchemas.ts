@@ -86,9 +86,10 @@ export const approvalLoanSchema = form({
 const getMaxTenor = (loanAmount = Infinity) => (loanAmount < 80_000 ? 24 : loanAmount < 150_000 ? 36 : 48)
 
 /**
- * Returns the schema of the form in which a customer takes a loan that was approved without an application. It requires
- * a mobile number, and an amount unless the loan is a revolving one (`type` "B"). The other types, "A", "C", "I" and "P",
- * also require a term.
+ * Returns the schema of the form in which a customer takes a loan that was approved without an application. It always
+ * requires a mobile number. The field `type` decides what else is required:
+ * - "B", a revolving loan: nothing
+ * - "A", "C", "I" or "P": an amount and a term
  */
 export const approvalLoanInformationSchema = () =>
   form({

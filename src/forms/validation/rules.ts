@@ -79,7 +79,7 @@ export const districtRule = district.test(
 
 /**
  * Returns a rule for the name of a bank that isn't in the list. The name is required if the user has chosen "other" in
- * the field `bankName`. That field stores the translated text of the entry, and `otherKey` is the key of this text.
+ * the field `bankName`. `otherKey` is the text key of this choice, which `bankName` stores as translated text.
  */
 export const otherBankRule = (otherKey: TextKey) =>
   text().when('bankName', {
