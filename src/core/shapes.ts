@@ -39,10 +39,10 @@ export const refine =
   }
 
 export const number = fromGuard((given): given is number => Number.isFinite(given))
-/** Accepts strings and finite numbers, because the lender mixes them. Returns a string. */
+/** Converts a string or a finite number to a string. Returns `misfit` for anything else. The lender mixes both. */
 export const text: Shape<string> = given =>
   typeof given === 'string' ? given : fits(number, given) ? String(given) : misfit
-/** Accepts finite numbers, also as strings. Returns a number. */
+/** Converts a finite number, or a string that contains one, to a number. Returns `misfit` for anything else. */
 export const numeric: Shape<number> = given => number(typeof given === 'string' && given.trim() ? Number(given) : given)
 /** Accepts a text that isn't blank. */
 export const nonBlankText = refine(text, known => known.trim() !== '')

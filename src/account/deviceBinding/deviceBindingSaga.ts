@@ -5,7 +5,8 @@ import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 
 /**
  * Handles the redux action that releases an account from the device that it is bound to. The action is dispatched
- * twice: first to check the customer's identity, then to release the account after a one-time password.
+ * twice: first without a `nonce`, to check the customer's identity, and then with the `nonce` that a one-time password
+ * has confirmed, to release the account.
  */
 export function* deviceBindingSaga() {
   yield* onLatest(deviceBindingPersonalInfoVerification, deviceBindingPersonalInfoVerificationSaga)

@@ -19,8 +19,8 @@ export function getAccountCredit(account: ZolvaAccount | null): AccountCredit {
 }
 
 /**
- * Returns the amount as a text, "N/A" if it is undefined, or dashes if `isShown` is false. `format` turns the amount
- * into a text.
+ * Returns dashes if `isShown` is false. Otherwise returns the amount as a text, or "N/A" if it is undefined. `format`
+ * turns the amount into a text.
  */
 export const formatCreditAmount = (
   amount: number | undefined,

@@ -20,8 +20,8 @@ const OVERLAY_MS = 5000
 /**
  * Waits until no dialog needs an answer, and then returns the destination that `find` finds. May call `find` twice,
  * because a new dialog can change the destination.
- * If the session has expired, first ends it and closes the alert about it. If `find` then finds nothing, the returned
- * destination shows the alert again, unless the customer has moved on.
+ * If the session has expired, its alert is closed and the session ends first. If `find` then finds nothing, the
+ * returned destination shows an alert that the session has expired, unless the customer has moved on.
  */
 export async function findDestinationAfterDialogs(
   find: () => Promise<Destination | undefined>,

@@ -75,7 +75,7 @@ const toLoanConfirmation = (): Destination => ({
 
 /**
  * Opens the screen with this key of `ROUTES`, once no dialog needs an answer. Does nothing if push messages may not
- * open this screen. A screen of the account area is opened later, by the home screen or the open account area, after a
+ * open this screen. A screen of the account area is only stored: the area or the home screen then opens it, after a
  * login if necessary.
  */
 export async function handleNotiRoute(key: string) {

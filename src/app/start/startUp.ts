@@ -71,8 +71,8 @@ export function startDeferredServices() {
 }
 
 /**
- * Loads the lender's content for the home screen and the forms, and whether the customer has hidden amounts. Shows an
- * alert if the app must be updated.
+ * Loads the lender's lists for the forms, checks for new texts and banners, and reads whether the customer has hidden
+ * amounts. Shows an alert if the app must be updated.
  */
 export function loadContent() {
   store.dispatch(initialCmsData())

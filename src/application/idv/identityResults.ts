@@ -21,8 +21,8 @@ export const isPassed = (verdict: string | undefined) => verdict?.toLowerCase() 
 
 /**
  * Returns the next step of the identity check, after the lender's results for the identity card (`daResult`) and the
- * selfie (`msResult`). The applicant has three tries for each. After the third, they continue in any case, and the
- * lender checks the pictures later.
+ * selfie (`msResult`). The applicant has three tries for each. After the third, the check goes on in any case, and the
+ * lender looks at the pictures later. `isCardChecked` is false if the lender checks the card only later.
  */
 export function getNextIdentityStep(
   { daResult, msResult }: IdentityResults,

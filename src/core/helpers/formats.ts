@@ -107,10 +107,10 @@ export const toBreakableEmail = (address: Text) => address?.replace(/(?=[@.])/g,
 const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
 
 /**
- * Returns a phone number without spaces, hyphens and its country code. Some digits may be masked. Removes a country
- * code only where it can't belong to the number itself:
- * - `countryCode`, such as "86", after a "+" or before a space or hyphen
- * - "852", if exactly eight characters follow
+ * Returns a phone number without spaces, hyphens and its country code. Some digits may be masked. Without a "+", a
+ * space or a hyphen, the code could belong to the number itself. So these are removed:
+ * - `countryCode` in "+86138…", "86 138…" and "86-138…", but not in "86138…"
+ * - "852" before exactly eight characters, as in "85220000001"
  */
 export function toLocalNumber(number: string, countryCode: string) {
   const code = countryCode.replace(/\D/g, '') || '852'

@@ -29,7 +29,8 @@ export function endOfferFlow() {
 export const isOfferFlowInFront = () => isStackInFront(ROUTES.LoanOffer)
 
 /**
- * Returns what an alert's button does after the lender has refused a request about an offer:
+ * Returns the handler for the button of an alert that the lender has refused a request about an offer. Call it when the
+ * refusal arrives:
  *
  * - `goBack`, which only closes the alert, if the customer has left the offer flow since the request.
  * - `endOfferFlow` in all other cases.

@@ -14,8 +14,8 @@ type LoanCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` for a signature. If the answer to the signature gets lost, `checkOutcome` asks the lender
- * whether the loan is signed:
+ * Creates the option `checkOutcome` of `commit` for a signature. If the answer to the signature gets lost, an alert
+ * opens. Its button asks the lender whether the loan is signed:
  *
  * - The loan is signed: calls `signAgain`. The lender then only repeats the lost answer.
  * - The loan isn't signed: shows that nothing was received, and calls `onNotReceived`.

@@ -18,7 +18,10 @@ type Navigation = NavigationProp<ParamListBase>
  */
 export const replaceWithHome = ({ dispatch }: Navigation) => dispatch(StackActions.replace(ROUTES.HomeScreen))
 
-/** Closes all screens of the `swa` stack and opens the home screen. If that fails, only replaces the top screen. */
+/**
+ * Closes all screens of the main stack (`swa`) and opens the home screen. If the reset throws, only replaces the top
+ * screen.
+ */
 export function resetToHome(navigation: Navigation) {
   try {
     navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name: ROUTES.HomeScreen }] }))

@@ -6,7 +6,7 @@ const confirm = { primaryBtnTitle: 'common:confirm' } as const
 export const showOtpFailure = () =>
   showAlert({ header: 'common:ALERT.TITLE_ALERT', message: 'common:SERVER_ERROR', ...confirm })
 
-/** Shows an alert that too many one-time passwords were requested. */
+/** Asks the customer to try again in a minute, after too many one-time passwords were requested. */
 export const showTooManyOtpsAlert = () =>
   showAlert({ header: 'common:TRY_LATER_TITLE', message: 'common:TRY_LATER', ...confirm })
 

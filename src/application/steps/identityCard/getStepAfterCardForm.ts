@@ -4,7 +4,7 @@ import { ROUTES } from '@/core/tables/routes'
 
 /**
  * Returns the screen that follows the form for the identity card:
- * - With iAM Smart, if the lender can check identities (`isHealthy`): the screen where the card is photographed.
+ * - With iAM Smart, if the lender can check identities (`isHealthy`): the tutorial for photographing the card.
  * - Otherwise, for existing customers: the promotion code or, if there are no promotions, the expenses.
  * - For all others: their personal details.
  */

@@ -24,8 +24,8 @@ export const useFormAnswers = <Id extends FormId>(form: Id) =>
 const dollars = (amount: number | string = 0) => `HK$ ${formatAmount(amount)}`
 
 /**
- * Returns a function that translates the stored code of an answer, such as "married". Its `namespace` is the group of
- * translations that has the code.
+ * Returns a function that translates the stored code of an answer: `toLabel('common', 'married')`. Its first argument
+ * is the table of texts that has the code.
  */
 export function useChoiceLabels() {
   const t = useTexts()
