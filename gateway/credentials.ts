@@ -28,8 +28,8 @@ const findPerson = ({ people }: Lender, { customerId, mobile, dob }: PersonalDet
   people.find(person => person.customerId === customerId && person.mobile === mobile && person.dob === dob.slice(0, 10))
 
 /**
- * Issues a one-time password for the customer's number, and starts a registration or password reset. Does neither if the
- * number already has too many valid passwords.
+ * Issues a one-time password for the customer's number, and starts a registration or password reset. Does neither if
+ * the number already has too many valid passwords.
  */
 function startChange(lender: Lender, { customerId, mobile }: PersonalDetails) {
   const otpPrefix = issueOneTimePassword(lender, mobile)

@@ -83,8 +83,8 @@ export function newLender() {
     pushStreams: new Set<ServerResponse>(),
 
     /**
-     * The last 1,000 requests, the latest last. Requests to `/test/…` aren't logged. CORS preflights and requests with an
-     * unreadable body may be missing too.
+     * The last 1,000 requests, the latest last. Requests to `/test/…` aren't logged. CORS preflights and requests with
+     * an unreadable body may be missing too.
      */
     calls: [] as LoggedRequest[],
     /** Changes to replies that a test has switched on. */

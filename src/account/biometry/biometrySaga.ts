@@ -86,7 +86,9 @@ const offerBiometricLogin = () =>
     },
   )
 
-/** Switches the biometric login off if `sensorAvailabilityCheck` allows it, and closes the popup that asked about it. */
+/**
+ * Switches the biometric login off if `sensorAvailabilityCheck` allows it, and closes the popup that asked about it.
+ */
 function* removeBiometryAction() {
   try {
     const isOff = yield* sensorAvailabilityCheck()

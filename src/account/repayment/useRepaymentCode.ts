@@ -121,7 +121,7 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   return {
     form,
     amount,
-    /** The code for exactly this loan, method and amount. Undefined until it has arrived, and while the customer types. */
+    /** The code for this loan, method and amount. Undefined until it has arrived, and while the customer types. */
     code: isEditing || !isAsTyped || !isSettled ? undefined : answer,
     /** The amount that the customer has chosen. Undefined while the first suggestion applies. */
     chosenAmount: chosen,

@@ -17,8 +17,8 @@ export function onTimeout() {
 
 /**
  * Shows an alert that the system is busy, after a request of the identity check has failed. Its button starts the check
- * again. With `canStay`, the alert can also be closed. If the session has expired, a dialog shows that instead, and then
- * the application ends.
+ * again. With `canStay`, the alert can also be closed. If the session has expired, a dialog shows that instead, and
+ * then the application ends.
  */
 export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
   if (error === STATUS_ERRORS.INVALID_TOKEN) return showTimeoutDialog({ onConfirm: onTimeout })

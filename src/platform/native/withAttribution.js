@@ -3,7 +3,7 @@ const { withAppDelegate, withMainActivity, withMainApplication } = require('expo
 const { insertLines } = require('./insertLines')
 
 const SDK = 'co.ab180.airbridge.reactnative.AirbridgeReactNative'
-/** The last part of the link with which iAM Smart returns. The SDK must not see this link: it contains a secret code. */
+/** The last part of the link with which iAM Smart returns. The SDK must not see it: it contains a secret code. */
 const IAM_SMART = 'iamsmart'
 
 /**

@@ -47,8 +47,8 @@ export async function resetSwaFlow() {
   const isRetake = isCurrentRetakeIdvFlow(store.getState())
   resetToHomePage()
   clearDataAfter('quit')
-  // A link has started the identity check of an application that this phone hasn't stored. The home screen must not show
-  // its status.
+  // A link has started the identity check of an application that this phone hasn't stored. The home screen must not
+  // show its status.
   if (isRetake && isRouteFromDeepLink && !(await hasStoredApplication())) store.dispatch(resetLoanStatus())
 }
 

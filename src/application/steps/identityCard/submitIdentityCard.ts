@@ -88,8 +88,8 @@ function findOlderApplication(saved: SavedStep) {
 }
 
 /**
- * Shows the older application, so that the applicant can resume it. If it has expired, continues with the new one. If it
- * is a duplicate or needs a login, archives it and then continues with the new one.
+ * Shows the older application, so that the applicant can resume it. If it has expired, continues with the new one. If
+ * it is a duplicate or needs a login, archives it and then continues with the new one.
  */
 async function handleFound(found: ResumeApplicationRecord, saved: SavedStep) {
   if (hasLeft(saved) || !saved.isHere()) return
