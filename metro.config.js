@@ -21,6 +21,7 @@ const UNUSED_MODULES = {
     './components/AnimatedFlatList',
     './components/AnimatedSectionList',
   ],
+  '/react-native-reanimated/': ['./defaultAnimations/index.js', './defaultTransitions/index.js'],
 }
 
 config.resolver.resolveRequest = (context, name, platform) => {
