@@ -17,6 +17,8 @@ config.transformer.minifierConfig.output.ascii_only = false
 const UNUSED_MODULES = {
   '/axios/': ['./fetch.js'],
   '/@react-navigation/stack/': ['../InteractionManager'],
+  '/@react-navigation/elements/': ['./HeaderSearchBar.js'],
+  '/@react-navigation/drawer/': ['./DrawerContent.js', './DrawerToggleButton.js'],
   '/react-native-web/dist/vendor/react-native/Animated/': [
     './components/AnimatedFlatList',
     './components/AnimatedSectionList',
