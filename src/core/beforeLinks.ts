@@ -6,8 +6,9 @@
 const listeners = new Set<() => boolean>()
 
 /**
- * Registers `close`, which closes an alert or ends an expired session before a link opens its screen. If `close`
- * returns true, the link waits for that. Returns a function that unregisters `close`.
+ * Registers `close`, which closes an alert or ends an expired session. `close` is called before a link opens its
+ * screen. If `close` returns true, the link opens its screen a moment later, because closing may navigate too. Returns
+ * a function that unregisters `close`.
  */
 export function addBeforeLinkListener(close: () => boolean): () => void {
   listeners.add(close)
@@ -28,8 +29,8 @@ const openDialogs = new Set<object>()
 const waiting = new Set<() => void>()
 
 /**
- * Prevents `navigate` from opening screens while a dialog must be answered. Popups can still open. Call it when the
- * dialog opens, and the returned function once the dialog is answered.
+ * Makes `navigate` ignore screens while a dialog must be answered: they don't open later either. Popups can still open.
+ * Call this function when the dialog opens, and the returned function once the dialog is answered.
  */
 export function blockNavigation(): () => void {
   const dialog = {}

@@ -313,9 +313,12 @@ export function closeScreen(name: RouteName, matches: MatchParams = () => true) 
 }
 
 /**
- * Closes each screen for which `shouldRemove` returns true, and the screens above it, up to the next one that must
- * stay. Home, the account area and screens for which `shouldKeep` returns true must stay. If no screen is left, opens
- * home. Only affects the `swa` stack, which has nearly all screens outside the account area.
+ * Closes screens of the `swa` stack, which has nearly all screens outside the account area:
+ * - each screen for which `shouldRemove` returns true
+ * - the screens above it, as far as the next one that stays: home, the account area or one for which `shouldKeep`
+ *   returns true
+ *
+ * If no screen is left, opens home.
  */
 export function removeScreens(shouldRemove: (page: Page) => boolean, shouldKeep: (page: Page) => boolean) {
   const stack = navigationRef.isReady()

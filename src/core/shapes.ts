@@ -30,7 +30,10 @@ export const fromGuard =
   given =>
     isRight(given) ? given : misfit
 
-/** Returns a shape that accepts what `shape` accepts, if `isRight` returns true for the converted value. */
+/**
+ * Creates a shape that accepts what `shape` accepts, if `isRight` returns true for the converted value. For anything
+ * else, the shape returns `misfit`.
+ */
 export const refine =
   <Value>(shape: Shape<Value>, isRight: (known: Value) => boolean): Shape<Value> =>
   given => {
@@ -53,11 +56,17 @@ export const amount = refine(numeric, known => known > 0)
  * servers compare it as text.
  */
 export type RawNumber = number | string
-/** Accepts a number or string that fits `shape`. Returns it unchanged, even if `shape` would convert it. */
+/**
+ * Creates a shape that accepts a number or string that fits `shape`, and returns `misfit` for anything else. Doesn't
+ * convert the value, even if `shape` would.
+ */
 export const rawNumber = (shape: Shape<unknown>) =>
   fromGuard((given): given is RawNumber => fits(text, given) && fits(shape, given))
 export const flag = fromGuard((given): given is boolean => typeof given === 'boolean')
-/** Accepts these strings, and numbers that read the same: 1 becomes "1". */
+/**
+ * Creates a shape that accepts these strings, and numbers that read the same: 1 becomes "1". For anything else, the
+ * shape returns `misfit`.
+ */
 export const oneOf = <Value extends string>(...values: readonly Value[]) =>
   refine(text as Shape<Value>, known => values.includes(known))
 /** Accepts any value, even undefined. Check the value where it is used. */
@@ -75,7 +84,10 @@ export const strictOptional =
   given =>
     given == null ? undefined : shape(given)
 
-/** Accepts what fits one of two shapes. If a value fits both, the first one converts it. */
+/**
+ * Creates a shape that accepts what fits one of two shapes. If a value fits both, `one` converts it. If a value fits
+ * neither, the shape returns `misfit`.
+ */
 export const either =
   <One, Other>(one: Shape<One>, other: Shape<Other>): Shape<One | Other> =>
   given => {
@@ -83,7 +95,7 @@ export const either =
     return value === misfit ? other(given) : value
   }
 
-/** Accepts a list whose items all fit `shape`. */
+/** Creates a shape that accepts a list if all its items fit `shape`, and returns `misfit` otherwise. */
 export const listOf =
   <Item>(shape: Shape<Item>): Shape<Item[]> =>
   given => {
@@ -91,13 +103,18 @@ export const listOf =
     return items.includes(misfit) ? misfit : (items as Item[])
   }
 
-/** Accepts any list. Returns it without the items that don't fit `shape`. */
+/**
+ * Creates a shape that accepts any list, and leaves out the items that don't fit `shape`. For anything but a list, the
+ * shape returns `misfit`.
+ */
 export const validItemsOf =
   <Row>(shape: Shape<Row>): Shape<Row[]> =>
   given =>
     Array.isArray(given) ? given.map(shape).filter((row): row is Row => row !== misfit) : misfit
 
-/** Accepts a record with any keys, if all its values fit `shape`. */
+/**
+ * Creates a shape that accepts a record with any keys if all its values fit `shape`, and returns `misfit` otherwise.
+ */
 export const dictionaryOf =
   <Item>(shape: Shape<Item>): Shape<Table<Item>> =>
   given => {
@@ -106,7 +123,10 @@ export const dictionaryOf =
     return entries.some(([, item]) => item === misfit) ? misfit : (Object.fromEntries(entries) as Table<Item>)
   }
 
-/** Accepts a record with any keys. Returns it without the values that don't fit `shape`. */
+/**
+ * Creates a shape that accepts a record with any keys, and leaves out the values that don't fit `shape`. For anything
+ * but a record, the shape returns `misfit`.
+ */
 export const validEntriesOf =
   <Item>(shape: Shape<Item>): Shape<Table<Item>> =>
   given => {
@@ -115,7 +135,10 @@ export const validEntriesOf =
     return Object.fromEntries(entries.filter(([, item]) => item !== misfit)) as Table<Item>
   }
 
-/** Accepts what `shape` accepts, unless the result is an empty list or record. */
+/**
+ * Creates a shape that accepts what `shape` accepts, unless the result is an empty list or record. For anything else,
+ * the shape returns `misfit`.
+ */
 export const nonEmpty =
   <Content extends object>(shape: Shape<Content>): Shape<Content> =>
   given => {
@@ -124,8 +147,9 @@ export const nonEmpty =
   }
 
 /**
- * Accepts a record whose listed `fields` fit their shapes. All other fields are returned unchecked, even if the type
- * contains them: `record<Bank>({ bankName: text })` checks only `bankName`.
+ * Creates a shape that accepts a record if the listed `fields` fit their shapes, and returns `misfit` otherwise. All
+ * other fields are returned unchecked, even if the type contains them: `record<Bank>({ bankName: text })` checks only
+ * `bankName`.
  */
 export const record =
   <Value extends object>(fields: { [Name in keyof Value]?: Shape<Value[Name]> }): Shape<Value> =>

@@ -23,7 +23,7 @@ export function whenSettled(act: () => void, pause: number = KEYBOARD_LIFT_UP_WA
 
 /**
  * Returns a version of `whenSettled` for event handlers. A new call cancels the previous one. `act` doesn't run if the
- * user has left the screen.
+ * user has left the screen. In a handler, call the result as `whenSettled(() => field.current?.focus())`.
  */
 export function useWhenSettled() {
   const { isFocused } = useNavigation()

@@ -86,7 +86,7 @@ function* showBanners({ success, failure }: Banners, images: CarouselImage[]) {
 
 /**
  * Downloads the PDF with this media key from the lender's content, and adds it to `mediaList` in the store as base64
- * text.
+ * text. A failed request shows an alert.
  */
 export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>) {
   const answer = yield* callGateway(() => fetchFile(mediaKey), { overlay: false })
@@ -123,7 +123,8 @@ function* fetchFile(mediaKey: string) {
 
 /**
  * Loads the lender's texts in the app's language into the store. Takes them from the cache or, if that is empty or
- * outdated, from the gateway. If the gateway fails, uses even outdated texts.
+ * outdated, from the gateway. If the gateway fails, uses even outdated texts. `options` are those of the request, such
+ * as `silent`.
  */
 export function* getLangJson({ payload: options }: Partial<ReturnType<typeof getLanguageJson>> = {}) {
   const lang = yield* select(languageSelector)
@@ -160,7 +161,7 @@ function* keepTexts(lang: LanguageCode, texts: Texts) {
   yield* call(() => storage.set(STORAGES.CMS_HEADER_VERSION, version).catch(captureErrorWithExtraData))
 }
 
-/** Loads the version of each file in the lender's content into the store. */
+/** Loads the version of each file in the lender's content into the store. A failed request shows an alert. */
 export function* getMediaVersionList() {
   const answer = yield* callGateway(CmsService().getMediaVersion, { overlay: false })
   yield* put(answer.outcome === 'good' ? getMediaVersionSuccess(answer.data) : getMediaVersionFailure())

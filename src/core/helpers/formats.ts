@@ -107,8 +107,8 @@ export const toBreakableEmail = (address: Text) => address?.replace(/(?=[@.])/g,
 const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
 
 /**
- * Returns a phone number without spaces, hyphens and its country code. Some digits may be masked. Without a "+", a
- * space or a hyphen, the code could belong to the number itself. So these are removed:
+ * Returns a phone number without spaces, hyphens and its country code. Some digits may be masked. Only these count as
+ * the country code, because other digits may belong to the number itself:
  * - `countryCode` in "+86138…", "86 138…" and "86-138…", but not in "86138…"
  * - "852" before exactly eight characters, as in "85220000001"
  */
@@ -119,7 +119,7 @@ export function toLocalNumber(number: string, countryCode: string) {
 
 /**
  * Formats a phone number as "+852 2000 0001". `number` has no country code. `masked` replaces its last four digits by
- * "XXXX".
+ * "XXXX". Returns '' if there is no number.
  */
 export function formatPhone(number: Text, countryCode = '+852', masked = false) {
   if (!number) return ''
@@ -127,7 +127,10 @@ export function formatPhone(number: Text, countryCode = '+852', masked = false) 
   return code + inGroupsOfFour(masked ? `${number.slice(0, -4)}XXXX` : number)
 }
 
-/** Formats the phone number of an office as "+852 2000 0001". `prefix` is the country code. */
+/**
+ * Formats the phone number of an office as "+852 2000 0001". `prefix` is the country code. Returns '' if there is no
+ * number.
+ */
 export const formatCompanyPhone = (number: Text, prefix = '+852') =>
   number ? prefix + number.replace(/\d{4}(?=.)/g, ' $& ') : ''
 

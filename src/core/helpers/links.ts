@@ -6,7 +6,7 @@ import { links } from '@/platform/links'
 
 const withoutBlanks = (link: string) => link.replace(/\s/g, '')
 
-/** Opens a link if the phone has an app for it, and doesn't only check that. Never rejects. */
+/** Opens a link, despite the function's name. Does nothing if the phone has no app for the link. Never rejects. */
 export async function canOpenURL(link: string) {
   const url = withoutBlanks(link)
   try {

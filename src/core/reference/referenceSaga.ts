@@ -129,7 +129,10 @@ function* loadLasting<Row, Arranged extends object>(list: LastingList<Row, Arran
   return arranged
 }
 
-/** Loads the districts of Hong Kong into the store, from the cache or the gateway. */
+/**
+ * Loads the districts of Hong Kong into the store, from the cache or the gateway. A failed request shows no alert,
+ * unless the phone is offline.
+ */
 export function* getHkDistrictList() {
   const districts = yield* loadLasting(DISTRICTS)
   yield* put(districts ? getDistrictListSuccess(districts) : getDistrictListFailure('NO_DISTRICTS'))
@@ -143,6 +146,7 @@ function groupByArea(districts: District[]) {
 
 /**
  * Loads industries, occupations, positions and kinds of self-employment into the store. Does nothing if they are there.
+ * A failed request shows an alert.
  */
 export function* getOccupationOption() {
   const { industryList, occupationList, positionList } = yield* select(selectOptionState)
@@ -162,7 +166,8 @@ export function* getOccupationOption() {
 }
 
 /**
- * Loads the banks into the store, in the app's language and with "Other" as the last. Does nothing if they are there.
+ * Loads the banks into the store, in the app's language and with "Other" as the last. Does nothing if they are there. A
+ * failed request shows an alert.
  */
 export function* getAllBankModels() {
   if ((yield* select(bankListSelector)).length) return
@@ -175,7 +180,10 @@ export function* getAllBankModels() {
 
 const otherBank = (): Bank => ({ bankCode: 'other', bankDesc: '', bankName: i18n.t('loanOffer:other'), swiftCode: '' })
 
-/** Loads the lender's branches into the store, in both languages. Does nothing if they are there. */
+/**
+ * Loads the lender's branches into the store, in both languages. Does nothing if they are there. A failed request shows
+ * an alert.
+ */
 export function* getBranchesAction() {
   const known = yield* select(branchesSelector)
   if (known.tc.length && known.en.length) return
@@ -189,7 +197,7 @@ export function* getBranchesAction() {
 const withContacts = (language: LanguageCode, rows: BranchRow[] = []): Branch[] =>
   rows.map(row => ({ ...row, ...parseBranchDetail(row.branchDetail ?? '', language) }))
 
-/** Loads the nationalities into the store, from the cache or the gateway. */
+/** Loads the nationalities into the store, from the cache or the gateway. A failed request shows an alert. */
 export function* getNationalitiesAction() {
   const nationalities = yield* loadLasting(NATIONALITIES)
   yield* put(nationalities ? setNationalities(nationalities) : getNationalitiesFailure())

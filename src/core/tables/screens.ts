@@ -222,8 +222,9 @@ export const accountStopTimerRoutes: readonly string[] = routesOfKind('rest')
 export const stopTimerRoutes: readonly string[] = routesOfKind('end')
 
 /**
- * Returns whether a push message can open this screen by its name. A link to the login can name such a screen too,
- * which then opens after the login. Some of these screens need a login, or open only without one.
+ * Returns whether a push message can open this screen by its name. Some of these screens are only for customers who are
+ * logged in, others only for visitors. A link to the login can name one of these screens too, except those for
+ * visitors. The screen then opens after the login.
  */
 export const canOpenFromOutside = (route: string): route is RouteName =>
   Object.hasOwn(SCREENS, route) && !!SCREENS[route as RouteName][1]
