@@ -14,9 +14,11 @@ const DEPTH = 120
 const RISE_IN_MS = 150
 
 /**
- * Returns the props of a `RisingBar` as `bar`. Set `isUp` when the user has read the text above the bar: the bar then
- * slides up. Also returns `roomBelow`: how many points of the text the bar will cover. Pass it to the component of the
- * text, such as `ScrollSection`.
+ * Connects a `RisingBar` with the text above it. Set `isUp` when the user has read the text: the bar then slides up.
+ *
+ * - `bar`: the props of the `RisingBar`.
+ * - `roomBelow`: how many points of the text the bar will cover, or 0 once the bar is up. Pass it to the component of
+ *   the text, such as `ScrollSection`.
  */
 export function useRisingBar(isUp: boolean) {
   const [height, onMeasure] = useState(0)

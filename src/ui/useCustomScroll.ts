@@ -17,11 +17,14 @@ const percentOf = (offset: number, height: number) =>
   Math.min(100, Math.max(0, Math.trunc((offset / height) * 100))) || 0
 
 /**
- * Returns the state of a scroll indicator beside a long text. Set `scrollViewRef` and `onScroll` on the scroll view.
+ * Tracks how far a long text is scrolled, for the indicator beside it. Set `scrollViewRef` and `onScroll` on the scroll
+ * view.
  *
  * - `indicatorValue`: the position, from 0 to 100.
  * - `contentHeight`: how far the text can scroll, in points. This is an estimate until you call `setContentHeight`.
- *   With `onEndReached`, it is also corrected if the user reaches the end earlier.
+ *
+ * Each scroll event at the end of the text calls `onEndReached`, if you pass it. If `contentHeight` was too high, it is
+ * then corrected, and the indicator jumps to 100. With `initialized`, the indicator doesn't jump.
  */
 export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
   const scrollViewRef = useRef<ScrollView>(null)

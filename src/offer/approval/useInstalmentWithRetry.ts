@@ -5,9 +5,9 @@ import { withOverlay } from '@/core/overlay'
 import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
 /**
- * Returns the monthly `instalment` of a loan. It is undefined until the interest rate has arrived from the lender. The
- * loading overlay covers the app meanwhile. If the request fails, a message opens: call `requestRate` to try again.
- * Requests nothing while `amount` is 0.
+ * Requests the interest rate of a loan from the lender, and returns the monthly `instalment`. The instalment is
+ * undefined until the rate has arrived. The loading overlay covers the app during the request. If the request fails, a
+ * message opens: call `requestRate` to try again. Requests nothing while `amount` is 0.
  */
 export function useInstalmentWithRetry(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; instalment: number }>()

@@ -20,12 +20,13 @@ type OfferCheckOptions = {
 }
 
 /**
- * Creates the `checkOutcome` for a request that replies to the open offer. If the answer to that request gets lost,
- * `checkOutcome` asks the lender about the offer:
+ * Creates the option `checkOutcome` of `commit` for a request that replies to the open offer. If the answer to the
+ * request gets lost, an alert opens. Its button asks the lender about the offer:
  *
  * - The lender has received the request: calls `onReceived`.
  * - The lender hasn't received it: shows that, and calls `onNotReceived`.
  * - The offer has ended: only shows that.
+ * - The lender gives no clear answer: the alert about the lost answer opens again.
  *
  * If another loan was opened meanwhile, calls neither function. Set `isRevision` if the request asks for another amount
  * or term.

@@ -29,8 +29,8 @@ export function endOfferFlow() {
 export const isOfferFlowInFront = () => isStackInFront(ROUTES.LoanOffer)
 
 /**
- * Returns the handler for the button of an alert that the lender has refused a request about an offer. Call it when the
- * refusal arrives:
+ * Returns what the button of an alert must do after the lender has refused a request about an offer. Call this function
+ * when the refusal arrives. Returns one of two functions:
  *
  * - `goBack`, which only closes the alert, if the customer has left the offer flow since the request.
  * - `endOfferFlow` in all other cases.

@@ -44,9 +44,9 @@ export const showOfferExpired = (isLoanOpen = true) =>
 
 /**
  * Shows why the customer can no longer reply to an offer: it has expired, or its application has reached another stage.
- * The popup's button leads to the next screen or, if there is none, ends the offer flow. If another loan was opened
- * meanwhile, set `isLoanOpen` to false: the flow then doesn't end. A completed loan may open the referral programme in
- * place of the popup.
+ * The popup's button opens the next step of the application. If there is no next step, the button ends the offer flow,
+ * unless `isLoanOpen` is false. Set `isLoanOpen` to false if another loan was opened meanwhile. A completed loan may
+ * open the referral programme in place of the popup.
  */
 export function showLoanStage({ stage, ...report }: Partial<StageReport>, isLoanOpen = true) {
   if (stage === 'LOAN_PROCESSING_STAGE') return showOfferExpired(isLoanOpen)

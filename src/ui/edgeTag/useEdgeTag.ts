@@ -22,7 +22,8 @@ type EdgeTag = {
 }
 
 /**
- * Moves a tag that sticks out from the edge of the screen. The user opens it by a press or by pulling it out.
+ * Moves a tag that sticks out from the edge of the screen. A press or a swipe pulls the tag out completely, and then
+ * calls `onOpen`.
  *
  * - `pull`: how many points the tag is pulled out, as an animated value.
  * - `handlers`: props for the view that takes the touches.

@@ -79,8 +79,8 @@ const useOtherStyles = makeStyle(({ responsiveSize }): HtmlStyles => {
 const useHtmlFonts = () => ({ HTML_TAG_STYLE: useTagStyles(), HTML_CLASS_STYLE: useClassStyles() })
 
 /**
- * Returns the styles for an HTML text. If you pass `tagStyles`, they replace the app's own styles of all tags. A style
- * that `tagStyles` leaves out is much as in a browser: headings are large, for example.
+ * Returns the styles for an HTML text, by default the app's own. If you pass `tagStyles`, they replace the app's styles
+ * of all tags, even of tags that `tagStyles` leaves out. Such tags then look much as in a browser.
  */
 export function useHtmlStyleSheet(tagStyles?: HtmlStyles): HtmlStyleSheet {
   const others = useOtherStyles()

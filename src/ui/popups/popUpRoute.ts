@@ -19,8 +19,9 @@ export function useClosePopUp() {
 }
 
 /**
- * Returns a function that wraps the handler of a popup's button. After the handler, the popup closes if an alert below
- * it still needs an answer. The user must see that alert, because it blocks navigation.
+ * Returns a function that wraps the handler of a popup's button: `onPress={closeIfAlertWaits(handler)}`. A press calls
+ * `handler`, and then closes the popup if an alert below it still needs an answer. The user must see that alert,
+ * because it blocks navigation.
  */
 export function useCloseIfAlertWaits() {
   const close = useClosePopUp()

@@ -8,6 +8,8 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
  * means the whole recording.
  *
  * - `hasHeard`: they have heard enough.
+ * - `secondsLeft`: how many seconds they still have to hear, as the agree button shows it. Always 0 if they have to
+ *   hear the whole recording.
  * - `player`: props for `PlayerControl`.
  * - `stopListening`: stops the recording and stores the progress. Call it when the screen loses focus.
  */
@@ -33,10 +35,6 @@ export function useListeningProgress(name: RecordedAgreement, requiredSeconds: n
   )
   return {
     hasHeard,
-    /**
-     * How many seconds the borrower still has to hear, as the agree button shows it. 0 if they have to hear the whole
-     * recording.
-     */
     secondsLeft: hasHeard || !requiredSeconds ? 0 : requiredSeconds - seconds,
     stopListening,
     player: {
