@@ -30,8 +30,9 @@ type AccountHomeTarget = {
 /**
  * Closes all screens, opens the account home, reloads the accounts and clears what was typed into the account's forms.
  * Call it when a request got no answer: the account home shows whether the request was carried out.
- * If the account must be activated first, the activation screen opens instead. If the customer is logged out, the
- * landing screen opens, and nothing is loaded.
+ * `screen` opens above the account home. `loanAccountNo` is the account to make active. Both are optional.
+ * If the account must be activated first, the activation screen replaces the account home. If the customer is logged
+ * out, the landing screen replaces it, and nothing is loaded.
  */
 export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget = {}) {
   const state = store.getState()

@@ -9,8 +9,10 @@ import { activeAccountNoSelector, jwtSelector } from './zolvaSlice'
 export type SendWithToken<Data> = (token: string) => Promise<Answer<Data>>
 
 /**
- * Sends a request with the customer's access token and returns the lender's answer, which may be a failure. If the
- * customer logs out before the answer, the calling saga is cancelled.
+ * Sends a request with the customer's access token and returns the lender's answer. Shows the loading overlay
+ * meanwhile, unless `overlay` is false.
+ * A failure is returned too, not thrown. The caller can show it with `showFailure`.
+ * If the customer logs out before the answer, the calling saga is cancelled.
  */
 export function* callGatewayAsCustomer<Data>(send: SendWithToken<Data>, options?: GatewayCallOptions) {
   const token = yield* select(jwtSelector)
@@ -18,8 +20,8 @@ export function* callGatewayAsCustomer<Data>(send: SendWithToken<Data>, options?
 }
 
 /**
- * Sends a request about the active account and returns the lender's answer. `send` gets the account's number and the
- * customer's access token.
+ * Sends a request about the active account and returns the lender's answer, like `callGatewayAsCustomer`. `send` gets
+ * the account's number and the customer's access token.
  * The calling saga is cancelled if the customer logs out or another account is active when the answer comes. So the
  * data never appears under the wrong account.
  */
@@ -36,6 +38,7 @@ export function* callGatewayForActiveAccount<Data>(
 /**
  * Sends a request that moves money, submits a form or gives up something, with the customer's access token. Returns the
  * lender's answer. If no answer comes, `options` say what the customer sees (see `commit`).
+ * Pass `commits: true` to the HTTP call in `send`. Otherwise the HTTP client shows its own alert as well.
  * If the customer logs out before the answer, the calling saga is cancelled.
  */
 export function* commitAsCustomer<Data>(send: SendWithToken<Data>, options: CommitOptions) {

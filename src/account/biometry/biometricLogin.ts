@@ -28,8 +28,8 @@ const FINGERPRINT_CHECK_LIMIT = 5000
 /**
  * Asks for a fingerprint or face, then logs the customer in with the stored login and opens `nextRoute`. If they are
  * logged in already, switches the biometric login on instead.
- * If that isn't possible, an alert or the login screen opens. If the customer cancels, the `BiometricLogin` screen
- * closes without a message.
+ * If the phone or the stored login doesn't allow this, an alert or the login screen opens. If the customer cancels or
+ * isn't recognised, the `BiometricLogin` screen closes without a message.
  *
  * Switches the biometric login off in two cases:
  * - The phone can't check fingerprints or faces.

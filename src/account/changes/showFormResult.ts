@@ -7,7 +7,8 @@ import { closeFormPopup } from './useCloseWhenReopened'
 /**
  * Replaces the screens of a submitted form with its result screen, so that Back can't return to the form. If the
  * customer has closed the form or opened another screen since, a toast confirms the request.
- * Pass the form's screen, or a list of its screens in order, then the result screen and its parameters.
+ * Call it as `showFormResult(form, result, params)`. `form` is the form's screen, or a list of its screens in order.
+ * `params` are the parameters of the screen `result`.
  */
 export function showFormResult<Name extends RouteName>(
   ...formAndResult: Parameters<typeof replaceFormWithResult<Name>>

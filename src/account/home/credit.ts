@@ -10,8 +10,8 @@ export const UNKNOWN_AMOUNT = 'N/A'
 export type AccountCredit = { available?: number; limit?: number }
 
 /**
- * Returns the available credit (`available`) and the credit limit (`limit`) of an account. Both are undefined without
- * an account.
+ * Returns the available credit (`available`) and the credit limit (`limit`) of an account. An amount that the lender
+ * hasn't sent is undefined. Without an account, both are.
  */
 export function getAccountCredit(account: ZolvaAccount | null): AccountCredit {
   const { availableCreditLimit, creditLimit } = account?.balanceModel ?? {}

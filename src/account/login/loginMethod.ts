@@ -6,8 +6,11 @@ import type { RootState } from '@/core/store'
 const AUTOMATIC_TRIES = 2
 
 /**
- * Returns whether the biometric login and passkeys can be used on this device, and whether the customer last used a
- * passkey.
+ * Returns which login methods this device offers:
+ * - `hasBiometrics`: the biometric login is switched on
+ * - `supportsPasskeys`: passkeys can be used
+ * - `hasPasskey`: the device has a passkey already
+ * - `usedPasskey`: the last login used a passkey, or the customer has created one since
  */
 export function loginMethodsSelector({ app, passkey }: Pick<RootState, 'app' | 'passkey'>) {
   const { available, isActive } = biometrySelector({ app })
@@ -40,8 +43,11 @@ export function chooseLoginMethod(methods: LoginMethods, attempt: number, isNewc
 }
 
 /**
- * Returns the login method whose icon is shown beside the login button, or undefined for no icon. `isNewcomer` means
- * that no customer is remembered on this device.
+ * Returns the login method whose icon is shown beside the login button. The first rule that fits applies:
+ * - `biometrics` if the biometric login is switched on
+ * - `passkey` if this device has one
+ * - `passkey` if passkeys can be used, and no customer is remembered on this device (`isNewcomer`)
+ * - undefined, for no icon, in all other cases
  */
 export function chooseLoginIcon({ hasBiometrics, hasPasskey, supportsPasskeys }: LoginMethods, isNewcomer: boolean) {
   if (hasBiometrics) return 'biometrics'

@@ -12,8 +12,9 @@ async function getPasskeyBindingPromptStorageKey() {
 }
 
 /**
- * Returns when this customer's wait for the next passkey offer began, in milliseconds since 1970. The wait lasts
- * `PASSKEY_REMINDER_DAYS`. Undefined if no time is stored. The promise rejects if the phone's storage can't be read.
+ * Returns a stored time, in milliseconds since 1970. This customer may get the next passkey offer
+ * `PASSKEY_REMINDER_DAYS` after this time.
+ * Undefined if no time is stored. The promise rejects if the phone's storage can't be read.
  */
 export async function getPasskeyBindingPromptedAt() {
   const time = await storage.get(await getPasskeyBindingPromptStorageKey())
@@ -21,8 +22,8 @@ export async function getPasskeyBindingPromptedAt() {
 }
 
 /**
- * Stores when this customer's wait for the next passkey offer began. The wait lasts `PASSKEY_REMINDER_DAYS`. `time` is
- * in milliseconds since 1970. The promise rejects if the phone's storage is full.
+ * Stores `time`, in milliseconds since 1970. This customer may get the next passkey offer `PASSKEY_REMINDER_DAYS` after
+ * this time. The promise rejects if the phone's storage is full.
  */
 export const setPasskeyBindingPromptedAt = async (time: number) =>
   storage.set(await getPasskeyBindingPromptStorageKey(), String(time))

@@ -134,9 +134,9 @@ type RowLayout = {
 }
 
 /**
- * Returns which button should move to the left edge of the row after a press on the button at `index`, so that the
- * neighbour of the pressed button is visible too. Returns undefined if all buttons fit, or if the pressed one isn't
- * at an edge.
+ * Returns the index of the button to scroll to after a press on the button at `index`. With the returned button at the
+ * left edge of the row, the neighbour of the pressed one is visible too.
+ * Returns undefined if the row needn't scroll: all buttons fit, or the pressed one isn't at an edge.
  */
 export function findScrollIndex(index: number, { count, visibleCount, width, offset }: RowLayout) {
   if (count <= visibleCount) return undefined
