@@ -11,7 +11,7 @@ import { beginApplication } from '@/shared/flow/beginApplication'
 import { showApplicationStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /**
- * Called by the button on the home screen. Opens the first of these that exists:
+ * Opens what the button on the home screen leads to. That is the first of these that exists:
  * - The status of the submitted application.
  * - The `unfinished` application. Clears the forms, and the applicant must first prove who they are.
  * - A new application. Clears the forms.

@@ -43,9 +43,13 @@ export async function processResumeStatus(resumeStatus: ResumeStatus) {
 let isRequestedByCustomer = false
 
 /**
- * Asks the lender whether an unfinished application can still be resumed, and returns the result. If it can't, an alert
- * shows why, and its button removes the application from this phone and clears all forms. Doesn't ask if the form id or
- * the applicant is unknown, or if another customer is logged in.
+ * Asks the lender whether an unfinished application can still be resumed. Returns:
+ * - `VALID`: it can.
+ * - `OVER`: it can't. An alert shows why, and its button removes the application from this phone and clears all forms.
+ *   If the form id or the applicant is unknown, returns `OVER` without a request or an alert.
+ * - `OTHERS`: another customer is logged in. The lender isn't asked.
+ * - `UNKNOWN`: the request failed, which an alert shows.
+ *
  * `silent` is for background checks of the home screen. They show no loading overlay, and usually no alert if the
  * request fails. If another screen or a popup is in front when the answer comes, they return `UNKNOWN` and show
  * nothing.

@@ -23,8 +23,8 @@ type ResumeOffer = {
 
 /**
  * Returns the `unfinished` application that the home screen offers to resume. `isUndecided` is true while the app
- * doesn't know yet whether there is one. While the home screen has focus, asks the lender whether the application can
- * still be resumed. If not, removes it from this phone.
+ * doesn't know yet whether there is one. When the home screen has focus, asks the lender whether the application can
+ * still be resumed. If it can't, removes the application from this phone, and usually an alert shows why.
  */
 export function useResumableApplication(): ResumeOffer {
   const isFocused = useIsFocused()

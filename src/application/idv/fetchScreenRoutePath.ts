@@ -7,8 +7,8 @@ import { ROUTES } from '@/core/tables/routes'
 type State = Pick<RootState, 'idv' | 'customer'>
 
 /**
- * Returns the same screen as `getStepAfterCardScan` or, while the app doesn't know yet whether there are promotions,
- * the identity card form. Sends no request.
+ * Returns the next screen, as `getStepAfterCardScan` does. But while the app doesn't know yet whether there are
+ * promotions, returns the identity card form. Sends no request.
  */
 export const fetchScreenRoutePath = (state: State) =>
   promoLoadingSelector(state) ? ROUTES.HKIDInfo : getStepAfterCardScan(state)

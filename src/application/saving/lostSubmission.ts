@@ -42,7 +42,7 @@ export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unkno
 
 /**
  * Returns whether the applicant has already submitted an application from this phone. If the answer to an earlier
- * submission got lost, first asks the lender whether that application has arrived. It counts only if the lender has it.
+ * submission got lost, first asks the lender. That application counts only if the lender confirms that it has arrived.
  * Doesn't ask about the form that is being filled in now (`currentFormId`).
  */
 export async function checkSubmittedApplication(customerId: string | undefined, currentFormId?: string | null) {

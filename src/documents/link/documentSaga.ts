@@ -22,7 +22,8 @@ export function* rootDocumentSaga() {
 
 /**
  * Checks a document link with the lender, and stores which documents the lender wants and the phone number to verify.
- * Then calls the action's `successCallback` or, after any failure, `failCallback`. Shows no failure itself.
+ * Then calls the action's `successCallback`. After any failure, calls `failCallback(code, answer)` instead. This
+ * callback must show an alert, unless `answer.isShown` is true: then the HTTP client has shown one.
  */
 export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>) {
   const { submissionNo, submitTime, successCallback, failCallback } = payload
@@ -36,9 +37,9 @@ export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>
 }
 
 /**
- * Uploads the documents that a link has asked for. Then calls the action's `successCallback` or, after any failure,
- * `failCallback`. If no answer comes, the lender may still have the documents. An alert then leads to the lender's
- * contact details.
+ * Uploads the documents that a link has asked for. Then calls the action's `successCallback`. After any failure, calls
+ * `failCallback(code, answer)` instead. This callback must show an alert, unless `answer.isShown` is true.
+ * If no answer comes, the lender may still have the documents. An alert then leads to the lender's contact details.
  */
 export function* apiUploadDocument({ payload }: ReturnType<typeof uploadDocumentRequest>) {
   const { jwtToken, submissionNo, documents, successCallback, failCallback } = payload

@@ -15,8 +15,8 @@ export const findDocumentsWithFiles = (required: RequiredDocument[], { docs = {}
   required.filter(({ fileName }) => docs[getDocumentFieldName(fileName).replace('docs.', '')]?.length)
 
 /**
- * Returns a function that returns a document's title in the current language, or else in the other language, or else
- * its `fileName`.
+ * Returns a function that returns the title of a required document: `titleOf(document)`. The title is in the current
+ * language or, if the lender has none, in the other one. Without any title, returns the document's `fileName`.
  */
 export function useGetDocumentTitle() {
   const language = useLanguage()
@@ -27,8 +27,8 @@ export function useGetDocumentTitle() {
 const LOCAL_LENGTH = 8
 
 /**
- * Splits a phone number from the lender into its country code and the rest. "86-13800000001" has the country code
- * before the hyphen. Without a hyphen it is a Hong Kong number, with or without the code: "85260000001", "60000001".
+ * Splits a phone number from the lender into `countryCode` and `mobileNo`. "86-13800000001" has the country code before
+ * the hyphen. Without a hyphen it is a Hong Kong number, with or without the code: "85260000001", "60000001".
  */
 export function splitPhoneNumber(mobile: string) {
   if (mobile.length <= LOCAL_LENGTH) return { countryCode: '852', mobileNo: mobile }

@@ -7,7 +7,8 @@ const SECONDS = 10
 
 /**
  * Returns the state and the controls of a tutorial video, and the props for its player as `video`. `secondsLeft` counts
- * down from 10 to 0, but not while the video is paused or the app is in the background.
+ * down from 10 to 0, but not while the video is paused or the app is in the background. When the app returns to the
+ * foreground, the video plays from the start.
  */
 export function useTutorialVideo(video: VideoFile) {
   const player = useRef<VideoHandle>(null)

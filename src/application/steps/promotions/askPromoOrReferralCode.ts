@@ -17,7 +17,8 @@ function removePromoCode() {
 }
 
 /**
- * Closes the popup in front, removes the friend's referral code from the application, and resets the whole `mgm` slice.
+ * Removes the friend's referral code from the application, and resets the whole `mgm` slice. Also closes the popup in
+ * front.
  */
 export function removeReferralCode() {
   goBack()

@@ -13,8 +13,8 @@ function nameOfEstate({ residentialEstateName: name, residentialEstatePhase: pha
 }
 
 /**
- * Returns the home address and phone number from iAM Smart, but only for the fields of `home` that the applicant hasn't
- * touched yet. The district is only the large area, such as Kowloon.
+ * Returns the home address and phone number from iAM Smart, without the fields that the applicant has already touched
+ * in `home`. The district is only the large area, such as Kowloon.
  */
 export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Home {
   const region = iAMSmartDistrictMapping[profile.residentialDistrict ?? '']
@@ -35,8 +35,10 @@ export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Hom
 }
 
 /**
- * Returns the field that gets the focus when the form for the home address opens. If iAM Smart doesn't know the
- * address, that is the address search (`search`), or none if the applicant has already entered an address.
+ * Returns the field that gets the focus when the form for the home address opens:
+ * - If iAM Smart doesn't know the address: the address search (`search`), or none if `home` already has an estate.
+ * - If iAM Smart knows the building and the street, but `home` has no district: the district.
+ * - Otherwise: the estate.
  */
 export function getInitialField(home: Home, profile: FormFillingRecord = {}) {
   const { residentialEstateName, residentialBlock, residentialStreetNo, residentialStreet } = profile

@@ -6,7 +6,7 @@ import { listSupportingFiles, type SupportingDocuments } from '@/shared/uploads/
 
 /**
  * Submits the applicant's documents for the application with this reference number. Doesn't wait for the lender's
- * answer.
+ * answer. If the submission fails, an alert appears later.
  */
 export function submitDocuments(referenceNumber: string, docs: SupportingDocuments['docs']) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.TUDone)

@@ -57,8 +57,10 @@ export function updateReadingProgress(
 }
 
 /**
- * Returns up to three sections, whose titles are shown above the text: the last section that was read and its
- * neighbours or, once all were read, the section in view and its neighbours.
+ * Returns up to three neighbouring sections, whose titles are shown above the text:
+ * - Before any section was read: only the first one.
+ * - Later: the last section that was read, and its neighbours.
+ * - Once all were read: the section in view, and its neighbours.
  */
 export function getHeaders(sections: readonly Section[], { read, current }: ReadingProgress) {
   const count = Math.min(read.length + 1, 3)
