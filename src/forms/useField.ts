@@ -38,7 +38,7 @@ const focusInput = (control: Focusable) =>
  * Connects a control with the field `name` of the surrounding form. Returns the field's value and error, and the
  * handlers that the control calls. The component re-renders when the value or the error changes, but not for other
  * fields.
- * - `errorName`: the control shows the error of this other field.
+ * - `errorName`: the control shows the error of this field instead of its own.
  * - `isError`: the control is marked as invalid even without an error.
  */
 export function useField<Value = string>(name: string, { isError = false, errorName = name }: FieldOptions = {}) {

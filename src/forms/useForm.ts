@@ -46,8 +46,8 @@ const readStored = (id: FormId): FormSlice => formStore.getState()[id] ?? NOTHIN
 
 /**
  * Opens the stored form `formId` on a screen, with the `schema` that validates it. Stores the user's changes in
- * `toFormId` when the screen loses focus. With `updateOnBlur` false, only `updateForm` stores them. If other code
- * changes the stored form, its new values replace what the user has entered.
+ * `toFormId` when the screen loses focus, even if they are invalid. With `updateOnBlur` false, only `updateForm` stores
+ * them. If other code changes the stored form, its new values replace what the user has entered.
  */
 export function useForm<Id extends FormId>({
   formId,

@@ -10,10 +10,11 @@ const SCREENS_BACK_TO_MENU: (string | undefined)[] = [ROUTES.AppInfoAndPolicy, R
 const NONE: ExpandedGroups = {}
 
 /**
- * Returns which groups of the menu are expanded, by their labels, and `toggle` to expand or collapse one. Once the menu
- * is hidden, all groups collapse and `visitKey` changes. Use `visitKey` as the `key` of the menu's list, so that the
- * list starts at its top again. On a screen of `SCREENS_BACK_TO_MENU`, and in the drawer's own account area, the hidden
- * menu stays as it was left.
+ * Returns the state of the list in the menu:
+ * - `expanded`: which groups are expanded, by their labels. Call `toggle` to expand or collapse one.
+ * - `visitKey`: the `key` to give the list. Each new key makes the list start at its top again.
+ * When the menu is hidden, all groups collapse and `visitKey` changes. On the screens of `SCREENS_BACK_TO_MENU`, and in
+ * the drawer's own account area, this waits until the user leaves them.
  */
 export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)

@@ -176,9 +176,11 @@ function trackHome() {
 export const toLoanOffer = (): Destination => ({ path: LoanOfferPath, after: () => openLoan({}) })
 
 /**
- * Returns where a link to a loan offer leads. On the phone that sent the application, it leads to the offer itself. On
- * other phones, or without a reference number, the customer has to identify themselves first. If the lender has no such
- * offer, it leads to the home screen, which shows the loan's status or an error.
+ * Returns where a link to a loan offer leads. The first case that applies counts:
+ * - Without a reference number, to the screen on which customers look up their offer.
+ * - If the lender doesn't confirm the offer, to the home screen, which shows the loan's status or an error.
+ * - On the phone that sent the application, to the offer itself.
+ * - On other phones, to the screen on which customers look up their offer.
  */
 export async function processLoanOfferDeepLink(referenceNumber: string, nonce: string) {
   if (!referenceNumber) return toLoanOffer()

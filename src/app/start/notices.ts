@@ -154,8 +154,8 @@ export async function dismissNotices(notices: RemoteNotice[]) {
 }
 
 /**
- * Stores two parts of the remote configuration on the phone, where other parts of the app read them: the notice about a
- * VPN, and whether the analytics service Clarity is on.
+ * Copies two parts of the remote configuration to the phone's storage: the notice about a VPN, and whether the
+ * analytics service Clarity is on. Other parts of the app read them there. Call `fetchRemoteConfig` before.
  */
 export async function storeRemoteConfig() {
   await storage.set(STORAGES.VPN_ALERT, remoteConfig.text('vpn_alert'))

@@ -35,8 +35,8 @@ export function startBeforeFirstFrame() {
 }
 
 /**
- * Reads whether the terms of use were accepted, and returns true once that is known. Show no screen before, because the
- * first screen depends on it.
+ * Returns true once the app has read whether the terms of use were accepted, whatever the result. Show no screen
+ * before, because the first screen depends on it.
  */
 export function useIsFirstRunKnown() {
   const [isKnown, setKnown] = useState(isFirstRunKnown)

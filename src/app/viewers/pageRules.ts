@@ -47,7 +47,7 @@ export type LinkKind =
   /** Opens nothing. */
   | 'refused'
 
-/** Returns what happens when a link on a web page is pressed. */
+/** Returns what a press on this link of a web page must do: see `LinkKind`. Opens nothing itself. */
 export function getLinkKind(address: string): LinkKind {
   if (/^intent:/i.test(address)) return 'intent'
   if (storeListing && STORE_LINKS.some(listing => address.startsWith(listing))) return 'store'

@@ -14,9 +14,11 @@ export type PdfSource = {
 }
 
 /**
- * Returns a PDF document in base64 (`file`), and whether it is loading. Without `media`, the document is the loan
- * agreement in the store. Loads a document of the lender's content if the store lacks it. If that fails, calls
- * `onFailure`, unless the user has already seen an alert about it.
+ * Returns a PDF document in base64 (`file`), and whether it is loading. The document is:
+ * - without `media`, as for `isAgreement`: the loan agreement in the store
+ * - with `isRawPdf`: `media` itself
+ * - otherwise: the document with the key `media` in the lender's content, which is loaded if the store lacks it
+ * If loading fails, calls `onFailure`, unless the user has already seen an alert about it.
  */
 export function usePdf(
   { media = '', isRawPdf = false, isAgreement = false }: PdfSource,

@@ -15,9 +15,11 @@ export type OptionSettings = {
 }
 
 /**
- * Connects one option of a question with its form field. `checked` is true if the option is chosen. `choose` handles a
- * press: it stores `value`, or clears the field if the option was chosen already. With `unselect` false, a chosen
- * option stays chosen. Without `value`, the option is a check box that a press turns on or off.
+ * Connects one option of a question with its form field. Without `value`, the option is a check box that a press turns
+ * on or off. Returns the `field` and:
+ * - `checked`: whether the option is chosen
+ * - `choose`: handles a press. Stores `value`, or clears the field if the option was chosen already. With `unselect`
+ *   false, a chosen option stays chosen. Then calls `onPressOption` with the new value of the field.
  */
 export function useOption({ name, value, unselect = true, onPressOption }: OptionSettings) {
   const field = useField<OptionValue>(name)

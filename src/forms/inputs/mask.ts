@@ -122,11 +122,11 @@ export function getCaretPosition(afterCaret: number, shown: string) {
 }
 
 /**
- * Returns what a field with a mask contains after an edit. `before` and `after` are the texts that the field showed
- * before and after the edit. Deleting a separator deletes the character beside it. Returns:
+ * Works out what a field with a mask contains after an edit by the user. `before` and `after` are the texts that the
+ * field showed before and after the edit. Deleting a separator deletes the character beside it. Returns:
  * - `plain`: the new text without separators, cut to the mask's greatest length
  * - `afterCaret`: how many characters of `plain` follow the caret
- * - `overflow`: what was cut off at the end of the text
+ * - `overflow`: what was cut off. Empty if characters follow the caret.
  */
 export function applyEdit(
   { parse, format, getMaxLength = () => Infinity }: Mask,

@@ -50,8 +50,8 @@ export const loanAmountRule = number()
   .max(MAX_LOAN_AMOUNT, messageWithAmount('loanRequest:form_error_invalid_amount_max', MAX_LOAN_AMOUNT))
 
 /**
- * Returns a rule for a repayment term that the user types instead of choosing one from the list. It must be a whole
- * number of months, from `MIN_TENOR` to `maxTenor`.
+ * Returns a rule that requires a whole number of months, from `MIN_TENOR` to `maxTenor`. It is for a repayment term
+ * that the user types instead of choosing one from the list.
  */
 export const otherTenorRule = (maxTenor: number) =>
   text()
@@ -78,8 +78,9 @@ export const districtRule = district.test(
 )
 
 /**
- * Returns a rule for the name of a bank that isn't in the list. The name is required if the user has chosen "other" in
- * the field `bankName`. `otherKey` is the text key of this choice, which `bankName` stores as translated text.
+ * Returns a rule for the name of a bank that isn't in the list. If the user has chosen "other" in the field `bankName`,
+ * the name is required, with at most 44 characters. Otherwise the name isn't checked. `otherKey` is the text key of the
+ * choice "other", which `bankName` stores as translated text.
  */
 export const otherBankRule = (otherKey: TextKey) =>
   text().when('bankName', {
@@ -89,8 +90,8 @@ export const otherBankRule = (otherKey: TextKey) =>
   })
 
 /**
- * Returns a rule for one line of an office's address. It must be in English, and at most `maxLength` characters long.
- * `message` is the error for a longer one.
+ * Returns a rule for one line of an office's address. The line may be empty. Otherwise it must be in English, and at
+ * most `maxLength` characters long. `message` is the error for a longer one.
  */
 export const officeAddressRule = (maxLength: number, message?: Message) =>
   text().trim().matches(enCharRegex, 'employmentInfo:form_error_in_english').max(maxLength, message)
