@@ -67,8 +67,8 @@ const lookUp = (lng: LanguageCode, ns: string, path: string) =>
   )
 
 /**
- * Replaces each placeholder `{{name}}` in a text by the value of that name. Placeholders without an entry in `values`
- * stay.
+ * Replaces each placeholder `{{name}}` in a text by `values.name`. Null and undefined become an empty text.
+ * Placeholders without an entry in `values` stay.
  */
 export const fillPlaceholders = (text: string, values: TextValues) =>
   text.replace(/\{\{(\w+)\}\}/g, (place, name) => (name in values ? String(values[name] ?? '') : place))
@@ -118,8 +118,9 @@ export const i18n = {
 export const useLanguage = () => useSyncExternalStore(subscribe, () => language)
 
 /**
- * Returns the translation function `t`, and renders the component again when the language changes. Keys without a
- * namespace belong to `names`, by default 'common'. If `names` is a list, they belong to its first item.
+ * Returns the function `t`, which returns the text for a key, such as `t('confirm')` or `t('swa:whats_new')`. Renders
+ * the component again when the language changes. A key without a namespace belongs to `names`, by default 'common'. If
+ * `names` is a list, its first item counts.
  */
 export function useTexts<Own extends Namespace = 'common'>(names?: Own | readonly [Own, ...Namespace[]]) {
   const own = typeof names === 'string' ? names : (names?.[0] ?? ('common' as Own))

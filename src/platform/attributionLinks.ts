@@ -22,15 +22,18 @@ export function getShortLinkId(link: string) {
 }
 
 /**
- * Returns the target of a fallback link, such as `…/mgm/code` for `…/fallback/mgm+code`. A short link becomes a
- * fallback link when it is opened in a browser. Returns all other links unchanged.
+ * Returns the target of a fallback link, such as `…/mgm/code` for `…/fallback/mgm+code`. Returns all other links
+ * unchanged. A short link becomes a fallback link when a browser opens it.
  */
 export function resolveFallbackLink(link: string) {
   const [, site, path] = match(settings.airBridgeFallbackRegex, link) ?? []
   return site && path ? `${site}/${path.replaceAll('+', '/')}` : link
 }
 
-/** Returns whether only the SDK of the attribution service can resolve this link. */
+/**
+ * Returns whether only the SDK of the attribution service can resolve this link. That is true for all links of the
+ * service, except those that `getShortLinkId` or `resolveFallbackLink` can handle.
+ */
 export function needsAttributionSdk(link: string) {
   // The regular expression for short links begins with the service's address.
   const service = /^\^?(https:\/\/[\w\\.-]+\/)/.exec(settings.airBridgeShortlinkRegex)?.[1]

@@ -9,8 +9,8 @@ import { waitForNetwork } from './networkSearch'
 const AWAY_MS = 30_000
 
 /**
- * Calls `refresh` when the user returns to the app after at least 30 seconds, if the phone is online. When the user
- * leaves the app, `shouldRefresh` decides whether the next return counts. Returns a function that removes the listener.
+ * Calls `refresh` when the user returns to the app after at least 30 seconds, if the phone is online. Doesn't call it
+ * if `shouldRefresh` returned false when the user left the app. Returns a function that removes the listener.
  */
 export function onForeground(refresh: () => void, shouldRefresh = () => true): () => void {
   // `shouldRefresh` is read when the user leaves, because a link may open another screen at the return.

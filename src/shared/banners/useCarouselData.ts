@@ -15,9 +15,9 @@ import { useTexts } from '@/i18n/translator'
 import { isConnected } from '@/platform/reachability'
 
 /**
- * Returns the lender's banners in the app's language, with a press handler and their texts for screen readers. Loads
- * the banners if there are none. `isRepaymentScreen` selects the banners for repayments instead of those for the home
- * screen.
+ * Returns the lender's banners in the app's language, and loads them if there are none. Also returns a handler for
+ * presses on a banner, and a function for its label. `isRepaymentScreen` selects the banners for repayments instead of
+ * those for the home screen.
  */
 export function useCarouselData(isRepaymentScreen: boolean) {
   const list = useAppSelector(state =>

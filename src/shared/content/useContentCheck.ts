@@ -15,9 +15,9 @@ function checkIfDue() {
 }
 
 /**
- * Checks whether the lender has new content or requires an update of the app, at most once an hour. Does so when the
- * screen gets focus, and when the app returns to the foreground. Use it on home screens only: an update would interrupt
- * a form.
+ * Checks whether the app needs an update, and whether the lender has new content. Shows an alert about the update, or
+ * loads the new texts. Checks when the screen gets focus and when the app returns to the foreground, at most once an
+ * hour. Use it on home screens only, because the alert would interrupt a form.
  */
 export function useContentCheck() {
   const { isFocused } = useNavigation()

@@ -37,8 +37,8 @@ export function backToHomeScreen(navigation: Navigation) {
 }
 
 /**
- * Returns a function that asks the customer in a popup whether to give up an approved loan. If they confirm, `goHome`
- * is called, which must open the home screen. The data of the loan and of an unfinished application is cleared.
+ * Returns a function that opens a popup, which asks the customer whether to give up an approved loan. If they confirm,
+ * calls `goHome`, which must open the home screen. Then clears the data of the loan and of an unfinished application.
  */
 export function useConfirmQuit(goHome: (navigation: Navigation) => void) {
   const t = useTexts('loanOffer')

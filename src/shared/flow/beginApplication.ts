@@ -18,8 +18,11 @@ function replaceApplication(keptScreen?: string) {
 }
 
 /**
- * Prepares a new application: clears the previous one, closes its screens except the one in front, and records who
- * applies. On tablets, also turns off the identity check. Opens no screen: call it before the first step opens.
+ * Prepares a new application. Opens no screen: call it before the first step opens.
+ * - Clears the previous application, and closes its screens except the one in front.
+ * - Records who applies: the logged-in customer, or a visitor.
+ * - Asks the lender whether there are promotions.
+ * - On tablets, turns off the identity check.
  */
 export function beginApplication() {
   replaceApplication(getFocusedRoutes().at(-1)?.name)

@@ -162,7 +162,10 @@ const ALL_FLOWS: readonly Flow[] = Object.values(FLOWS)
 const formsOf = (flows: readonly Flow[]) =>
   flows.flatMap(({ forms = [] }) => forms.flatMap(form => [form, RESUME_TEMP_PREFIX + form]))
 
-/** Clears all forms, except those of flows whose slices are all in `kept`, and of flows without slices. */
+/**
+ * Clears all forms, except those of two kinds of flows: flows without slices, and flows whose slices are all keys of
+ * `kept`.
+ */
 export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: unknown }) {
   const keptFlows = ALL_FLOWS.filter(({ slices = {} }) => Object.keys(slices).every(name => name in kept))
   formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(keptFlows) } })
@@ -290,8 +293,8 @@ export function closeApplicationScreens(kept?: string) {
 }
 
 /**
- * Closes the screens of `FLOWS.access`, such as the one for the biometric login, where they are open outside the
- * account area. Call it when they aren't needed any more: after a login, or once the one-time password was accepted.
+ * Closes the screens of `FLOWS.access`, such as the one for the biometric login. Those inside the account area stay
+ * open. Call it after a login, or once the one-time password was accepted.
  */
 export function closeAccessScreens() {
   if (openFlows.has(FLOWS.access)) endFlows([FLOWS.access])

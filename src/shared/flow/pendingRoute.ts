@@ -15,9 +15,9 @@ export type RouteOpenerProps = {
 const NONE: PendingRoutes = { notiRoute: undefined, notiSubsequentRoute: undefined }
 
 /**
- * Returns what must happen next after a push message was tapped. Returns undefined if no route is pending, or if the
- * only one waits for a login.
- * - `goTo`: the screen to open now. It is the one that the message is about, or a step on the way, such as the login.
+ * Returns which screen must open next after a push message was tapped. Doesn't open it. Returns undefined if no route
+ * is pending, or if the only one waits for a login.
+ * - `goTo`: the screen that the message is about, or a step on the way, such as the login.
  * - `remaining`: the routes that are still pending after that.
  */
 export function resolvePendingRoute(

@@ -8,8 +8,8 @@ import { approvalQuitPopUp, documentLinkQuitPopUp, documentQuitPopUp, offerQuitP
 type CreatePopUp = (quit: () => void) => PopUpParams
 
 /**
- * Returns header parameters that give a screen a close button. The button opens the popup that `createPopUp` describes,
- * and `quit` is called if the user confirms there. `popUp` is the route that shows the popup.
+ * Returns header parameters that give a screen a close button. The button opens the popup that `createPopUp` describes.
+ * If the user confirms there, `quit` is called, and must close the popup. `popUp` is the route that shows the popup.
  */
 export const createQuitButton = (
   createPopUp: CreatePopUp,

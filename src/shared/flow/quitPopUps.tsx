@@ -24,7 +24,7 @@ export const documentQuitPopUp = quitPopUp({
 
 /**
  * Returns the parameters of a popup that asks whether to quit an approved loan. If the customer confirms, logs an
- * analytics event and calls `quit`.
+ * analytics event and calls `quit`, which must close the popup.
  */
 export const approvalQuitPopUp = (quit: () => void) =>
   documentQuitPopUp(() => {

@@ -29,7 +29,7 @@ type TimeoutDialog = {
 
 /**
  * Shows an alert that the session has expired, or another `message`. `onConfirm` is called when its button is pressed,
- * and must close the alert.
+ * and must close the alert. With `answeredByLink`, `onConfirm` is also called when a link is opened.
  */
 export function showTimeoutDialog({ onConfirm, message = i18n.t('common:TIMEOUT'), answeredByLink }: TimeoutDialog) {
   navigate('AlertPopUp', {
@@ -43,9 +43,10 @@ export function showTimeoutDialog({ onConfirm, message = i18n.t('common:TIMEOUT'
 }
 
 /**
- * Shows an alert that the customer's session has expired, or another `message`. `onConfirm` is called for the button
- * that leads home, `onConfirmSecondary` for the one that leads to the login. Each must close the alert and open that
- * screen.
+ * Shows an alert that the customer's session has expired, or another `message`. It has two buttons, whose handlers must
+ * close the alert and open a screen:
+ * - `onConfirm`: opens the home page. With `answeredByLink`, it is also called when a link is opened.
+ * - `onConfirmSecondary`: opens the login.
  */
 export function showZolvaTimeoutDialog({
   onConfirm,

@@ -27,10 +27,12 @@ type StageReaction = Partial<StageReport> & {
 }
 
 /**
- * Shows the stage of an application, usually in a popup with a button to the next step, such as the loan offer.
+ * Shows the stage of an application, usually in a popup with a button to the next step, such as the loan offer. If the
+ * application was sent from this phone and has ended, also removes it from the phone. If it ended with a loan, opens
+ * the referral programme instead of the popup.
  * - `silent`: the app has requested the stage by itself. Then most stages are shown only if `triggerPopUp` is true.
- * - If the application was sent from this phone and has ended, it is also removed from the phone. If it ended with a
- *   loan, the referral programme opens instead of the popup.
+ * - `leave`: ends the flow that the customer is in. Called when they close a popup that leads to no other screen.
+ * - `continueOther`: continues another application. Most popups then have a button for it.
  */
 export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOther, ...report }: StageReaction) {
   const { referenceNumber, nonce, loanAccountNo, customerId, contactDetail, sent } = report

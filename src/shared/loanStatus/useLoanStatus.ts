@@ -106,8 +106,8 @@ type RequestOptions = {
 
 /**
  * Requests the stage of an application, which may have been sent from another device, and shows it. If the lender
- * doesn't know the application any more, shows an alert, and removes the application from this phone. Does none of this
- * if the customer has opened another screen or popup meanwhile.
+ * doesn't know the application any more, shows an alert, and removes the application from this phone. Shows and removes
+ * nothing if the customer has opened another screen or popup meanwhile. `isHere` must return false then.
  */
 export function requestAndShowStage(
   request: ApplicationKey,

@@ -36,9 +36,10 @@ export function showNotice({ header, message, values, button = 'common:confirm',
 type QuestionTexts = { header: TextKey; message: TextKey; stay: TextKey; leave: TextKey }
 
 /**
- * Returns a function that creates the parameters of a popup. The popup shows an animation and a question, with one
- * button to stay and one to leave. By default, the button to stay only closes the popup.
- * Call the returned function whenever the popup opens, so that the texts are in the current language.
+ * Returns a function that creates the parameters of a popup: `createPopUp(onLeave, onStay)`. The popup shows an
+ * animation and a question, with one button to stay and one to leave. Each handler must close the popup. By default,
+ * `onStay` only does that. Call the returned function whenever the popup opens, so that the texts are in the current
+ * language.
  */
 export const createAnimatedQuestion =
   (source: ComponentProps<typeof PopUpAnimation>['source'], { header, message, stay, leave }: QuestionTexts) =>

@@ -25,7 +25,8 @@ const NO_OCCUPATION = {
 
 /**
  * Returns `detail` after the employment status has changed from `status` to `next`. A change to or from self-employment
- * keeps only the industry, because the self-employed have another list of occupations.
+ * keeps only the industry, because the self-employed have another list of occupations. All other changes keep
+ * everything.
  */
 export function adjustEmploymentDetail<Detail extends { industry?: string | null }>(
   detail: Detail | undefined,

@@ -50,7 +50,8 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
 
 /**
  * Sends a one-time password to the lender, which checks it, and stores the result. Then calls `successCallback` or
- * `failCallback` of the payload. A failure shows no alert: `failCallback` must tell the customer.
+ * `failCallback` of the payload. A failure shows no alert, except that the phone is offline: `failCallback` must tell
+ * the customer.
  */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
   const { prefix, password, countryCode, mobileNo, usage, requestedNumber, successCallback, failCallback } = payload

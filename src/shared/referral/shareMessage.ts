@@ -56,8 +56,9 @@ async function shareMessage(message: string) {
 }
 
 /**
- * Opens the share sheet with the message for friends, and copies the message too. If the customer hasn't accepted the
- * terms of the referral programme yet, opens these first. The share sheet then opens once they accept.
+ * Opens the share sheet with the message that `constructShareMgmMessage(...details)` returns, and copies the message
+ * too. If the customer hasn't accepted the terms of the referral programme yet, opens these first. The share sheet then
+ * opens once they accept.
  */
 export async function handleShare(...details: Parameters<typeof constructShareMgmMessage>) {
   const isHere = trackCurrentScreen()
