@@ -38,7 +38,8 @@ export function trackRepeatedTap(): () => boolean {
 }
 
 /**
- * Records that a button was pressed. The hooks in `ui/press/pressHandlers` call this. Pass `commits` if the button
+ * Records that a button was pressed, so that an accidental second tap can be recognised. The hooks in
+ * `ui/press/pressHandlers` call this. Pass `commits` if the button
  * sends, signs, pays or gives up something.
  */
 export function recordPress(commits = false) {

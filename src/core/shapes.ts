@@ -57,8 +57,8 @@ export const amount = refine(numeric, known => known > 0)
  */
 export type RawNumber = number | string
 /**
- * Creates a shape that accepts a number or string that fits `shape`, and returns `misfit` for anything else. Doesn't
- * convert the value, even if `shape` would.
+ * Creates a shape that checks a value with `shape`, such as `amount`, but returns it as it came: as a number or a
+ * string. For anything else, the shape returns `misfit`.
  */
 export const rawNumber = (shape: Shape<unknown>) =>
   fromGuard((given): given is RawNumber => fits(text, given) && fits(shape, given))

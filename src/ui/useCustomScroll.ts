@@ -23,8 +23,8 @@ const percentOf = (offset: number, height: number) =>
  * - `indicatorValue`: the position, from 0 to 100.
  * - `contentHeight`: how far the text can scroll, in points. This is an estimate until you call `setContentHeight`.
  *
- * Each scroll event at the end of the text calls `onEndReached`, if you pass it. If `contentHeight` was too high, it is
- * then corrected, and the indicator jumps to 100. With `initialized`, the indicator doesn't jump.
+ * Each scroll event at the end of the text calls `onEndReached`, if you pass it. Then `contentHeight` is also corrected
+ * if it was too high. The indicator jumps to 100 or, with `initialized`, moves only at the next scroll event.
  */
 export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
   const scrollViewRef = useRef<ScrollView>(null)

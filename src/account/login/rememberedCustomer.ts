@@ -9,7 +9,8 @@ import { useAppSelector } from '@/core/store'
  * - `username`: empty if no customer is remembered
  * - `records`: the customer's name and title, for `formatSalutation`
  * - `isRead`: false until the phone's storage has been read
- * - `clear`: removes the customer from the storage
+ * - `clear`: removes the customer from the storage. Also dispatch `resetZolvaLogout`, because the store still remembers
+ *   them after a logout
  */
 export function useRememberedCustomer() {
   const username = useAppSelector(usernameSelector)

@@ -121,8 +121,9 @@ export function processMgmDeepLink({ code = '', isOwnCode = false }) {
 }
 
 /**
- * Returns a destination that opens no screen, and only stores a friend's referral code for the open or the next
- * application. A code that the applicant has already entered stays. Returns undefined if `code` isn't a valid code.
+ * Returns a destination that opens no screen. When it is followed, it stores a friend's referral code for the open or
+ * the next application. A code that the applicant has already entered stays. Returns undefined if `code` isn't a valid
+ * code.
  */
 export function toReferralWithoutScreen(code: string): Destination | undefined {
   if (!isCode(code)) return undefined

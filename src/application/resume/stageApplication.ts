@@ -18,8 +18,8 @@ import {
 } from './resumeApplicationSlice'
 
 /**
- * Returns the kind of applicant, which decides the sections of the application. `ZOLVA`: logged in. `EXISTING`: an
- * existing customer without a login. `NORMAL`: a new customer, or not known yet.
+ * Returns the kind of applicant, which decides the sections of the application. `ZOLVA`: a customer who applies through
+ * their account. `EXISTING`: an existing customer who applies as a visitor. `NORMAL`: a new customer, or not known yet.
  */
 export function applicantKindSelector(state: Pick<RootState, 'zolva' | 'customer'>) {
   if (isApplicantLoggedInSelector(state)) return RESUME_FLOW.ZOLVA

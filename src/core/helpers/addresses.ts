@@ -14,8 +14,8 @@ type Job = NonNullable<ApplicationForms['occupationValues']['employmentDetail']>
 const part = (text: string | null | undefined, after = ', ', before = '') => (text ? before + text + after : '')
 
 /**
- * Formats an office address in three lines: room to building, street, and district. `language` applies only to the
- * labels of room and floor.
+ * Formats an office address in three lines: room to building, street, and district. With `language` "en" the
+ * labels of room and floor are English, otherwise they are in the app's language.
  */
 export function formattedCompanyInfo(office: Office, language: LanguageCode) {
   const lng = language === 'en' ? language : undefined
@@ -85,8 +85,8 @@ export const getEnglishDistrictNames = (areaCode: Code, districtCode: Code, dist
 type ChosenDistrict = { district: string; area: string; districtValue: string; areaValue: string }
 
 /**
- * Sets the form field `fieldName` to the district that the customer has chosen, with its English names, and validates
- * it. `districtList` has the names of all districts.
+ * Sets the form field `fieldName` to the district and the large area that the customer has chosen, adds the English
+ * names of both, and validates the field. `districtList` has the names of all districts.
  */
 export function setDistrictAndArea<FieldName extends string>(
   { district, area, districtValue, areaValue }: ChosenDistrict,

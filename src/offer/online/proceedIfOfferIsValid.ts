@@ -54,8 +54,9 @@ export function showLoanStage({ stage, ...report }: Partial<StageReport>, isLoan
 }
 
 /**
- * Returns what identifies the open loan in requests: its reference number, its nonce and the nonce's date. The
- * reference number is '' if it is unknown, as after some logins. The lender then finds the loan by its nonce.
+ * Returns what identifies the open loan in requests: its reference number, and the nonce that the lender has issued for
+ * it, with the date of issue. The reference number is '' if it is unknown, as after some logins. The lender then finds
+ * the loan by its nonce.
  */
 export function getOpenLoanKey() {
   const { referenceNumber = '', ...nonce } = pick(stlApplicationSelector(store.getState()), APPLICATION_KEY_FIELDS)

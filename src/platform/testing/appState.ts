@@ -47,7 +47,7 @@ async function moveToBackground() {
 /**
  * Returns the app to the foreground. Does nothing if it is there already. On Android, timers that ran out in the
  * background run now.
- * By default the phone was locked (`hasSlept`), and has no network for the first 600 ms.
+ * `hasSlept`: the phone was locked meanwhile, so it has no network for the first 600 ms. True by default.
  */
 export async function returnToApp({ hasSlept = true } = {}) {
   await leaving

@@ -7,9 +7,10 @@ import { useLatestCallback } from '../useLatestCallback'
 type Press = { currentTarget?: FocusTarget | null }
 
 /**
- * Returns a press handler that calls `action`, and then ignores further presses for `time` milliseconds. Set `commits`
- * if the action sends, signs, pays or gives up something. Also records the press, so that the next screen can ignore an
- * accidental second press, and the screen reader's focus can return to the button.
+ * Returns a press handler that calls `action`, and then ignores further presses for `time` milliseconds. Also records
+ * the press, so that the next screen can ignore an accidental second press, and the screen reader's focus can return to
+ * the button. Set `commits` if the action sends, signs, pays or gives up something: `expectCommittingPress` checks
+ * that.
  */
 export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK, commits = false) {
   const run = useLatestCallback(action)
@@ -29,8 +30,8 @@ export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TI
 
 /**
  * Returns a press handler that calls `action` at once, and then ignores presses until none has come for `time`
- * milliseconds. Set `commits` if the action sends, signs, pays or gives up something. Also records the press, so that
- * the next screen can ignore an accidental second press.
+ * milliseconds. Also records the press, so that the next screen can ignore an accidental second press. Set `commits` if
+ * the action sends, signs, pays or gives up something: `expectCommittingPress` checks that.
  */
 export function useDebouncedPress(action?: () => void, time = 200, commits = false) {
   const run = useLatestCallback(action)

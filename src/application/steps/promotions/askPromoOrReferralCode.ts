@@ -27,8 +27,8 @@ export function removeReferralCode() {
 }
 
 /**
- * Shows an alert that asks which code to remove, because an application can't have both a promotion code and a friend's
- * referral code. Removes the chosen one, and then calls `onRemoved`.
+ * Shows an alert that asks which code to keep, because an application can't have both a promotion code and a friend's
+ * referral code. Removes the other one, and then calls `onRemoved`.
  */
 export const askPromoOrReferralCode = (onRemoved?: () => void) =>
   showAlert(
