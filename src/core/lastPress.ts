@@ -39,8 +39,7 @@ export function trackRepeatedTap(): () => boolean {
 
 /**
  * Records that a button was pressed, so that an accidental second tap can be recognised. The hooks in
- * `ui/press/pressHandlers` call this. Pass `commits` if the button
- * sends, signs, pays or gives up something.
+ * `ui/press/pressHandlers` call this. Pass `commits` if the button sends, signs, pays or gives up something.
  */
 export function recordPress(commits = false) {
   const now = performance.now()

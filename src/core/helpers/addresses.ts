@@ -14,8 +14,8 @@ type Job = NonNullable<ApplicationForms['occupationValues']['employmentDetail']>
 const part = (text: string | null | undefined, after = ', ', before = '') => (text ? before + text + after : '')
 
 /**
- * Formats an office address in three lines: room to building, street, and district. With `language` "en" the
- * labels of room and floor are English, otherwise they are in the app's language.
+ * Formats an office address in three lines: room to building, street, and district. With `language` "en" the labels of
+ * room and floor are English, otherwise they are in the app's language.
  */
 export function formattedCompanyInfo(office: Office, language: LanguageCode) {
   const lng = language === 'en' ? language : undefined
