@@ -17,7 +17,7 @@ import { resetLoanStatusFn } from './resetLoanStatusFn'
 
 type StageReaction = Partial<StageReport> & {
   stage: StlStage
-  /** Called when the customer closes a popup that leads to no other screen. Ends the flow that they are in. */
+  /** Ends the flow that the customer is in. `handleLoanStage` explains when it is called. */
   leave?: () => void
   /**
    * Continues another application than the reported one. The popup then has a button for it, unless the reported one
@@ -32,7 +32,8 @@ type StageReaction = Partial<StageReport> & {
  * the referral programme instead of the popup.
  * - `silent`: the app has requested the stage by itself. Then a popup appears only if `triggerPopUp` is true, or if the
  *   application was cancelled or rejected.
- * - `leave`: ends the flow that the customer is in. Called when they close a popup that leads to no other screen.
+ * - `leave`: ends the flow that the customer is in. Called when they close a popup that leads to no other screen,
+ *   except the alert that tablets can't check identities.
  * - `continueOther`: continues another application. Most popups then have a button for it.
  */
 export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOther, ...report }: StageReaction) {
