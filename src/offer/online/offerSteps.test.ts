@@ -11,6 +11,7 @@ import { replaceFormWithResult, isStackInFront, navigate, type PopUpParams } fro
 import { runRootSaga, store } from '@/core/store'
 import type { StlStage } from '@/core/tables/stages'
 import { i18n } from '@/i18n/translator'
+import { device } from '@/platform/device'
 import { toast } from '@/ui/feedback/toast'
 import { newApplication } from '../../../gateway/content/applications'
 import { checkBankAccount } from './bank/checkBankAccount'
@@ -70,9 +71,11 @@ test.each([
   ['LOAN_WAIT_FOR_DB_STAGE', { header: 'Money on the way 💰', showCloseIcon: false }],
   ['LOAN_REJECTED_STAGE', { header: 'APPLICATION REJECTED', showCloseIcon: false }],
   ['LOAN_CANCELLED_STAGE', { header: 'APPLICATION CANCELLED', showCloseIcon: false }],
+  ['RETAKE_IDV_STAGE', { header: 'NOT APPLICABLE FOR TABLET', showCloseIcon: false }],
   [null, { message: 'Please try after one minute.' }],
 ] as const)('shows the stage instead of proceeding at %s', async (stage, popUp) => {
   apply(stage ?? 'LOAN_OFFER_STAGE')
+  jest.spyOn(device, 'isTablet', 'get').mockReturnValue(stage === 'RETAKE_IDV_STAGE')
   if (!stage) changeAnswers(goodAnswer({ currentStage: null }), 'api/loanOffer/getCurrentStage')
   const goOn = jest.fn()
   store.dispatch(openStlApplication({ referenceNumber: 'REF1', ...KEY }))

@@ -32,8 +32,7 @@ type StageReaction = Partial<StageReport> & {
  * the referral programme instead of the popup.
  * - `silent`: the app has requested the stage by itself. Then a popup appears only if `triggerPopUp` is true, or if the
  *   application was cancelled or rejected.
- * - `leave`: ends the flow that the customer is in. Called when they close a popup that leads to no other screen,
- *   except the alert that tablets can't check identities.
+ * - `leave`: ends the flow that the customer is in. Called when they close a popup that leads to no other screen.
  * - `continueOther`: continues another application. Most popups then have a button for it.
  */
 export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOther, ...report }: StageReaction) {
@@ -53,7 +52,7 @@ export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOt
       })
     case 'RETAKE_IDV_STAGE':
       if (!referenceNumber || !nonce) return
-      if (device.isTablet && !silent) return showTabletAlert()
+      if (device.isTablet && !silent) return showTabletAlert(leave)
       return requestRetakePermission({ referenceNo: referenceNumber, token: nonce }, showPopup)
     case 'LOAN_COMPLETED_STAGE':
       if (!sent) return showPopup()
@@ -99,12 +98,15 @@ function requestRetakePermission(
   })
 }
 
-const showTabletAlert = () =>
-  showAlert({
-    header: 'common:tablet_idv_alert.title',
-    message: 'common:tablet_idv_alert.message',
-    primaryBtnTitle: 'common:tablet_idv_alert.exit_btn',
-  })
+const showTabletAlert = (leave: StageReaction['leave']) =>
+  showAlert(
+    {
+      header: 'common:tablet_idv_alert.title',
+      message: 'common:tablet_idv_alert.message',
+      primaryBtnTitle: 'common:tablet_idv_alert.exit_btn',
+    },
+    leave && { primaryBtnOnClick: leave, showCloseIcon: false },
+  )
 
 type StatusPopUp = Pick<StageReaction, 'stage' | 'continueOther'> & {
   contactDetail?: StageReport['contactDetail']
