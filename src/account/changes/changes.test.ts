@@ -114,10 +114,11 @@ describe.each(CHANGES)('a change with documents: %s', (path, change, reference, 
   })
 
   test('shows no session alert if the customer has logged out meanwhile', async () => {
-    changeAnswers({ status: 401, delay: 50 }, `api/${path}`)
+    const answer = changeAnswers({ status: 401, held: true }, `api/${path}`)
     const isOnItsWay = dispatchAndWait(change({}))
     await eventually(() => expect(gateway.lender.calls.at(-1)?.path).toContain(path))
     endSession()
+    answer()
     await isOnItsWay
     await waitForAnswers()
     // An alert would open a moment after the answer.

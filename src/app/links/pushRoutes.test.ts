@@ -69,7 +69,7 @@ test.each([
       ['swa', expect.objectContaining({ screen: 'WebView', params: { page: 'campaign' } })],
       ['ContactUs', { allowBack: true }],
     ])
-    expect(inboxMessage?.clicks).toBe(clicks + 1)
+    await eventually(() => expect(inboxMessage?.clicks).toBe(clicks + 1))
   },
 )
 

@@ -77,7 +77,8 @@ test('loads everything once at the first start, and uses the cache at the second
   expect(LISTS.map(path => getCallsTo(path).length)).toEqual([1, 1, 1, 1, 1])
 
   expect(await storage.get(STORAGES.APP_VERSION)).toBe('3.16.1')
-  expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe(gateway.lender.settings.contentVersion)
+  const { contentVersion } = gateway.lender.settings
+  await eventually(async () => expect(await storage.get(STORAGES.CMS_HEADER_VERSION)).toBe(contentVersion))
   expect(await storage.get(STORAGES.CMS_PREVIOUS_HEADER_VERSION)).toBe('N/A')
   await eventually(async () => expect(await readCache(cache.getNationalities)).toHaveLength(1))
   gateway.lender.calls.length = 0

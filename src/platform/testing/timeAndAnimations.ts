@@ -138,6 +138,9 @@ export async function advanceTime(ms: number) {
 /** After this many milliseconds a button takes a second press, and a popup has opened. */
 export const AFTER_PRESS_MS = 1200
 
+/** Users need at least this many milliseconds to press what has just appeared. Until then, it may still be moving. */
+export const REACTION_MS = 500
+
 /**
  * Waits until all animations of React Native's `Animated` that the phone runs natively have ended, and the app has
  * rendered the result. Ignores animations that loop for ever.

@@ -2,9 +2,9 @@
 import './renderer'
 import { saveViewsBeforePress } from './screenshots'
 import { getFrameOnScreen, screen } from './layout'
-import { AFTER_PRESS_MS, advanceTime } from './timeAndAnimations'
+import { AFTER_PRESS_MS, REACTION_MS, advanceTime } from './timeAndAnimations'
 import { isScrollView, isHorizontal, getMaxScrollOffset, getScrollOffset, swipeTo } from './scrolling'
-import { getAllViews, surfaces, getText, type View } from './viewTree'
+import { getAge, getAllViews, surfaces, getText, type View } from './viewTree'
 import { drag, isTouchable, tap } from './fingers'
 import { isTextField, replaceText } from './textFields'
 
@@ -54,13 +54,13 @@ export const getTouchableLabels = () =>
 const TIMEOUT_MS = 30_000
 
 /**
- * Returns the first matching view that can be touched, once there is one. Scrolls the lists around the last match to
+ * Returns the first matching view that can be touched, once the user can react to one. Scrolls the lists around the last match to
  * find it. `description` is for the error message.
  */
 async function waitUntilReachable(description: string, isMatch: (view: View) => boolean): Promise<View> {
   for (let waited = 0; waited < TIMEOUT_MS; waited += 100) {
     const found = getViewsOnAllSurfaces().filter(isMatch)
-    const reachable = found.find(isTouchable)
+    const reachable = found.find(view => isTouchable(view) && getAge(view) >= REACTION_MS)
     if (reachable) return reachable
     const last = found.at(-1)
     if (last) await scrollIntoView(last)
@@ -88,6 +88,15 @@ type Label = string | RegExp
 const hasLabel = (label: Label) => (view: View) =>
   typeof label === 'string' ? getLabel(view) === label : label.test(getLabel(view))
 
+/**
+ * Returns a check whether a view is an enabled button with this label. A screen that closes the keyboard when it is
+ * pressed has the same label as the only button on it, and isn't meant.
+ */
+const isButton = (label: Label) => (view: View) =>
+  isPressable(view) &&
+  hasLabel(label)(view) &&
+  !getAllViews(view.children).some(inner => !!inner.props?.onClick && hasLabel(label)(inner))
+
 async function tapAndWait(view: View) {
   saveViewsBeforePress(getLabel(view))
   await tap(view)
@@ -99,7 +108,7 @@ async function tapAndWait(view: View) {
  * enabled within 30 seconds.
  */
 export async function press(label: Label) {
-  await tapAndWait(await waitUntilReachable(String(label), view => isPressable(view) && hasLabel(label)(view)))
+  await tapAndWait(await waitUntilReachable(String(label), isButton(label)))
 }
 
 /**
@@ -107,9 +116,7 @@ export async function press(label: Label) {
  * Waits for it like `press`.
  */
 export async function slideToEnd(label: Label) {
-  const track = getFrameOnScreen(
-    await waitUntilReachable(String(label), view => isPressable(view) && hasLabel(label)(view)),
-  )
+  const track = getFrameOnScreen(await waitUntilReachable(String(label), isButton(label)))
   const half = track.height / 2
   await drag({ x: track.x + half, y: track.y + half }, { by: [track.width - track.height, 0] })
   await advanceTime(AFTER_PRESS_MS)

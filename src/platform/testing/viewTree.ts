@@ -32,6 +32,13 @@ export const viewCommands: Record<string, (view: View, ...args: never[]) => void
  * views.
  */
 export const renderListeners: ((surface: number, views: View[]) => void)[] = []
+const firstDrawnAt = new Map<number, number>()
+renderListeners.push((_surface, views) => {
+  for (const { tag } of getAllViews(views)) if (!firstDrawnAt.has(tag)) firstDrawnAt.set(tag, Date.now())
+})
+/** Returns how long ago a view was drawn for the first time, in milliseconds on the app's clock. */
+export const getAge = ({ tag }: View) => Date.now() - firstDrawnAt.get(tag)!
+
 /** The texts of all views to which the app has moved the screen reader's focus, the latest last. */
 export const screenReaderFocusTexts: string[] = []
 
