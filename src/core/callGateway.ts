@@ -27,8 +27,8 @@ export function* callGateway<Data>(
 /**
  * Shows why a request failed. `handlers` maps an `error`, `code` or `status` of the failure to a function that shows
  * its message. If none matches, calls `fallback`, which shows a general alert by default.
- * Does nothing if `isShown` is true: a message was already shown or suppressed. After a `silent` request `isShown` may
- * be false, so don't call this function then.
+ * Does nothing if `isShown` is true: a message was already shown or suppressed. Don't call this function after a
+ * `silent` request, because `isShown` may be false then.
  */
 export function showFailure(
   { isShown, error, code, status }: Failure,

@@ -48,8 +48,7 @@ export function recordPress(commits = false) {
 
 /**
  * Returns whether the current press repeats the last press of a button: at the same place, within a second. The current
- * press may hit another button, which has appeared there meanwhile. Presses by key or screen reader count too, at the
- * place of the last touch. `isRepeatedTap` leaves them out.
+ * press may hit another button, which has appeared at this place meanwhile. Presses by key or screen reader count too.
  */
 export const isRepeatedPress = () => performance.now() - last.since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK && isPlaceOfLast()
 
@@ -68,8 +67,9 @@ const timeToPressTwice = () => Math.max(0, last.at + DEBOUNCE_TIME_FOR_DOUBLE_CL
 export const isDoublePressPossible = () => timeToPressTwice() > 0
 
 /**
- * Returns for how many milliseconds a new button at `box` should ignore taps, because the user may still tap twice by
- * accident. Returns 0 if the last press was elsewhere, unless the user keeps tapping. `box` is in points on the screen.
+ * Returns for how many milliseconds a new button should ignore taps, because the user may still tap twice by accident.
+ * `box` is the button's place on the screen, in points. Returns 0 if the last press was elsewhere. But while the user
+ * keeps tapping at the place of that press, `box` doesn't matter.
  */
 export const getAccidentalTapTime = (box?: Box) =>
   last.isTappedOn || (box && liesUnderFinger(box)) ? timeToPressTwice() : 0

@@ -85,10 +85,10 @@ export function setLinking(options: LinkingOptions<ParamListBase>) {
 }
 
 /**
- * Returns whether `navigate` goes back to this screen if it is already open, which closes everything above it. These
- * screens open a second time instead:
- * - `SINGLE_REQUEST_SCREENS`: always
- * - `INFO_SCREENS`: if another kind of screen lies above them, such as a form, which must stay open
+ * Returns whether `navigate` goes back to this screen if it is already open. Going back closes everything above the
+ * screen. Returns false for screens that open a second time instead:
+ * - `SINGLE_REQUEST_SCREENS`
+ * - `INFO_SCREENS`, if a screen of another kind lies above them, such as a form
  */
 export function shouldGoBackTo(name: string) {
   if (SINGLE_REQUEST_SCREENS.includes(name)) return false
@@ -102,9 +102,9 @@ type BeforeOpenListener = (names: readonly string[]) => void
 let beforeOpen: BeforeOpenListener = () => {}
 
 /**
- * Sets the listener that is called before `navigate`, `replace` or a link opens a screen. `names` ends with the screen.
- * For a link, the navigators that it lies in come first, from the outside in. The listener closes a flow that was left
- * open there: it may be another person's.
+ * Sets the listener that is called before `navigate`, `replace` or a link opens a screen. `names` ends with the name of
+ * this screen. For a link, the navigators around the screen come first, from the outside in. The listener ends a flow
+ * that was left open, because the flow may be another person's.
  */
 export const setBeforeOpenListener = (listener: BeforeOpenListener) => void (beforeOpen = listener)
 
@@ -166,7 +166,7 @@ export function replace<Name extends RouteName>(name: Name, ...[params]: ParamsA
   navigationRef.dispatch(StackActions.replace(name, params))
 }
 
-/** Replaces the screen in front. Popups above it stay open. */
+/** Replaces the uppermost screen of the stack in front. Popups above that screen stay open. */
 export function replaceScreen<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
   if (!navigationRef.isReady()) return
   const stack = focusedStack(navigationRef.getRootState())
@@ -285,8 +285,8 @@ export const isScreenInFront = (name: RouteName) => getFocusedRoutes().at(-1)?.n
 export const isStackInFront = (name: RouteName) => getFocusedRoutes().some(screen => screen.name === name)
 
 /**
- * Goes back to this screen in the current stack, and closes everything above it. If the screen isn't open there, opens
- * it in place of the route on top.
+ * Goes back to this screen in the current stack, and closes everything above it. If the screen isn't open in the
+ * current stack, opens it in place of the route on top.
  */
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
@@ -313,12 +313,12 @@ export function closeScreen(name: RouteName, matches: MatchParams = () => true) 
 }
 
 /**
- * Closes screens of the `swa` stack, which has nearly all screens outside the account area:
- * - each screen for which `shouldRemove` returns true
- * - the screens above it, as far as the next one that stays: home, the account area or one for which `shouldKeep`
- *   returns true
+ * Closes each screen of the `swa` stack for which `shouldRemove` returns true. Also closes the screens above it, until
+ * one of these follows:
+ * - home or the account area
+ * - a screen for which `shouldKeep` returns true
  *
- * If no screen is left, opens home.
+ * If both functions return true for a screen, closes it. If no screen is left, opens home.
  */
 export function removeScreens(shouldRemove: (page: Page) => boolean, shouldKeep: (page: Page) => boolean) {
   const stack = navigationRef.isReady()

@@ -57,8 +57,8 @@ export const amount = refine(numeric, known => known > 0)
  */
 export type RawNumber = number | string
 /**
- * Creates a shape that checks a value with `shape`, such as `amount`, but returns it as it came: as a number or a
- * string. For anything else, the shape returns `misfit`.
+ * Creates a shape that accepts a number or a string if it fits `shape`, such as `amount`. The value isn't converted:
+ * "5" stays "5". For anything else, the new shape returns `misfit`.
  */
 export const rawNumber = (shape: Shape<unknown>) =>
   fromGuard((given): given is RawNumber => fits(text, given) && fits(shape, given))

@@ -5,8 +5,8 @@ import { runAfterInteractions } from '@/platform/interactions'
 
 /**
  * Runs `act` once all screen transitions have ended and another `pause` milliseconds have passed. Use it to focus a
- * field or open a sheet, which must not happen during a transition. Returns a function that cancels this. An effect can
- * return that function:
+ * field or open a sheet, which must not happen during a transition. Returns a function that prevents `act` from
+ * running. An effect can return that function:
  *
  *     useFocusEffect(useCallback(() => whenSettled(() => field.current?.focus()), []))
  */
@@ -22,8 +22,12 @@ export function whenSettled(act: () => void, pause: number = KEYBOARD_LIFT_UP_WA
 }
 
 /**
- * Returns a version of `whenSettled` for event handlers. A new call cancels the previous one. `act` doesn't run if the
- * user has left the screen. In a handler, call the result as `whenSettled(() => field.current?.focus())`.
+ * Returns a function for event handlers. It runs its argument a moment after all screen transitions have ended:
+ *
+ *     const whenSettled = useWhenSettled()
+ *     const onPress = () => whenSettled(() => field.current?.focus())
+ *
+ * A new call cancels the previous one. If the user leaves the screen first, the argument doesn't run.
  */
 export function useWhenSettled() {
   const { isFocused } = useNavigation()

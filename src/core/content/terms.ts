@@ -6,14 +6,14 @@ const NO_TEXTS: RootState['cms']['languageJson'] = {}
 const areInAppLanguage = ({ cms, language }: RootState) => !cms.textsLanguage || cms.textsLanguage === language.lang
 
 /**
- * Returns the lender's texts by key, but none until they have loaded in the app's language. Use it for terms that a
- * customer agrees to: these must not appear in another language.
+ * Returns the lender's texts by key. Returns an empty record until the texts have loaded in the app's language. Use it
+ * for terms that a customer agrees to: these must not appear in another language.
  */
 export const termTextsSelector = (state: RootState) => (areInAppLanguage(state) ? state.cms.languageJson : NO_TEXTS)
 
 /**
- * Returns whether the texts of `termTextsSelector` are 'there', still 'coming', or have 'failed' to load. The result
- * may be 'failed' while `switchLanguage` loads them, but the loading overlay covers the app then.
+ * Returns whether the texts of `termTextsSelector` are 'there', still 'coming', or have 'failed' to load. While
+ * `switchLanguage` loads the texts, the result may be 'failed' too. The loading overlay covers the app then.
  */
 export function termTextsStateSelector(state: RootState) {
   if (Object.keys(termTextsSelector(state)).length) return 'there'

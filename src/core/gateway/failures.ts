@@ -112,8 +112,8 @@ export const hideFailuresOf = (token: string) => void endedSessions.add(token)
  * Reports a failed request to Sentry, and shows an alert why it failed. `reply` is undefined if there was no response.
  * `token` is the access token of the request.
  * - With `isSilent`, or after `hideFailuresOf(token)`, only the alert that the phone is offline may appear.
- * - With `commits`, no alert appears if the request may have been carried out. The function `commit`, which sent the
- *   request, tells the customer instead.
+ * - With `commits`, no alert appears if the request may have been carried out. The function `commit` tells the customer
+ *   instead.
  */
 export async function errorHandling(reply?: GatewayReply, isSilent = false, commits = false, token = '') {
   captureExceptionToSentry(describeReply(reply))

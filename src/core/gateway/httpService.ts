@@ -29,7 +29,7 @@ export type { GatewayReply, RequestOptions } from './types'
 /**
  * Sends a request with the device data, and returns the response. If it fails, shows an alert (see `RequestOptions`)
  * and rejects. `isV2Api`: the body gets no device data, and the promise rejects with the `GatewayReply` in place of the
- * error. Without a response, that is undefined.
+ * error. Without a response, it rejects with undefined.
  */
 async function request(
   method: Method,

@@ -14,8 +14,12 @@ type Job = NonNullable<ApplicationForms['occupationValues']['employmentDetail']>
 const part = (text: string | null | undefined, after = ', ', before = '') => (text ? before + text + after : '')
 
 /**
- * Formats an office address in three lines: room to building, street, and district. With `language` "en" the labels of
- * room and floor are English, otherwise they are in the app's language.
+ * Formats an office address in three lines:
+ * 1. room, floor, block and building
+ * 2. street number and street
+ * 3. district and large area, always in English
+ *
+ * If `language` is "en", the labels of room and floor are English. Otherwise they are in the app's language.
  */
 export function formattedCompanyInfo(office: Office, language: LanguageCode) {
   const lng = language === 'en' ? language : undefined
@@ -72,8 +76,8 @@ export const getDistrictNameByLang = (language: LanguageCode = 'en', code?: Code
   findArea(code)?.[language === 'tc' ? 'labelChi' : 'label']
 
 /**
- * Returns the English names of a district and of the large area that it lies in. Addresses contain them in every
- * language. Beware: `districtEN` is the name of the area, and `areaEN` that of the district.
+ * Returns the English names of a district and of the large area that it lies in. Addresses contain these names in every
+ * language of the app. Beware: `districtEN` is the name of the area, and `areaEN` is the name of the district.
  */
 export const getEnglishDistrictNames = (areaCode: Code, districtCode: Code, districtList: DistrictList) => ({
   districtEN: findArea(areaCode)?.label,

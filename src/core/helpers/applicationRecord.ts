@@ -192,8 +192,8 @@ export const applicationRecord = {
 }
 
 /**
- * Returns how far the submitted application has come at `stage`, in percent. Returns the stored progress if that is
- * higher, and 0 if none is stored. Doesn't store the result.
+ * Returns the progress of the submitted application at `stage`, in percent. If the stored progress is higher, returns
+ * the stored one. If no progress is stored, returns 0. Doesn't store the result.
  */
 export async function calculateProgress(stage: StlStage) {
   const { progress } = (await applicationRecord.read()) ?? {}

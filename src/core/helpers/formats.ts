@@ -107,10 +107,11 @@ export const toBreakableEmail = (address: Text) => address?.replace(/(?=[@.])/g,
 const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
 
 /**
- * Returns a phone number without spaces, hyphens and its country code. Some digits may be masked. Only these count as
- * the country code, because other digits may belong to the number itself:
- * - `countryCode` in "+86138…", "86 138…" and "86-138…", but not in "86138…"
- * - "852" before exactly eight characters, as in "85220000001"
+ * Removes spaces, hyphens and the country code from a phone number. The country code is removed only in these forms:
+ * - `countryCode` with "+" before it, or with a space or hyphen after it: "+86138…", "86 138…", "86-138…"
+ * - "852" before exactly eight characters: "85220000001"
+ *
+ * Other digits stay, because they may belong to the number itself: "86138…".
  */
 export function toLocalNumber(number: string, countryCode: string) {
   const code = countryCode.replace(/\D/g, '') || '852'
@@ -138,8 +139,8 @@ export const formatCompanyPhone = (number: Text, prefix = '+852') =>
 export const maskedPhone = (number: Text) => (number ? `${number.slice(0, 4)}XXXX` : '')
 
 /**
- * Formats a home phone number as "+852 2000 0001". Returns '' if it hasn't eight digits or if `errors` has an entry for
- * it.
+ * Formats a home phone number as "+852 2000 0001". Returns '' if the number isn't eight characters long, or if `errors`
+ * has an error for it.
  */
 export const formattedResidentialPhone = (
   { residentialPhoneNo }: { residentialPhoneNo?: string | null },
@@ -157,7 +158,7 @@ export function formatHKID(number: string) {
   return `${characters.slice(0, -1)}-${characters.slice(-1)}`
 }
 
-/** Formats an account number of 11 digits as "1098 000 0001". Returns others unchanged. */
+/** Formats an account number of 11 characters as "1098 000 0001". Returns others unchanged. */
 export const accountNumberDisplayFormat = <Account extends Text>(account: Account) =>
   account?.length === 11 ? `${account.slice(0, 4)} ${account.slice(4, 7)} ${account.slice(7)}` : account
 

@@ -25,7 +25,7 @@ const extensionOf = (name: string) => name.slice(name.lastIndexOf('.') + 1).toLo
 export const toUploadDocumentModel = ({ fileName, content }: { fileName: string; content: string }) =>
   toModel(fileName, content, extensionOf(fileName))
 
-/** Converts a file, named by `name` or `fileName`, to a document for a form. `content` is base64 text. */
+/** Converts a file to a document for a form. `content` is base64 text. The file's name is in `name` or `fileName`. */
 export const convert2UploadDocumentModel = (file: { content: string; name?: string; fileName?: string }) =>
   toUploadDocumentModel({ fileName: file.name || file.fileName || '', content: file.content })
 

@@ -26,8 +26,9 @@ type Kind =
 
 /**
  * For whom a push message can open a screen by its name. 'app': all users. 'account': customers after their login.
- * 'login': only visitors. Without a value it can't, because the screen acts as soon as it opens, or needs the step
- * before. A link to the login can name the screen after it in the same way. All other links are in `app/links/linking`.
+ * 'login': only visitors. Without a value, no push message can open the screen: it acts as soon as it opens, or needs
+ * the step before. A link to the login can name the screen that opens after the login: one for 'app' or 'account'. All
+ * other links are in `app/links/linking`.
  */
 type OpenTo = 'app' | 'account' | 'login'
 
@@ -222,9 +223,8 @@ export const accountStopTimerRoutes: readonly string[] = routesOfKind('rest')
 export const stopTimerRoutes: readonly string[] = routesOfKind('end')
 
 /**
- * Returns whether a push message can open this screen by its name. Some of these screens are only for customers who are
- * logged in, others only for visitors. A link to the login can name one of these screens too, except those for
- * visitors. The screen then opens after the login.
+ * Returns whether a push message can open this screen by its name. Returns true too if the screen opens only for
+ * visitors, or only after a login.
  */
 export const canOpenFromOutside = (route: string): route is RouteName =>
   Object.hasOwn(SCREENS, route) && !!SCREENS[route as RouteName][1]

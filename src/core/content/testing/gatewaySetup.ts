@@ -54,7 +54,7 @@ export function startContentSagas() {
   return store
 }
 
-/** Returns the requests of this test to the gateway whose path ends in `pathEnding`. */
+/** Returns the requests that the gateway got in this test, if their path ends in `pathEnding`. */
 export const getCallsTo = (pathEnding: string) => lender.calls.filter(({ path }) => path.endsWith(pathEnding))
 
 /**
