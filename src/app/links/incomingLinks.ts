@@ -20,8 +20,8 @@ const OVERLAY_MS = 5000
 /**
  * Waits until no dialog needs an answer, and then returns the destination that `find` finds. May call `find` twice,
  * because a new dialog can change the destination.
- * If the session has expired, its alert is closed and the session ends first. If `find` then finds nothing, the
- * returned destination shows an alert that the session has expired, unless the customer has moved on.
+ * Ends an expired session before it calls `find`. If `find` then finds nothing, may return a destination that only
+ * shows an alert about the expired session.
  */
 export async function findDestinationAfterDialogs(
   find: () => Promise<Destination | undefined>,
@@ -42,9 +42,9 @@ export async function findDestinationAfterDialogs(
 }
 
 /**
- * Returns where a link from outside the app leads, and opens nothing. Looks up short links first. If that takes so long
- * that the user has started something else, the destination opens no screen and only stores a friend's referral code.
- * Without such a code in the link, returns undefined then.
+ * Returns where a link from outside the app leads, but doesn't go there. Looks up short links first.
+ * If the user has started something else during a slow look-up, the link must not open a screen. The destination then
+ * only stores the friend's referral code from the link. It is undefined if the link has no referral code.
  */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined

@@ -65,8 +65,8 @@ const toHomeWithText = (text: TextKey) => toHomeWithMessage(i18n.t(text))
 
 /**
  * Handles a link with which the lender asks an applicant to repeat the identity check. Returns the screen with the
- * terms, where the check begins. Opening it clears the application that was being filled in. On tablets, or if the
- * lender doesn't confirm the link, returns the home screen with a message instead.
+ * terms, where the check begins. Opening this screen clears the application that was being filled in. On tablets, or if
+ * the lender doesn't confirm the link, returns the home screen with a message instead.
  */
 export async function processRetakeIdvDeepLink(referenceNo: string, token: string) {
   if (await checkIfTablet()) return toHomeWithText('common:tablet_idv_alert.message')
@@ -254,7 +254,8 @@ export function processNotificationDeepLink(id: string): Destination {
 /**
  * Handles the return from iAM Smart, the government's identity app. Ignores a return that the app hasn't requested. If
  * the application was lost meanwhile, returns the home screen with a message. Otherwise the result depends on `query`:
- * - With a code, loads the applicant's data, and returns the screen that shows it, or the step before if that fails.
+ * - With a code, loads the applicant's data and returns the screen that shows it. If loading fails, returns the screen
+ *   `HkidSelection`.
  * - With an error, shows an alert and returns undefined.
  */
 export async function processIAMSmartDeepLink(query: string) {

@@ -92,9 +92,9 @@ export const linking = {
 } satisfies LinkingOptions<ParamListBase>
 
 /**
- * Handles links, returns from iAM Smart and tapped notifications while the app runs, and passes their destinations to
- * `open`. If a newer link arrives while one is still loading, only the newer one opens. Returns a function that stops
- * all this.
+ * Handles links, tapped notifications and the return from iAM Smart while the app runs. Passes their destinations to
+ * `open`. If a newer link arrives while one is still loading, only the newer one opens. Returns a function that removes
+ * the listeners.
  */
 export function listenForLinks(open: Open) {
   /** Waits for the first screen, because a link can arrive before there is one. */

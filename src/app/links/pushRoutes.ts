@@ -75,8 +75,8 @@ const toLoanConfirmation = (): Destination => ({
 
 /**
  * Opens the screen with this key of `ROUTES`, once no dialog needs an answer. Does nothing if push messages may not
- * open this screen. A screen of the account area is only stored: the area or the home screen then opens it, after a
- * login if necessary.
+ * open this screen. For a screen of the account area, only stores its name. The account area or the home screen then
+ * opens that screen, after a login if necessary.
  */
 export async function handleNotiRoute(key: string) {
   const route = Object.hasOwn(ROUTES, key) && ROUTES[key as keyof typeof ROUTES]

@@ -32,8 +32,8 @@ const HOME_SCREENS: readonly string[] = [
 ]
 
 /**
- * Returns these screens, but with each home screen replaced by one that leads back to the terms of use. Use it until
- * the user has accepted the terms: a link can open another screen before, and Back must not lead past the terms.
+ * Returns `screens` with each home screen replaced by one that leads back to the terms of use. Use it until the user
+ * has accepted the terms. Otherwise a user who came by a link could go back to the home screen without accepting them.
  */
 export const withTermsFirst = (screens: readonly Screen[]): Screen[] =>
   screens.map(screen => (HOME_SCREENS.includes(screen.name) ? { ...screen, getComponent: () => BackToTerms } : screen))

@@ -64,7 +64,10 @@ export async function findMaintenance(now = new Date()): Promise<RemoteNotice | 
   }
 }
 
-/** Resolves to whether scheduled maintenance must cover the app now. Doesn't ask the server. */
+/**
+ * Resolves to whether scheduled maintenance must cover the app now. Only reads the remote configuration: call
+ * `fetchRemoteConfig` before.
+ */
 export const isMaintenanceScheduled = () =>
   findScheduledMaintenance(new Date()).then(
     notice => !!notice,
@@ -84,8 +87,8 @@ async function findScheduledMaintenance(now: Date) {
 }
 
 /**
- * Returns the current announcements, without those that the user doesn't want to see again. Empty if they can't be
- * read.
+ * Returns the current announcements, without those that the user doesn't want to see again. Only reads the remote
+ * configuration: call `fetchRemoteConfig` before. Returns an empty list if the announcements can't be read.
  */
 export async function findSpecialNotices(now = new Date()): Promise<RemoteNotice[]> {
   try {

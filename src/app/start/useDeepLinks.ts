@@ -4,8 +4,8 @@ import { navigateWithDeepLink, setLinking } from '@/core/navigation'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
 
 /**
- * Handles links while the app runs. Returns a function that opens the link or the notification with which the app was
- * started. Call that function once the first screen is there, so that Back leads to that screen.
+ * Handles links while the app runs. Returns a function that waits for the first screen, and then opens the link or the
+ * notification that started the app. Call that function at every start, because the splash screen stays until then.
  */
 export function useDeepLinks() {
   const { getInitialURL } = useLinking()

@@ -47,7 +47,7 @@ export type LinkKind =
   /** Opens nothing. */
   | 'refused'
 
-/** Returns what a press on this link of a web page must do: see `LinkKind`. Opens nothing itself. */
+/** Returns the kind of a link in a web page. The kind decides what a press on the link does. Opens nothing itself. */
 export function getLinkKind(address: string): LinkKind {
   if (/^intent:/i.test(address)) return 'intent'
   if (storeListing && STORE_LINKS.some(listing => address.startsWith(listing))) return 'store'

@@ -14,10 +14,10 @@ export type PdfSource = {
 }
 
 /**
- * Returns a PDF document in base64 (`file`), and whether it is loading. The document is:
- * - without `media`, as for `isAgreement`: the loan agreement in the store
- * - with `isRawPdf`: `media` itself
- * - otherwise: the document with the key `media` in the lender's content, which is loaded if the store lacks it
+ * Returns a PDF document in base64 (`file`), and whether it is loading:
+ * - If `media` is empty, the document is the agreement of the open branch loan, from the store.
+ * - With `isRawPdf`, the document is `media` itself.
+ * - Otherwise `media` is the document's key in the lender's content. Loads the document if the store lacks it.
  * If loading fails, calls `onFailure`, unless the user has already seen an alert about it.
  */
 export function usePdf(

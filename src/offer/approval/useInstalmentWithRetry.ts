@@ -6,8 +6,8 @@ import { getInterestRate } from '@/shared/loanRequest/interestRate'
 
 /**
  * Requests the interest rate of a loan from the lender, and returns the monthly `instalment`. The instalment is
- * undefined until the rate has arrived. The loading overlay covers the app during the request. If the request fails, a
- * message opens: call `requestRate` to try again. Requests nothing while `amount` is 0.
+ * undefined until the rate has arrived. The loading overlay covers the app during the request. If the request fails,
+ * shows a message. Call `requestRate` to try again. Requests nothing by itself while `amount` is 0.
  */
 export function useInstalmentWithRetry(amount: number, months: number) {
   const [known, setKnown] = useState<{ amount: number; months: number; instalment: number }>()

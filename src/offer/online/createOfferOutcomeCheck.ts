@@ -23,10 +23,10 @@ type OfferCheckOptions = {
  * Creates the option `checkOutcome` of `commit` for a request that replies to the open offer. If the answer to the
  * request gets lost, an alert opens. Its button asks the lender about the offer:
  *
- * - The lender has received the request: calls `onReceived`.
- * - The lender hasn't received it: shows that, and calls `onNotReceived`.
- * - The offer has ended: only shows that.
- * - The lender gives no clear answer: the alert about the lost answer opens again.
+ * - If the lender has received the request, calls `onReceived`.
+ * - If the lender hasn't received the request, shows that, and calls `onNotReceived`.
+ * - If the offer has ended, only shows that.
+ * - If the lender gives no clear answer, the alert about the lost answer opens again.
  *
  * If another loan was opened meanwhile, calls neither function. Set `isRevision` if the request asks for another amount
  * or term.

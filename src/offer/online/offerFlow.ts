@@ -29,11 +29,11 @@ export function endOfferFlow() {
 export const isOfferFlowInFront = () => isStackInFront(ROUTES.LoanOffer)
 
 /**
- * Returns what the button of an alert must do after the lender has refused a request about an offer. Call this function
- * when the refusal arrives. Returns one of two functions:
+ * Returns the button handler for the alert that opens after a refused request about an offer. Call this function when
+ * the refusal arrives.
  *
- * - `goBack`, which only closes the alert, if the customer has left the offer flow since the request.
- * - `endOfferFlow` in all other cases.
+ * - If the customer has left the offer flow since the request, the handler only closes the alert.
+ * - Otherwise the handler ends the offer flow.
  *
  * Set `wasInOfferFlow` to false if the offer flow wasn't in front when the request was sent.
  */

@@ -43,10 +43,9 @@ export const showOfferExpired = (isLoanOpen = true) =>
   showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: getExit(isLoanOpen), showCloseIcon: false })
 
 /**
- * Shows why the customer can no longer reply to an offer: it has expired, or its application has reached another stage.
- * The popup's button opens the next step of the application. If there is no next step, the button ends the offer flow,
- * unless `isLoanOpen` is false. Set `isLoanOpen` to false if another loan was opened meanwhile. A completed loan may
- * open the referral programme in place of the popup.
+ * Shows why the customer can no longer reply to an offer, usually in a popup. The popup's button opens the next step of
+ * the application. If there is no next step, the button ends the offer flow.
+ * Set `isLoanOpen` to false if another loan was opened meanwhile. The button then doesn't end the offer flow.
  */
 export function showLoanStage({ stage, ...report }: Partial<StageReport>, isLoanOpen = true) {
   if (stage === 'LOAN_PROCESSING_STAGE') return showOfferExpired(isLoanOpen)

@@ -17,9 +17,9 @@ type LoanCheckOptions = {
  * Creates the option `checkOutcome` of `commit` for a signature. If the answer to the signature gets lost, an alert
  * opens. Its button asks the lender whether the loan is signed:
  *
- * - The loan is signed: calls `signAgain`. The lender then only repeats the lost answer.
- * - The loan isn't signed: shows that nothing was received, and calls `onNotReceived`.
- * - The lender gives no clear answer: the alert about the lost answer opens again.
+ * - If `isSigned` returns true, calls `signAgain`. For a signed loan, the lender only repeats the lost answer.
+ * - If the loan isn't signed, shows that nothing was received, and calls `onNotReceived`.
+ * - If the lender gives no clear answer, the alert about the lost answer opens again.
  */
 export const createSignatureOutcomeCheck = ({
   find,

@@ -30,7 +30,7 @@ const getSignature = (isSTL: boolean) => {
  * Downloads the agreement of the open loan, stores it, and resolves to the PDF in base64. `isSTL` is true for a loan
  * that was applied for online, false for a branch loan. Resolves to undefined if:
  *
- * - The download fails. A message says so. With `silent`, a message opens only if the phone is offline.
+ * - The download fails. A message then opens, but with `silent` only if the phone is offline.
  * - The loan was signed during the download, or another loan was opened.
  */
 export async function fetchAgreementFile(isSTL: boolean, { silent = false } = {}) {
