@@ -10,8 +10,8 @@ export const ignoreClickAfterDrag: typeof onPhone = () => {
 }
 
 /**
- * Returns whether a focused element should look focused. Usually that is so if it got the focus by keyboard, not by
- * mouse. The browser decides (`:focus-visible`). `event` is the element's focus event.
+ * Returns whether a focused element should look focused. The browser decides this (`:focus-visible`). Usually it says
+ * yes after a key press, and no after a click. `event` is the element's focus event.
  */
 export const isFocusVisible: typeof isByPhoneKeyboard = event =>
   (event.target as unknown as HTMLElement).matches(':focus-visible')

@@ -11,8 +11,8 @@ const MAX_SCREEN_RATIO = 2.5
 const MAX_LIST_HEIGHT = 8192
 
 /**
- * Returns the size in pixels to which a photo is scaled down before it is sent. The limit is an A4 page at about 200
- * dots per inch, or more for a very long screenshot. The photo keeps its proportions and never gets larger.
+ * Returns the size in pixels to which a photo is scaled down before it is sent. The photo keeps its proportions and
+ * never gets larger. The limit is an A4 page at about 200 dots per inch. Only very long screenshots may be longer.
  */
 export function limitPhotoSize({ width, height }: Size): Size {
   const longest = height > width * MAX_SCREEN_RATIO ? MAX_LIST_HEIGHT : PAGE.height

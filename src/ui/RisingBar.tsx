@@ -14,11 +14,12 @@ const DEPTH = 120
 const RISE_IN_MS = 150
 
 /**
- * Connects a `RisingBar` with the text above it. Set `isUp` when the user has read the text: the bar then slides up.
+ * Returns the props for a text, and for a `RisingBar` below it. Set `isUp` once the user has read the text. The bar
+ * then slides up.
  *
- * - `bar`: the props of the `RisingBar`.
- * - `roomBelow`: how many points of the text the bar will cover, or 0 once the bar is up. Pass it to the component of
- *   the text, such as `ScrollSection`.
+ * - `bar`: spread it on the `RisingBar`.
+ * - `roomBelow`: the bar's height in points while the bar is hidden, and 0 once it is up. Pass it to the component that
+ *   shows the text, such as `ScrollSection`.
  */
 export function useRisingBar(isUp: boolean) {
   const [height, onMeasure] = useState(0)

@@ -21,10 +21,11 @@ const percentOf = (offset: number, height: number) =>
  * view.
  *
  * - `indicatorValue`: the position, from 0 to 100.
- * - `contentHeight`: how far the text can scroll, in points. This is an estimate until you call `setContentHeight`.
+ * - `contentHeight`: how far the text can scroll, in points. At first this is an estimate. Correct it with
+ *   `setContentHeight`.
  *
- * Each scroll event at the end of the text calls `onEndReached`, if you pass it. Then `contentHeight` is also corrected
- * if it was too high. The indicator jumps to 100 or, with `initialized`, moves only at the next scroll event.
+ * If you pass `onEndReached`, each scroll event at the end of the text calls it. The event also lowers a
+ * `contentHeight` that was too high. The indicator then jumps to 100, unless `initialized` is true.
  */
 export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
   const scrollViewRef = useRef<ScrollView>(null)

@@ -26,7 +26,7 @@ export type FocusTrapOptions = {
 /**
  * Moves the focus into a layer when it opens, and back to what lies below when the layer closes. On phones this is the
  * focus of screen readers, in browsers that of the keyboard. Set the returned ref on the layer's outermost view.
- * Browsers also keep the focus inside the layer. On iOS, `aria-modal` does that: set it too.
+ * In browsers the focus also stays inside the layer. On iOS it stays inside only if you set `aria-modal`.
  */
 export function useFocusTrap({ isOpen, level, slideMs = 0, findInitialFocus }: FocusTrapOptions) {
   const view = useRef<View>(null)

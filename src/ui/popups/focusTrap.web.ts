@@ -14,9 +14,9 @@ const layers: Layer[] = []
 
 /**
  * Moves the keyboard's focus into a layer when it opens, and keeps it there while the user presses Tab. The Escape key
- * calls `onEscape`. If a layer of a higher `level` is open, the higher layer keeps the focus and gets the keys. When
- * the layer closes, the focus returns to where it was, or else to the page. Ignores `slideMs` and `findInitialFocus`:
- * the layer itself gets the focus.
+ * calls `onEscape`. When the layer closes, the focus returns to where it was, or to the page if that element is gone.
+ *
+ * While a layer of a higher `level` is open, the higher layer keeps the focus and gets the keys.
  */
 export const useFocusTrap: typeof usePhoneFocus = ({ isOpen, level = 'popup', onEscape }: FocusTrapOptions) => {
   const view = useRef<View>(null)

@@ -7,10 +7,11 @@ import { useLatestCallback } from '../useLatestCallback'
 type Press = { currentTarget?: FocusTarget | null }
 
 /**
- * Returns a press handler that calls `action`, and then ignores further presses for `time` milliseconds. Also records
- * the press, so that the next screen can ignore an accidental second press, and the screen reader's focus can return to
- * the button. Set `commits` if the action sends, signs, pays or gives up something: `expectCommittingPress` checks
- * that.
+ * Returns a press handler that calls `action`, and then ignores further presses for `time` milliseconds. Set `commits`
+ * if the action sends, signs, pays or gives up something.
+ *
+ * Also records the press. The next screen can then ignore an accidental second press, and the screen reader's focus can
+ * return to the button.
  */
 export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK, commits = false) {
   const run = useLatestCallback(action)
@@ -31,7 +32,7 @@ export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TI
 /**
  * Returns a press handler that calls `action` at once, and then ignores presses until none has come for `time`
  * milliseconds. Also records the press, so that the next screen can ignore an accidental second press. Set `commits` if
- * the action sends, signs, pays or gives up something: `expectCommittingPress` checks that.
+ * the action sends, signs, pays or gives up something.
  */
 export function useDebouncedPress(action?: () => void, time = 200, commits = false) {
   const run = useLatestCallback(action)

@@ -13,11 +13,11 @@ const NEXT_LOOK_MS = 50
  *
  * - A button that sends, signs, pays or gives up something waits for half a second, or for a second if a button was
  *   pressed just before. Set `commits` for it.
- * - A button that closes a message waits for half a second. If the same place was pressed just before, it waits until a
- *   second after that press. Pass the button's ref as `messageButton`.
+ * - A button that closes a message waits for half a second. If it appears where the user has just pressed a button,
+ *   it waits until a second after that press. Pass the button's ref as `messageButton`.
  * - Any other button never waits.
  *
- * If the user keeps tapping the same place, the wait is up to a second longer.
+ * If the user keeps tapping where they last pressed a button, the wait is up to a second longer.
  */
 export function useIsTooSoonToPress(commits: boolean, messageButton?: RefObject<View | null>) {
   const waits = commits || !!messageButton
@@ -54,8 +54,8 @@ export function useIsTooSoonToPress(commits: boolean, messageButton?: RefObject<
 
 /**
  * Returns a press handler that calls `onPress`, but does nothing while `isTooSoon` is true. Get `isTooSoon` from
- * `useIsTooSoonToPress`. Leave the handler on the button all the time: browsers attach a new one too late, and would
- * lose a press.
+ * `useIsTooSoonToPress`. Don't remove the handler from the button while `isTooSoon` is true. Browsers would add it
+ * again too late, and could lose a press.
  */
 export function usePressUnlessTooSoon<Press>(isTooSoon: boolean, onPress: (press: Press) => void) {
   const waits = useRef(isTooSoon)

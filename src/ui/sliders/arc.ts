@@ -47,10 +47,13 @@ export function getArcPath(dial: Dial, value: number) {
 }
 
 /**
- * Returns the new value while a finger drags the dial: a whole number from `min` to `max`. `startValue` is the value at
- * the start of the drag. `dx` and `dy` are how many points the finger has moved since. The value changes in multiples
- * of `step`, or freely if `step` is 0. If it would jump by more than a quarter of the scale, the finger has crossed the
- * gap at the bottom: then returns `currentValue`.
+ * Returns the new value while a finger drags the dial: a whole number from `min` to `max`.
+ *
+ * - `step`: rounds the change to a multiple of this number, unless it is 0.
+ * - `startValue`: the value at the start of the drag.
+ * - `dx` and `dy`: how many points the finger has moved since the start.
+ * - `currentValue`: the value that the dial shows now. Returned again if the new value is more than a quarter of the
+ *   scale away from it, as when the finger crosses the gap at the bottom.
  */
 export function getDraggedValue(
   dial: Dial,

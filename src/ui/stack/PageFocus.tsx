@@ -30,10 +30,11 @@ export function useInitialFocus(kind: keyof typeof initialTargets = 'page') {
 let pageInFront: string | undefined
 
 /**
- * Moves the focus back to the control that was used last on the page in front, or else to the page's initial focus. On
- * phones this is the focus of screen readers, in browsers that of the keyboard. Does nothing if a text field, an open
- * layer or, in browsers, any visible element has the focus. If the page is still hidden from screen readers, waits for
- * up to `tries` times 50 milliseconds.
+ * Moves the focus back to the control that was used last on the page in front. If there is none, uses the page's
+ * initial focus. `tries` limits how often this is tried again while the page is still hidden.
+ *
+ * - Phones: moves the focus of screen readers. Does nothing while a text field has the focus or a layer is open.
+ * - Browsers: moves the focus of the keyboard. Does nothing while any visible element has the focus.
  */
 export function restorePageFocus(tries = 10) {
   const page = pageInFront

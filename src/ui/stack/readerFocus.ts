@@ -31,8 +31,8 @@ const layers: FocusTarget[] = []
 
 /**
  * Registers a layer that covers the page, such as a popup. While the layer is open, the page doesn't get the focus.
- * Call the returned function when the layer closes. That call also forgets the controls that were pressed in the layer,
- * so that the focus can return to a control of the page.
+ * Returns a function to call when the layer closes. That function also forgets the controls that were pressed in the
+ * layer, so that the focus can return to a control of the page.
  */
 export function registerLayer(layer: FocusTarget) {
   const page = getTopRoute()?.key ?? ''
