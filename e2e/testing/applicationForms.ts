@@ -103,7 +103,7 @@ function keyOf(label: string) {
 
 /**
  * Returns example values for the forms that a new visitor fills in before this step, by the form's name. For a screen
- * that isn't in `STEPS`, returns them for all forms there.
+ * that isn't a step of a new visitor, returns the example values for all forms.
  */
 export function getFormsBefore(step: RouteName): Record<string, object> {
   const before = STEPS.slice(

@@ -23,7 +23,7 @@ type Fixtures = {
   lender: Lender
   /** Logs in as one of the lender's customers in the README, without the login form, and opens the account area. */
   logIn: (username: string) => Promise<void>
-  /** Opens a step of the application. All forms before it are filled in, and `forms` replaces some of them by name. */
+  /** Opens a step of the application. All forms before it are filled in. `forms` replaces or adds forms by name. */
   resumeAt: (step: RouteName, forms?: Record<string, object>) => Promise<void>
   /** Allows replies with an error status to requests whose address contains this text. Others usually fail the test. */
   expectFailure: (path: string) => void
@@ -125,14 +125,14 @@ export async function pressUntilVisible(target: Locator, next: Locator) {
 
 /**
  * Selects one row in each of several lists, where each selection opens the next list. `names` are the labels of the
- * rows, in order. Presses a row again if the list has ignored the press: for one second, a new list takes no press at
- * the place of the last one.
+ * rows, in order. If a list ignores the press on a row, presses the row again.
  */
 export async function selectFromLists(page: Page, ...names: string[]) {
   for (const name of names) {
     const row = page.getByRole('radio', { name, exact: true })
     await expect(row).toBeVisible()
     await expect(async () => {
+      // For one second, a new list ignores presses at the place of the last press.
       if (await row.isVisible()) await row.click({ timeout: 1000 })
       await expect(row).toBeHidden({ timeout: 1000 })
     }).toPass()
@@ -176,8 +176,8 @@ export async function goHomeAndWaitForStatus(page: Page, goHome: () => Promise<u
 }
 
 /**
- * From now on, presses the button with this label whenever it is visible. Fails if there are two. Use it to close
- * alerts that may appear at any time. The test can't press such a button itself any more.
+ * From now on, presses the button with this label whenever it is visible. Use it to close alerts that may appear at any
+ * time. Fails if two such buttons are visible. The test can't press the button itself any more.
  * The press happens just before the next action of the test, or before the next assertion that waits.
  */
 export const pressWheneverVisible = (page: Page, label = 'OK') =>
@@ -202,10 +202,9 @@ export async function leaveAppFor(page: Page, minutes: number) {
 }
 
 /**
- * Replaces the page's clock by `page.clock`. Time passes as usual until the test pauses or moves that clock. Call it
- * before the app starts.
- * `page.clock` also controls the timeouts of requests. With `path`, only requests whose address contains it can
- * time out.
+ * Lets `page.clock` control the time in the page. Time still passes by itself until the test pauses the clock. Call
+ * this function before the app starts.
+ * Requests then time out by `page.clock` too. With `path`, only requests whose address contains it can time out.
  */
 export async function installPageClock(page: Page, path = '') {
   await page.clock.install()

@@ -34,9 +34,9 @@ export async function getLoginActions(lender: LenderClient, deviceId: string, us
 }
 
 /**
- * Opens a step of the application in the running app, with all forms before it filled in with example values. Also
- * verifies the mobile number, if these forms have one.
- * `forms` has the values of whole forms, by the form's name. They replace the example values of these forms.
+ * Opens a step of the application in the running app. Fills in the forms before the step with example values. If they
+ * have a mobile number, verifies it.
+ * `forms` replaces or adds whole forms, by the form's name.
  */
 export async function openApplicationStep(
   page: Page,

@@ -24,7 +24,7 @@ export const unexpectedLogs: string[] = []
 
 /**
  * Starts the app and its gateway, stops the clock, and returns the gateway. Doesn't wait for the first screen.
- * - `phone`: the size of the screen. The default uncovers rounding errors: on Android, a point has 2.8125 pixels.
+ * - `phone`: the size of the screen. By default one that uncovers rounding errors on Android.
  * - `isNew`: the app has never run on this phone, so it starts with the terms of use. Otherwise it starts at home.
  */
 export async function startApp({

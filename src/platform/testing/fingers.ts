@@ -79,8 +79,8 @@ function getCentreOnScreen(view: View) {
 
 /**
  * Returns whether a touch on the middle of a view hits the view, or a view inside it. False if something covers that
- * point, if the view takes no touches, or if it is off the screen. If it is partly off the screen, the middle of the
- * rest is touched.
+ * point, if the view takes no touches, or if it is off the screen. If it is partly off the screen, the middle of its
+ * visible part counts.
  */
 export const isTouchable = (view: View) => getViewsAt(getCentreOnScreen(view)).some(({ tag }) => tag === view.tag)
 

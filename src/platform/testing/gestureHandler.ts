@@ -133,8 +133,8 @@ export function startGestures(views: View[], point: Point) {
 }
 
 /**
- * Moves the finger to this point. Returns true only for the movement by which a gesture takes over the finger, which
- * ends all other gestures. `ms` is the time since the last movement.
+ * Moves the finger to this point. If a gesture takes over the finger with this movement, ends all other gestures and
+ * returns true. Otherwise returns false. `ms` is the time since the last movement.
  */
 export function moveGestures(to: Point, ms: number) {
   const newOwner = activeDrags.find(drag => !isOver(drag) && follow(drag, to, ms))

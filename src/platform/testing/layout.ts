@@ -223,7 +223,7 @@ function setChildren(node: Node, children: Node[]) {
 
 /**
  * Lays out the views of a surface, so that `getFrameOnScreen` knows where they are. Returns a function that sends
- * `onLayout` to all views whose frame has changed. Call that function a moment later, as phones do.
+ * `onLayout` to all views whose frame is new or has changed. Call that function a moment later, as phones do.
  */
 export function calculateLayout(surface: number, views: View[], sendEvent: SendEvent) {
   config.setPointScaleFactor(screen.density)

@@ -12,8 +12,8 @@ let skipsAnimations = false
 const reportedAutoPlays = new Set<number>()
 
 /**
- * Turns on the phone's setting for reduced motion, and notifies the app. Android plays no Lottie animation that starts
- * from now on: it reports the end of each at once, even of a loop. iOS still plays them, unless the app stops them.
+ * Turns on the phone's setting for reduced motion, and notifies the app. Android then skips new Lottie animations: it
+ * reports their end at once, even for loops. iOS still plays them.
  */
 export function enableReducedMotion() {
   skipsAnimations = Platform.OS === 'android'

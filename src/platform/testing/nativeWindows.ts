@@ -57,10 +57,9 @@ type FontSizeOptions = {
 }
 
 /**
- * Changes the font size in the phone's settings while the app is in the background, and returns to the app. Only
- * simulates what happens to the app's window: texts keep their size. Returns the number of the surface on which the app
- * is rendered from now on.
- * - Android closes all native alerts, and recreates the app's window. The new one starts before the old one ends.
+ * Changes the phone's font size while the app is in the background, and returns to the app. Returns the number of the
+ * surface on which the app is rendered from now on. Doesn't simulate the new size of texts.
+ * - Android closes all native alerts, and replaces the app's window. The new window starts before the old one ends.
  * - iOS keeps the window and its surface.
  */
 export async function changeSystemFontSize({ oldWindowEndsAfterMs = 0, whileBothOpen }: FontSizeOptions = {}) {

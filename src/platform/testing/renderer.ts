@@ -92,10 +92,8 @@ function findView(fits: (view: View) => boolean, views: View[] = []): View | und
 }
 
 /**
- * Presses the button with this accessibility label at once, without a touch. So it works even if the button is covered
- * or off the screen. `surface` is usually `RENDER_SURFACE`.
- * If the button handles presses by screen readers, it gets such a press: `onAccessibilityTap` on iOS, the accessibility
- * action `activate` on Android.
+ * Presses the button with this accessibility label, even if the button is covered or off the screen. `surface` is
+ * usually `RENDER_SURFACE`. If the button handles presses by screen readers separately, it gets such a press.
  */
 export function pressWithoutTouch(surface: number, label: string) {
   const button = findView(({ props }) => props?.accessibilityLabel === label, surfaces.get(surface))

@@ -178,16 +178,16 @@ export const getAnnouncedElements = () =>
 export const getAnnouncements = () => getAnnouncedElements().map(({ announcement }) => announcement)
 
 /**
- * Returns whether a view is rendered, and the app hides neither it nor a view around it from screen readers. Ignores
- * native modals that cover the view: when they close, the screen reader returns to the view by itself. `views` is only
+ * Returns whether a view is rendered and not hidden from screen readers. A view inside a hidden view counts as hidden.
+ * A view under a native modal doesn't, because the screen reader returns to it when the modal closes. `views` is only
  * for the recursion.
  */
 export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...surfaces.values()].flat()): boolean =>
   views.some(view => !isHidden(view) && (view.tag === tag || isExposedToScreenReader({ tag }, view.children)))
 
 /**
- * Returns the values that the screen reader announces after the wrong label. If two pairs of label and value stand side
- * by side, it may read `Amount, Date, $100, 1 May`, so `$100` sounds like the date. Doesn't find three pairs.
+ * Returns the values that the screen reader announces right after the label of another value. For two columns it may
+ * say `Amount, Date, $100, 1 May`, so `$100` sounds like the date. Doesn't find this fault in three or more columns.
  */
 export function findMisleadingAnnouncements() {
   const all = getAllViews([...surfaces.values()].flat()).map(({ tag }) => tag)

@@ -21,8 +21,8 @@ const sizeOf = (view: View) => {
   return { width, height }
 }
 /**
- * Returns whether a list scrolls horizontally. On iOS the content decides: it must stick out of the list sideways, and
- * further than it does downwards.
+ * Returns whether a list scrolls horizontally. On iOS it does if the content overflows the list sideways, and further
+ * than downwards.
  */
 export function isHorizontal(list: View) {
   if (!isIos) return list.name === 'AndroidHorizontalScrollView'

@@ -195,8 +195,8 @@ async function deliverEvents(rendersOnce: boolean) {
 }
 
 /**
- * Returns functions to type into the text field with this accessibility label: see `controlTextField`. Throws an error
- * if there is no such field.
+ * Finds the text field with this accessibility label, and returns the functions of `controlTextField` for it. Throws an
+ * error if there is no such field.
  */
 export function controlTextFieldByLabel(label: string, pace?: TypingPace) {
   const view = drawnFields.find(({ props }) => props?.accessibilityLabel === label)
@@ -297,7 +297,7 @@ export type TextFieldControl = ReturnType<typeof controlTextField>
 
 /**
  * Replaces a field's text by typing, and leaves the field. An empty `text` clears the field. Fails if the app then
- * renders another text than the phone shows, or if iOS reloaded the keyboard, which returns it to its first page.
+ * knows another text than the phone shows. Also fails if iOS has reloaded the keyboard while the user was typing.
  */
 export async function replaceText(view: View, text: string) {
   const input = controlTextField(view)

@@ -31,7 +31,7 @@ export function isFullyVisible(view: View) {
 
 /**
  * Returns the texts in these views that are invisible because they have no width. By default looks at the whole app.
- * For example, a child that only has `flex` gets no width if its parent is as wide as its content.
+ * This happens to a child that only has `flex`, in a parent that is as wide as its content.
  */
 export const findTextsWithoutWidth = (roots = [...surfaces.values()].flat()): string[] =>
   roots.flatMap(view => {
@@ -54,8 +54,8 @@ export const getTouchableLabels = () =>
 const TIMEOUT_MS = 30_000
 
 /**
- * Returns the first matching view that can be touched, once the user can react to one. Scrolls the lists around the last match to
- * find it. `description` is for the error message.
+ * Returns the first matching view that can be touched, once the user can react to one. Scrolls the lists around the
+ * last match to find it. `description` is for the error message.
  */
 async function waitUntilReachable(description: string, isMatch: (view: View) => boolean): Promise<View> {
   for (let waited = 0; waited < TIMEOUT_MS; waited += 100) {
@@ -104,8 +104,8 @@ async function tapAndWait(view: View) {
 }
 
 /**
- * Scrolls to the button with this label, presses it, and then lets `AFTER_PRESS_MS` pass. Fails if the button isn't
- * enabled within 30 seconds.
+ * Scrolls to the button with this label, presses it, and then lets `AFTER_PRESS_MS` pass. Fails if the button can't be
+ * pressed within 30 seconds.
  */
 export async function press(label: Label) {
   await tapAndWait(await waitUntilReachable(String(label), isButton(label)))
@@ -113,7 +113,7 @@ export async function press(label: Label) {
 
 /**
  * Confirms with a slide-to-confirm control: drags its thumb to the end of the track. `label` belongs to the control.
- * Waits for it like `press`.
+ * Fails if the control can't be used within 30 seconds.
  */
 export async function slideToEnd(label: Label) {
   const track = getFrameOnScreen(await waitUntilReachable(String(label), isButton(label)))

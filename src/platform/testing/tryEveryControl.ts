@@ -58,8 +58,9 @@ type GetScreenState = () => ScreenState | Promise<ScreenState>
 
 /**
  * Uses the visible controls of a screen one by one, and those of all popups that open: presses buttons, types into
- * fields and scrolls lists. Stops after about 40 controls of the screen, or after 60 with those of the popups, which
- * counts as a fault. Doesn't fail, but adds each fault to `controlFaults`.
+ * fields and scrolls lists. Doesn't fail, but adds each fault to `controlFaults`.
+ * Skips the rest after about 40 controls of the screen. After 60 controls, with those of the popups, stops and adds a
+ * fault.
  */
 export async function tryEveryControl(getScreenState: GetScreenState) {
   await tryControls(getScreenState)

@@ -195,21 +195,20 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 }
 
 /**
- * Changes the address of the page in front without loading anything, as a script in the page does by
- * `history.pushState`. With `isLoading`, frames inside the page are still loading: the event says `loading: true`, and
- * a progress of 1 follows a little later.
- * - Android reports that a page starts to load, but no end: doUpdateVisitedHistory in RNCWebViewClient.java.
- * - iOS reports only that a page has loaded: HistoryShimName in RNCWebViewImpl.m.
+ * Changes the address of the page in front, as a script in the page does by `history.pushState`. Nothing is loaded. But
+ * Android reports that a page starts to load, and iOS that a page has loaded.
+ * `isLoading`: frames inside the page are still loading, and finish a little later.
  */
 export function changeAddressByScript(url: string, isLoading = false) {
   const page = Object.assign(getWebPage(), { address: url })
+  // HistoryShimName in RNCWebViewImpl.m, doUpdateVisitedHistory in RNCWebViewClient.java.
   report(page, isIos ? 'topLoadingFinish' : 'topLoadingStart', isLoading)
   if (isLoading) setTimeout(reportProgress, LOADING_MS, page, 1)
 }
 
 /**
- * Follows a link to an anchor in the page in front. On iOS, the app can forbid that. Android doesn't ask the app, and
- * runs `injectedJavaScript` again: onPageFinished in RNCWebViewClient.java.
+ * Follows a link in the page in front to an anchor in the same page. iOS first asks the app whether it allows the link.
+ * Android doesn't ask, and runs the app's `injectedJavaScript` again.
  */
 export function followAnchorLink(anchor: string) {
   const page = getWebPage()
@@ -218,6 +217,7 @@ export function followAnchorLink(anchor: string) {
     page.address = url
     report(page, 'topLoadingStart', false)
     if (isIos) report(page, 'topLoadingFinish', false)
+    // onPageFinished in RNCWebViewClient.java.
     else finishLoading(page)
   }
   if (isIos) requestLoad(page, url, go)
@@ -240,15 +240,15 @@ const pressLink = (page: Page, url: string, go: () => void) =>
   })
 
 /**
- * Presses a link that the web view can't show: a file (`isFile`), or a page that opens in another app. The old page
- * stays.
- * If the app allows the link, Android reports nothing more. iOS reports `topLoadingStart` but never `topLoadingFinish`,
- * and for a file the progress still reaches 1. See didFailProvisionalNavigation in RNCWebViewImpl.m.
+ * Presses a link that the web view can't show, so the old page stays. With `isFile` the link leads to a file, otherwise
+ * to a page that opens in another app.
+ * If the app allows the link, iOS reports that loading starts, but never that it ends. Android reports neither.
  */
 export function followUnsupportedLink(isFile: boolean) {
   const page = getWebPage()
   pressLink(page, new URL(isFile ? '/rates.zip' : '/app', page.address).href, () => {
     if (!isIos || !isFile) return
+    // For a file the progress still reaches 1: didFailProvisionalNavigation in RNCWebViewImpl.m.
     reportProgress(page, 0.1)
     setTimeout(reportProgress, LOADING_MS, page, 1)
   })
@@ -261,8 +261,7 @@ export function followUnsupportedLink(isFile: boolean) {
 export const askAppAboutLink = (url: string) => requestLoad(getWebPage(), url, () => {})
 
 /**
- * Sends a message from the page in front to the app, by `ReactNativeWebView.postMessage`. Android delivers it through a
- * module instead of the view.
+ * Sends a message from the page in front to the app, as the page does by `ReactNativeWebView.postMessage`.
  */
 export function postMessageFromPage(data: string) {
   const view = viewInFront()
