@@ -40,8 +40,8 @@ export function Form<Values extends object>({
 export const useOptionalFormContext = () => useContext(Surrounding)
 
 /**
- * Returns the form that the component is in (see `Form`), and throws if there is none. Pass the type of the form's
- * values as `Values`. The compiler can't check that it is the right one.
+ * Returns the form that surrounds the component. Throws if there is none. Pass the type of the form's values as
+ * `Values`. The compiler can't check that it is the right one.
  */
 export function useFormContext<Values extends object = Record<string, unknown>>() {
   const form = useContext(Surrounding)

@@ -7,9 +7,9 @@ import { useFieldValue } from './useForm'
 import { afterMouseRelease } from './afterMouseRelease'
 
 /**
- * Returns the translated error of the field `name`, or '' if it has no visible error. Errors set by `setError` are
- * visible at once. Errors found by the schema become visible when the user submits the form or leaves the control. If
- * the control belongs to another field, pass the name of that field as `controlName`.
+ * Returns the translated error of the field `name`, or '' if it has no visible error. An error set by `setError` is
+ * visible at once. An error found by the schema becomes visible when the user submits the form, or leaves the control
+ * of the field `controlName`.
  */
 export function useFieldError(name: string, controlName = name) {
   const t = useTexts()

@@ -19,7 +19,7 @@ export type OptionSettings = {
  * on or off. Returns the `field` and:
  * - `checked`: whether the option is chosen
  * - `choose`: handles a press. Stores `value`, or clears the field if the option was chosen already. With `unselect`
- *   false, a chosen option stays chosen. Then calls `onPressOption` with the new value of the field.
+ *   false, a chosen option stays chosen. Each press calls `onPressOption` with the new value of the field.
  */
 export function useOption({ name, value, unselect = true, onPressOption }: OptionSettings) {
   const field = useField<OptionValue>(name)

@@ -29,8 +29,8 @@ export const convertAndValidateHkid = ({
   (!checkFormat && !!idNum && !!checksum) || validateHkidFormat(idNum + checksum)
 
 /**
- * Returns the text key of the error for an invalid identity card number: one text if it is empty, another if it is
- * wrong. Doesn't validate the number itself.
+ * Returns the text key of the error for an identity card number that was found invalid. An empty number has another
+ * text than a wrong one.
  */
 export const getHkidErrMsg = ({ value }: { value?: Parts }) =>
   value?.idNum || value?.checksum

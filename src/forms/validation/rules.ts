@@ -90,8 +90,8 @@ export const otherBankRule = (otherKey: TextKey) =>
   })
 
 /**
- * Returns a rule for one line of an office's address. The line may be empty. Otherwise it must be in English, and at
- * most `maxLength` characters long. `message` is the error for a longer one.
+ * Returns a rule for one line of an office's address. The line may be empty. A filled line must be in English, with at
+ * most `maxLength` characters. `message` is the error for a line that is too long.
  */
 export const officeAddressRule = (maxLength: number, message?: Message) =>
   text().trim().matches(enCharRegex, 'employmentInfo:form_error_in_english').max(maxLength, message)

@@ -104,8 +104,9 @@ export type ClearingEvent = keyof typeof KEPT_AFTER
  * Clears the data that must not survive this event:
  * - the store, except what `KEPT_AFTER` lists for the event
  * - the forms, except those of flows whose data stays
- * - after a logout: the secrets in memory, and the stored keys for which `outlivesLogout` returns false
- * - after all other events: `isRouteFromDeepLink`
+ *
+ * A logout also clears the secrets in memory, and the stored keys for which `outlivesLogout` returns false. All other
+ * events also clear `isRouteFromDeepLink`.
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))

@@ -22,8 +22,8 @@ export function startOver(name: RouteName, ...pages: readonly Page[]) {
 }
 
 /**
- * Closes all screens and opens the home page: the home screen, or the first screen of the account area. `homePage` in
- * the store decides which.
+ * Closes all screens and opens the home page, such as the home screen or the first screen of the account area.
+ * `homePage` in the store decides which.
  */
 export function resetToHomePage() {
   const { homePage } = store.getState().app

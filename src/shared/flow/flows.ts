@@ -163,8 +163,8 @@ const formsOf = (flows: readonly Flow[]) =>
   flows.flatMap(({ forms = [] }) => forms.flatMap(form => [form, RESUME_TEMP_PREFIX + form]))
 
 /**
- * Clears all forms, except those of two kinds of flows: flows without slices, and flows whose slices are all keys of
- * `kept`.
+ * Clears all forms, except those of some flows. A flow keeps its forms if it has no slices, or if all its slices are
+ * keys of `kept`.
  */
 export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: unknown }) {
   const keptFlows = ALL_FLOWS.filter(({ slices = {} }) => Object.keys(slices).every(name => name in kept))
@@ -247,10 +247,11 @@ export function endFlowsOfCustomer(customerId: string | null) {
 }
 
 /**
- * Closes what another person may have left open. Call it before a route opens. `routeNames` are the names of the routes
- * that will open, from the outermost one.
- * - A screen of a flow opens: ends that flow, unless it is in front. An application ends in `beginApplication` instead.
- * - The account area opens: closes the screens that a visitor has left open there, unless the area is in front.
+ * Closes what another person may have left open. Call it before routes open, with their names.
+ * - If the account area will open, closes the screens that a visitor has left open in it, unless the area is in front.
+ * - Otherwise, if a screen of a flow will open, ends that flow, unless the flow is in front.
+ *
+ * Never ends an application: `beginApplication` does that.
  */
 export function endAbandonedFlow(routeNames: readonly string[]) {
   const area = routeNames.find(name => ACCOUNT_AREA_ROUTES.includes(name))

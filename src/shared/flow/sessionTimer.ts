@@ -78,8 +78,8 @@ export function stopTimer() {
 }
 
 /**
- * Sets the idle time back to zero. If the session has already expired, ends it instead. Does nothing while the timer is
- * stopped.
+ * Sets the idle time back to zero. If the session has already expired, ends the session instead. Does nothing while the
+ * timer is stopped.
  */
 export function restartTimer() {
   // Checks first: a phone that wakes up after hours may be touched before the next regular check.
@@ -97,8 +97,9 @@ function getActiveRouteState(level?: Level): Level | undefined {
 }
 
 /**
- * Sets the idle time back to zero after a navigation, and starts or stops the session timer if the new screen requires
- * it. `state` is the state of the changed stack. Returns the name of that stack's top route, which may be a popup.
+ * Sets the idle time back to zero. Starts or stops the session timer if the new screen requires that. Call it after
+ * each navigation, with the `state` of the changed stack. Returns the name of the innermost route that is now on top of
+ * the stack. It may be a popup.
  */
 export function updateSessionTimer(timer: ReturnType<typeof useSessionTimer>, state: Level) {
   const focused = state.routes?.[state.index ?? -1]

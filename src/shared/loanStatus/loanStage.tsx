@@ -28,11 +28,11 @@ type StageReaction = Partial<StageReport> & {
 
 /**
  * Shows the stage of an application, usually in a popup with a button to the next step, such as the loan offer. If the
- * application was sent from this phone and has ended, also removes it from the phone. If it ended with a loan, opens
- * the referral programme instead of the popup.
+ * application was sent from this phone and has ended, also removes it from the phone. If that application ended with a
+ * loan, opens the referral programme instead of the popup.
  * - `silent`: the app has requested the stage by itself. Then a popup appears only if `triggerPopUp` is true, or if the
  *   application was cancelled or rejected.
- * - `leave`: ends the flow that the customer is in. Called when they close a popup that leads to no other screen.
+ * - `leave`: ends the flow that the customer is in. Called by the popup's button if there is no next step.
  * - `continueOther`: continues another application. Most popups then have a button for it.
  */
 export function handleLoanStage({ stage, silent, triggerPopUp, leave, continueOther, ...report }: StageReaction) {

@@ -70,11 +70,10 @@ async function restoreProgress() {
 
 /**
  * Requests the stage of the application that was sent from this phone, and shows it. If the phone doesn't know the
- * reference number, shows that the application is being processed.
- * Resolves before the lender has answered. The result is false if there is no application to ask about, or if another
- * customer is logged in.
- * - `silent`: the app asks by itself. Shows only a new stage or the first since the app started, and only on the home
- *   screen.
+ * reference number, shows that the application is being processed. Resolves to true before the lender has answered.
+ * Resolves to false if there is no application to ask about, or if another customer is logged in.
+ * - `silent`: the app asks by itself. Shows the stage only on the home screen, and only if the stage is new or wasn't
+ *   shown since the app started.
  * - `continueOther`: continues another application. Most popups then have a button for it.
  */
 export async function getLatestStatus(silent = false, continueOther?: () => void) {
@@ -106,8 +105,9 @@ type RequestOptions = {
 
 /**
  * Requests the stage of an application, which may have been sent from another device, and shows it. If the lender
- * doesn't know the application any more, shows an alert, and removes the application from this phone. Shows and removes
- * nothing if the customer has opened another screen or popup meanwhile. `isHere` must return false then.
+ * doesn't know the application any more, shows an alert, and removes the application from this phone. Ignores the
+ * answer if the customer has opened another screen meanwhile. `isHere` returns whether the screen that made the request
+ * is still in front.
  */
 export function requestAndShowStage(
   request: ApplicationKey,

@@ -36,10 +36,9 @@ export function showNotice({ header, message, values, button = 'common:confirm',
 type QuestionTexts = { header: TextKey; message: TextKey; stay: TextKey; leave: TextKey }
 
 /**
- * Returns a function that creates the parameters of a popup: `createPopUp(onLeave, onStay)`. The popup shows an
- * animation and a question, with one button to stay and one to leave. Each handler must close the popup. By default,
- * `onStay` only does that. Call the returned function whenever the popup opens, so that the texts are in the current
- * language.
+ * Returns a function that creates the parameters of a popup with an animation and a question. Call that function
+ * whenever the popup opens, so that the texts are in the current language. Its arguments `onLeave` and `onStay` are the
+ * handlers of the two buttons, and must close the popup. Without `onStay`, the button to stay only closes the popup.
  */
 export const createAnimatedQuestion =
   (source: ComponentProps<typeof PopUpAnimation>['source'], { header, message, stay, leave }: QuestionTexts) =>

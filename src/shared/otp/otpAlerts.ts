@@ -11,7 +11,7 @@ export const showTooManyOtpsAlert = () =>
   showAlert({ header: 'common:TRY_LATER_TITLE', message: 'common:TRY_LATER', ...confirm })
 
 /**
- * Shows an alert that the customer has to wait a moment before they request another one-time password. Only the older
+ * Shows an alert that the customer has to wait a minute before they request another one-time password. Only the older
  * gateway interface reports this.
  */
 export const showOtpRetryAlert = () =>

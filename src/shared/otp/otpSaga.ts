@@ -50,8 +50,7 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
 
 /**
  * Sends a one-time password to the lender, which checks it, and stores the result. Then calls `successCallback` or
- * `failCallback` of the payload. A failure shows no alert, except that the phone is offline: `failCallback` must tell
- * the customer.
+ * `failCallback` of the payload. `failCallback` must tell the customer about the failure.
  */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
   const { prefix, password, countryCode, mobileNo, usage, requestedNumber, successCallback, failCallback } = payload
@@ -89,10 +88,10 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 
 /**
  * Sends a one-time password to the older gateway interface, which checks it. Calls `successCallback` or `failCallback`
- * of the payload, and does this:
- * - Correct: opens the screen `linkPath`, unless the customer has opened another one meanwhile.
- * - Wrong: only stores that, and the screen shows it.
- * - Any other failure: shows an alert.
+ * of the payload.
+ * - If the password is correct, opens the screen `linkPath`, unless the customer has opened another one meanwhile.
+ * - If the password is wrong, only stores that, and the screen shows it.
+ * - After any other failure, shows an alert.
  */
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, beforeNext, successCallback, failCallback } = payload

@@ -26,7 +26,7 @@ type Kind = { docType: string; lowercase: boolean }
 /**
  * Turns a picked file into the record that forms store. `docType` is the kind of document, and `others` are the files
  * of the same kind. The record has a file name such as "addressproof_2.pdf", with a number that `others` don't have.
- * `lowercase`: the kind is written in lower case in that name.
+ * With `lowercase`, the file name has `docType` in lower case.
  */
 export function toUploadedDocument(
   { docType, lowercase }: Kind,
