@@ -46,10 +46,10 @@ export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget 
 type Resettable = { reset: (state: { index: number; routes: { name: string }[] }) => void }
 
 /**
- * Closes all screens of this navigator, opens the screen `name`, and clears what was typed into the account's forms.
+ * Closes all screens of `navigation`, opens the screen `name`, and clears what was typed into the account's forms.
  * Doesn't reload the accounts.
- * Without a `name`, it opens the account home, the activation screen if the account must be activated first, or the
- * landing screen if the customer is logged out.
+ * Without a `name`, the account home opens. If the account must be activated first, the activation screen opens
+ * instead. If the customer is logged out, the landing screen opens.
  */
 export function navigateToZolvaHome(
   navigation: Resettable,

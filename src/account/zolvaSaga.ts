@@ -17,8 +17,8 @@ import { transferSaga } from './transfer/transferSaga'
 import { handleLoginSuccess, zolvaLogin, zolvaLogout } from './zolvaSlice'
 
 /**
- * Handles the redux actions of `zolvaSlice`: logins, logouts and requests in the account area. One exception:
- * `rootRepaymentSaga` loads the repayment code for 7-Eleven.
+ * Handles the redux actions of `zolvaSlice`: logins, logouts and requests in the account area. `rootRepaymentSaga`
+ * handles the action that loads the repayment code for 7-Eleven.
  */
 export function* rootZolvaSaga() {
   yield* onEvery(zolvaLogin, zolvaLoginAction)

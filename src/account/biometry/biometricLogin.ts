@@ -26,14 +26,13 @@ import {
 const FINGERPRINT_CHECK_LIMIT = 5000
 
 /**
- * Asks for a fingerprint or face, then logs the customer in with the stored login and opens `nextRoute`. If they are
- * logged in already, switches the biometric login on instead.
- * If the phone or the stored login doesn't allow this, an alert or the login screen opens. If the customer cancels or
- * isn't recognised, the `BiometricLogin` screen closes without a message.
+ * Asks for a fingerprint or face, then logs the customer in with the stored login and opens `nextRoute`.
+ * If the customer is logged in already, switches the biometric login on instead.
+ * If the stored login can't be used, the customer must log in with the password.
  *
- * Switches the biometric login off in two cases:
+ * Switches the biometric login off and shows an alert in two cases:
  * - The phone can't check fingerprints or faces.
- * - The phone's fingerprints have changed, and the customer is logged out.
+ * - The customer is logged out, and the phone's fingerprints have changed.
  */
 export function* promptBiometryAction({ payload: nextRoute }: ReturnType<typeof promptBiometry>) {
   try {

@@ -59,8 +59,9 @@ export function* handleBiometryDeactivation() {
 }
 
 /**
- * Switches the biometric login off, and drops the questions about it that wait for the next login. The stored login
- * stays. Call it before another customer uses this phone.
+ * Switches the biometric login off. Also cancels the questions about the biometric login that were planned for the next
+ * login. The stored login stays.
+ * Call it before another customer uses this phone.
  */
 export function* clearBiometricLogin() {
   yield* handleBiometryDeactivation()

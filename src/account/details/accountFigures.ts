@@ -19,8 +19,9 @@ function methodOf({ repaymentMethod }: ZolvaAccount, t: Translate) {
 type AccountFigure = { label: TextKey; value: string; hint?: TextKey }
 
 /**
- * Returns what the details screen shows about an account: balance, minimum payment, due date, last payment, status and
- * repayment method. Each `value` is a finished text, "N/A" if it is missing. `label` and `hint` are translation keys.
+ * Returns what the details screen shows about an account: balance, minimum payment, due date, date of the last payment,
+ * status and repayment method. Each `value` is a finished text, "N/A" if it is missing. `label` and `hint` are
+ * translation keys.
  */
 export function getAccountFigures(account: ZolvaAccount, t: Translate): AccountFigure[] {
   const { balance, minPayAmount, paymentDueDate, lastPaymentDate } = account.balanceModel ?? {}

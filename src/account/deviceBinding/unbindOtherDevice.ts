@@ -14,8 +14,8 @@ type Identity = { custId: string; dob: string }
 type OtpScreenParams = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRightBtn'>
 
 /**
- * Releases the account from the other device that it is bound to, then repeats the refused `login` on this one. Before
- * that, the lender checks the customer's identity, and a screen asks for a one-time password. `otpScreenParams` are
+ * Releases the account from the other device that it is bound to, then repeats the refused `login` on this one.
+ * First the lender checks the customer's identity, and a screen asks for a one-time password. `otpScreenParams` are
  * parameters of that screen.
  * Returns at once. If a step fails, an alert says so.
  */

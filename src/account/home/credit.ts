@@ -11,7 +11,7 @@ export type AccountCredit = { available?: number; limit?: number }
 
 /**
  * Returns the available credit (`available`) and the credit limit (`limit`) of an account. An amount that the lender
- * hasn't sent is undefined. Without an account, both are.
+ * hasn't sent is undefined. Without an account, both amounts are undefined.
  */
 export function getAccountCredit(account: ZolvaAccount | null): AccountCredit {
   const { availableCreditLimit, creditLimit } = account?.balanceModel ?? {}

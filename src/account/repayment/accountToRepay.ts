@@ -20,8 +20,8 @@ export function instalmentToRepaySelector(state: Accounts) {
 }
 
 /**
- * Returns the account number of the loan to repay, which is an instalment loan or the revolving loan on screen.
- * Undefined if there is neither.
+ * Returns the account number of the instalment loan to repay. If there is none, returns the number of the active
+ * account. Undefined if there is neither.
  */
 export const accountNoToRepaySelector = (state: Accounts) =>
   instalmentToRepaySelector(state)?.account || activeAccountSelector(state)?.account

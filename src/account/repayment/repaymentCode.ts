@@ -36,10 +36,10 @@ export function getAcceptedMethods({ methods }: Partial<RepaymentAccountInfo> = 
 }
 
 /**
- * Returns the repayment method to select first. Until `account` has loaded, that is the customer's last choice
+ * Returns the repayment method to select first. Until `account` has loaded, returns the customer's last choice
  * (`chosen`), or undefined if there is none.
  *
- * Then it is the first of these that the account accepts:
+ * Then returns the first of these that the account accepts:
  * - the customer's last choice
  * - the account's default, or 7-Eleven if the lender marks none
  * - the first accepted method on screen
@@ -65,7 +65,7 @@ export function getDueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoa
 /**
  * Returns the amount to suggest first, in Hong Kong dollars: the minimum payment of a revolving loan, or the balance
  * due of an instalment loan. An unknown amount is 0.
- * If the amount is outside the limits, returns the nearest limit. Amounts up to HK$1 stay as they are.
+ * If an amount over HK$1 is outside the limits, returns the nearest limit.
  */
 export function getInitialAmount(account: RepaymentAccountInfo, { min, max }: AmountLimits) {
   const { minimum, due = 0 } = getDueAmounts(account)

@@ -29,8 +29,9 @@ import {
 } from './repaymentSlice'
 
 /**
- * Handles the redux actions that load the loan to repay, the limits and the repayment codes. A newer action of the same
- * kind cancels the older request, which may be about another account or amount.
+ * Handles the redux actions that load the loan to repay, the limits and the repayment codes.
+ * If an action is dispatched again before the lender has answered, the older answer is ignored. It may be about another
+ * account or amount.
  */
 export function* rootRepaymentSaga() {
   yield* onLatest(getRepaymentInfo, getRepaymentInfoData)

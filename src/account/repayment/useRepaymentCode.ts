@@ -41,7 +41,7 @@ const FIELD = 'repaymentQRAmount'
  * Loads the repayment code for this loan, this method and the amount in the form. Returns the code, the form, and the
  * callbacks for its fields.
  * The form starts with a suggested amount. When the loan, the method, the limits or the suggestion changes, the amount
- * that the customer has chosen is dropped. If nothing is due on a revolving loan, an alert may show the limits.
+ * that the customer has chosen is dropped.
  */
 export function useRepaymentCode(account?: RepaymentAccountInfo, method?: RepaymentMethod) {
   const limits = useAmountLimits(method)
