@@ -11,10 +11,13 @@ import { beginApplication } from '@/shared/flow/beginApplication'
 import { showApplicationStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /**
- * Opens what the button on the home screen leads to. That is the first of these that exists:
- * - The status of the submitted application.
- * - The `unfinished` application. Clears the forms, and the applicant must first prove who they are.
- * - A new application. Clears the forms.
+ * Opens what the button on the home screen leads to:
+ * - If an application was submitted from this phone, opens its status.
+ * - Otherwise, if there is an `unfinished` application, opens the screen where the applicant proves who they are. If
+ *   the application can't be resumed, an alert appears instead.
+ * - Otherwise, opens the first screen of a new application.
+ *
+ * Unless it opens the status, it first clears the forms.
  */
 export async function continueOrStartApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()

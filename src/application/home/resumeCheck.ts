@@ -46,13 +46,13 @@ let isRequestedByCustomer = false
  * Asks the lender whether an unfinished application can still be resumed. Returns:
  * - `VALID`: it can.
  * - `OVER`: it can't. An alert shows why, and its button removes the application from this phone and clears all forms.
- *   If the form id or the applicant is unknown, returns `OVER` without a request or an alert.
  * - `OTHERS`: another customer is logged in. The lender isn't asked.
  * - `UNKNOWN`: the request failed, which an alert shows.
  *
- * `silent` is for background checks of the home screen. They show no loading overlay, and usually no alert if the
- * request fails. If another screen or a popup is in front when the answer comes, they return `UNKNOWN` and show
- * nothing.
+ * If the form id or the applicant is missing, returns `OVER` without a request or an alert.
+ * `silent` is for checks that the home screen starts by itself. A silent check shows no loading overlay, and usually no
+ * alert if the request fails. If the home screen isn't in front when the answer comes, a silent check returns
+ * `UNKNOWN`.
  */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,

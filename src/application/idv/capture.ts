@@ -16,9 +16,8 @@ const isColorLivenessError = (code: unknown) => COLOR_LIVENESS.includes(code)
 export type CaptureOutcome = { step: UploadStep; capture: CapturedPictures } | 'skip' | 'back' | 'failed'
 
 /**
- * Returns what follows after the camera has closed: the upload of its pictures, or the reason why there is none. A
- * selfie is uploaded even if the phone has refused it because the colours on the face didn't change with those of the
- * screen.
+ * Returns what follows after the camera has closed: the upload of its pictures, or `skip`, `back` or `failed`. A selfie
+ * that the phone has refused because of the colours on the face is uploaded too.
  */
 export function toCaptureOutcome(captureResult: CaptureResult, isSelfie: boolean): CaptureOutcome {
   if (Array.isArray(captureResult)) {

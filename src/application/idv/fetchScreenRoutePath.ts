@@ -7,8 +7,8 @@ import { ROUTES } from '@/core/tables/routes'
 type State = Pick<RootState, 'idv' | 'customer'>
 
 /**
- * Returns the next screen, as `getStepAfterCardScan` does. But while the app doesn't know yet whether there are
- * promotions, returns the identity card form. Sends no request.
+ * Returns the screen that follows the identity check of an applicant with iAM Smart. While a request about promotions
+ * is running, this is the identity card form. Otherwise `getStepAfterCardScan` decides.
  */
 export const fetchScreenRoutePath = (state: State) =>
   promoLoadingSelector(state) ? ROUTES.HKIDInfo : getStepAfterCardScan(state)

@@ -87,8 +87,8 @@ function showStatusAtHome() {
 
 /**
  * Requests the token that permits the customer to repeat the identity check of a submitted application, and stores it.
- * `payload` has the application's reference number, and as its `token` the nonce of the application. If the request
- * fails, the HTTP client shows an alert. If the lender refuses, nothing is shown.
+ * `payload.token` isn't that token, but the nonce of the application. If the request fails, the HTTP client shows an
+ * alert. If the lender refuses, nothing is shown.
  */
 export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
   const answer = yield* callGateway(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })

@@ -45,7 +45,7 @@ export function* resumeApplicationSaga() {
 
 /**
  * Reports to the lender the new status of unfinished applications, such as resumed or rejected. Resolves to the answer,
- * even after a failure. A newer call cancels the earlier one, whose outcome is then `lost`.
+ * even after a failure. If a newer call begins before the answer comes, resolves to the outcome `lost`.
  */
 export const resumeApplicationStatus = (payload: StatusChange) =>
   new Promise<Answer<unknown>>(resolve => {
@@ -54,15 +54,15 @@ export const resumeApplicationStatus = (payload: StatusChange) =>
 
 /**
  * Asks the lender whether an unfinished application can still be resumed. Resolves to the answer, even after a failure.
- * With `silent` there is no loading overlay, and a failure shows no alert, unless the phone is offline. A newer call
- * cancels the earlier one, whose outcome is then `lost`.
+ * If a newer call begins before the answer comes, resolves to the outcome `lost`. With `silent` there is no loading
+ * overlay, and no alert except that the phone is offline.
  */
 export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'], silent = false) =>
   new Promise<Answer<ProgressReport>>(resolve => {
     store.dispatch({ type: CHECK_RESUME_APP_PROGRESS_SAGA, payload, silent, resolve } satisfies ProgressRequest)
   })
 
-/** Requests the applicant's unfinished application, and calls one of the callbacks. A newer request cancels this. */
+/** Requests the applicant's unfinished application, and calls one callback. After a newer request, calls none. */
 function* resumeApplicationDataAction({ payload }: ReturnType<typeof getResumeApplicationData>) {
   const { body, silent, resumeSuccessCallback, resumeFailureCallback } = payload
   // Shows the overlay until the request has ended, even if a newer one cancels this saga.

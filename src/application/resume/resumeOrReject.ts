@@ -97,8 +97,8 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
 
 /**
  * Resumes the unfinished application whose summary is on screen, and reports this to the lender. If the report fails,
- * an alert appears and the application isn't resumed. Otherwise its answers replace those in the forms. Then the step
- * opens where the application continues, or the login if it needs one.
+ * an alert appears and the application isn't resumed. Otherwise the answers of the application replace those in the
+ * forms, and the step opens where the applicant stopped. If the application needs a login, the login opens instead.
  */
 export const resumeStagedApplication = () =>
   withOverlay(async () => {

@@ -24,10 +24,10 @@ const countryCode = '852'
 type EnteredIdentity = { hkid?: Partial<HkidValue>; mobileNo?: string }
 
 /**
- * Checks that the entered identity card and mobile number belong to the unfinished application that the customer wants
- * to resume. If so, sends a one-time password, and replaces this screen with the one where it is entered. Once the
- * password is verified, the application's summary opens. If any of this fails, a popup shows why. `progresses` are the
- * steps of the progress bar.
+ * Checks that the entered identity card and mobile number belong to the unfinished application that the applicant wants
+ * to resume. If so, sends a one-time password, and replaces this screen with the one for entering the password. Once
+ * the password is verified, the application's summary opens. If any of this fails, a popup shows why. `progresses` are
+ * the steps of the progress bar.
  */
 export const verifyApplicant = ({ hkid, mobileNo = '' }: EnteredIdentity, progresses: FlowSteps) =>
   withOverlay(async () => {

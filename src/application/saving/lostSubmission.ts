@@ -41,9 +41,9 @@ export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unkno
 }
 
 /**
- * Returns whether the applicant has already submitted an application from this phone. If the answer to an earlier
- * submission got lost, first asks the lender. That application counts only if the lender confirms that it has arrived.
- * Doesn't ask about the form that is being filled in now (`currentFormId`).
+ * Returns whether the applicant has already submitted an application from this phone. If the answer to that submission
+ * got lost, first asks the lender whether the application has arrived. If the lender doesn't confirm that, returns
+ * false. Never asks about the form that is being filled in now (`currentFormId`).
  */
 export async function checkSubmittedApplication(customerId: string | undefined, currentFormId?: string | null) {
   const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}
@@ -57,9 +57,9 @@ export async function checkSubmittedApplication(customerId: string | undefined, 
 }
 
 /**
- * Closes the alert about a lost answer, and asks the lender whether the application has arrived. If so, calls
- * `sendAgain`, because the lender returns the reference number only for another submission. If not, an alert says so.
- * If the application has no form id, the lender can't be asked, so the contact screen opens.
+ * Closes the alert about a lost answer, and asks the lender whether the application has arrived. If it hasn't, an alert
+ * says so. If it has, calls `sendAgain` to get its reference number. If the application has no form id, the lender
+ * can't be asked, so the contact screen opens.
  */
 export async function resolveLostSubmission(sendAgain: () => void) {
   // No step was answered before, so there is no form id. Only the lender's staff can look for the application.

@@ -53,8 +53,7 @@ const { RESULT_STATUS_INVALID_TOKEN } = LoanApplicationConstants
 
 /**
  * Saves a visitor's application after a step. If `formStatus` is `complete`, submits the whole application. Then calls
- * `successCallback` or `failureCallback`. An alert shows a failure, but there may be none if the applicant has left or
- * another request is submitting the application.
+ * `successCallback` or `failureCallback`. After a failure, an alert usually shows why.
  */
 export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeof updateIdvToBackend>) {
   const { checkCustomerType, hkidValues, contactValues, successCallback, failureCallback } = request
@@ -80,8 +79,7 @@ export function* updateIdvToBackendAction({ payload: request }: ReturnType<typeo
 
 /**
  * Saves the application of a logged-in customer after a step. If `formStatus` is `complete`, submits the whole
- * application. Then calls `successCallback` or `failureCallback`. An alert shows a failure, but there may be none if
- * the applicant has left or another request is submitting the application.
+ * application. Then calls `successCallback` or `failureCallback`. After a failure, an alert usually shows why.
  */
 export function* updateLoanToBackendAction({ payload: request }: ReturnType<typeof updateLoanToBackend>) {
   const { zolvaContactValues: contact, successCallback, failureCallback } = request

@@ -25,8 +25,8 @@ import {
 
 /**
  * Runs the sagas of the referral programme. They request the customer's own referral code, and the branch that paid out
- * their last loan, because the link to share depends on it. They also check the code that an applicant has entered, and
- * remove the code that this phone has stored.
+ * their last loan. The link to share depends on this branch. They also check the code that an applicant has entered,
+ * and remove the code that this phone has stored.
  */
 export function* rootMgmSaga() {
   yield* onEvery(getReferralCodeRequest, getReferralCodeSaga)

@@ -44,8 +44,8 @@ const writeForm = (form: FormId, values: object) =>
 
 /**
  * Opens the screen where an existing customer updates one detail, such as the home address. The screen edits a working
- * copy, which starts with the earlier update if there is one. Also empties the application's forms for all details that
- * weren't updated, because the lender must get only updates.
+ * copy, which starts with the earlier update if there is one. Also removes the details that weren't updated from the
+ * application, because the lender must get only updates.
  */
 export function openInfoEditor(id: InfoId) {
   for (const infoId of INFO_IDS) {
@@ -68,7 +68,7 @@ export function saveInfoEdits() {
   popTo(ROUTES.Preview, { fromRoute: ROUTES.ExistingCustomerUpdate })
 }
 
-/** Discards the updates that weren't saved with `saveInfoEdits`, and goes back to the last screen. */
+/** Discards the updates that weren't saved with `saveInfoEdits`, and returns to the previous screen. */
 export function discardInfoEdits() {
   for (const id of INFO_IDS) {
     const [[, form]] = INFO_FORMS[id]

@@ -32,9 +32,9 @@ type SavedStep = { customerId?: string; formId?: string; isHere: () => boolean }
 const hasLeft = ({ formId }: SavedStep) => formResponseSelector(store.getState())?.formId !== formId
 
 /**
- * Saves the details of the identity card. Then opens the next step or, if the lender has an older unfinished
- * application of the same person, its summary. If the identity check of a submitted application is repeated, continues
- * that check instead.
+ * Saves the details of the identity card, and opens the next step. If the same person has an older application that
+ * they can resume, opens its summary instead. If the identity check of a submitted application is repeated, only
+ * continues that check.
  */
 export function submitIdentityCard(hkidValues: HkidInfo) {
   if (isCurrentRetakeIdvFlow(store.getState())) return submitRetake(hkidValues)

@@ -44,8 +44,8 @@ const FAILURE_DELAY_MS = 1500
 
 /**
  * Submits the application from the preview. Then calls `onOutcome` with `sent` or `failed`. If a new customer has a
- * friend's referral code, first checks the code. If they have a promotion code too, submits nothing: an alert asks
- * which of the two to remove, and the outcome is `failed`.
+ * friend's referral code, first checks the code. If a new customer has both a referral code and a promotion code,
+ * submits nothing. An alert asks which code to remove, and the outcome is `failed`.
  */
 export function submitApplication(onOutcome: (outcome: Outcome) => void) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.preview)

@@ -14,7 +14,7 @@ function nameOfEstate({ residentialEstateName: name, residentialEstatePhase: pha
 
 /**
  * Returns the home address and phone number from iAM Smart, without the fields that the applicant has already touched
- * in `home`. The district is only the large area, such as Kowloon.
+ * in `home`. `districtAndArea` has only the large area, such as Kowloon.
  */
 export function getHomeFromIamSmart(home: Home, profile: FormFillingRecord): Home {
   const region = iAMSmartDistrictMapping[profile.residentialDistrict ?? '']

@@ -26,7 +26,7 @@ export function getTncData(texts: Partial<Record<string, string | null>>): Secti
 export type ReadingProgress = {
   /** The ids of the sections that were read, in the order of reading. */
   read: readonly number[]
-  /** The id of the last section that was scrolled past, or of the first section at the start. */
+  /** The id of the last section above the visible text, or of the first section if none is above. */
   current: number
 }
 
@@ -34,9 +34,11 @@ export type ReadingProgress = {
 export type SectionLayout = { top: number; height: number }
 
 /**
- * Returns the reading progress after scrolling to `y`: which sections were read (`read`), and which one was last
- * scrolled past (`current`). A section counts as read once it was scrolled past. With `isAtEnd`, all sections count as
- * read. `layouts` has the position of each section by its id.
+ * Returns the reading progress after scrolling to `y`:
+ * - `read` has the sections that were scrolled past so far. With `isAtEnd`, it has all sections.
+ * - `current` is the last section above `y`, or the first section if none is above.
+ *
+ * `layouts` has the position of each section by its id.
  */
 export function updateReadingProgress(
   reading: ReadingProgress,
