@@ -90,16 +90,17 @@ export const downloadRequest = <Fields extends TProperties>(fields: Fields) => (
   body: withDevice(fields),
 })
 /**
- * Returns the value of the route option `schema` for a multipart request. Its parts are `fields` and those of
- * `deviceInfo`; others are refused. It needs the header `X-DEVICE-ID`.
+ * Returns the value of the route option `schema` for a multipart request. It has one part for each of `fields` and of
+ * the device's fields. Requests with other parts, or without the header `X-DEVICE-ID`, are refused.
  */
 export const multipartFieldsRequest = <Fields extends TProperties>(fields: Fields) => ({
   headers: Type.Object(deviceId),
   body: strictObject({ ...deviceInfo, ...fields }),
 })
 /**
- * Returns the value of the route option `schema` for a multipart request that has only these parts. Describe files with
- * `files`, and a JSON record with `jsonPart(…)`. The request needs the header `X-DEVICE-ID`.
+ * Returns the value of the route option `schema` for a multipart request with these parts. Use `files` for a part with
+ * files, and `jsonPart(…)` for one with JSON. Requests with other parts, or without the header `X-DEVICE-ID`, are
+ * refused.
  */
 export const multipartRequest = <Fields extends TProperties>(parts: Fields) => ({
   headers: Type.Object(deviceId),

@@ -29,8 +29,8 @@ const text = Type.String()
 const nullableText = Type.Optional(Type.Union([text, Type.Null()]))
 
 /**
- * Returns the application or branch loan with this reference number, or undefined. One that has been waiting for the
- * lender for a minute is first moved to its next stage.
+ * Returns the application or branch loan with this reference number, or undefined. If it has been waiting for the
+ * lender for a minute, it is first moved to its next stage.
  */
 export function findApplication({ applications, now }: Lender, referenceNumber: string) {
   const application = applications.get(referenceNumber)

@@ -38,9 +38,8 @@ const isConfirmed = ({ stage, confirmedAt }: Application): boolean =>
   !!confirmedAt && (stage === 'LOAN_WAIT_FOR_DB_STAGE' || stage === 'LOAN_COMPLETED_STAGE')
 
 /**
- * Adds the routes to confirm a loan. They check who the borrower is, and return the loan's details and its agreement.
- * They accept the confirmation, and a log of the buttons that were pressed. Loans that were granted at a branch have
- * their own routes.
+ * Adds the routes with which borrowers identify themselves, read the loan's details and agreement, and confirm the
+ * loan. Loans that were granted at a branch have separate routes, which are added too.
  */
 export function addConfirmationRoutes(gateway: Gateway) {
   const toVerifiedReply = ({ mobile }: Application) =>

@@ -8,8 +8,8 @@ export const customerId = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[0-
 export const mobileNo = Type.String({ pattern: String.raw`^\d{8}$` })
 
 /**
- * Adds a route that returns whether an applicant is already a customer, and one that returns what the lender knows
- * about the customer, such as the address.
+ * Adds two routes for applicants. One returns whether the applicant is already a customer. The other returns the
+ * customer's address, type of residence, marital status and employment status.
  */
 export function addCustomerRoutes(gateway: Gateway) {
   const find = ({ people }: Lender, wanted: { customerId: string; mobileNo: string }) =>

@@ -30,11 +30,11 @@ export const ApplicationDraft = strictObject({
 export type ApplicationDraft = Static<typeof ApplicationDraft>
 
 /**
- * Updates the draft with the same form id, or creates one, and returns it. The form id is `changes.formId` or else
- * `changes.record.formId`. Without either, it creates a draft with a new form id.
+ * Creates a draft or updates it, and returns it. `changes.record` replaces all earlier answers. An update keeps the
+ * draft's `createdAt`, unless `changes` has another.
  *
- * `record` replaces the earlier answers completely. `createdAt` stays that of the first save, unless `changes` has
- * another. So an update doesn't postpone the expiry.
+ * The draft is found by `changes.formId`. If that is missing, `changes.record.formId` is used. If both are missing, a
+ * draft with a new form id is created.
  */
 export function saveDraft(
   { drafts, now }: Lender,

@@ -36,8 +36,8 @@ const picturesRequest = <Fields extends TProperties>(fields: Fields) =>
 
 /**
  * Adds the routes of the identity check, to which the app sends pictures of the identity card and the face. The
- * pictures aren't examined: the settings `cardVerdict` and `faceVerdict` decide the results. The face also fails if the
- * app reports that the phone couldn't recognise it.
+ * pictures aren't examined: the settings `cardVerdict` and `faceVerdict` decide the results. But if the app reports
+ * that the phone couldn't recognise the face, the face always fails.
  */
 export function addIdentityRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/healthCheck', { schema: jsonRequest({}) }, ({ lender }) =>

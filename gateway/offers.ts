@@ -61,11 +61,12 @@ const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: L
   (!loanAccountNo || loan.loanAccountNo === loanAccountNo)
 
 /**
- * Returns the loan that a request may see, or undefined. The request needs one of these pairs:
- * - `referenceNumber` and the `nonce` of the loan
- * - `customerId` and a `token` that proves the borrower's mobile number, which lead to the latest such loan
+ * Returns the application or branch loan that a request may see, or undefined. The request needs one of these pairs:
+ * - `referenceNumber` and `nonce`
+ * - `customerId` and a `token` that proves the borrower's mobile number. If several loans match, the latest is
+ *   returned.
  *
- * All other details must match, if given. Like `findApplication`, this function may move loans to their next stage.
+ * If given, `referenceNumber`, `customerId`, `dob` and `loanAccountNo` must always match.
  */
 export function findAccessibleLoan(lender: Lender, details: LoanAccess): Application | undefined {
   const known = details.referenceNumber && findApplication(lender, details.referenceNumber)
@@ -75,9 +76,11 @@ export function findAccessibleLoan(lender: Lender, details: LoanAccess): Applica
 }
 
 /**
- * Returns the latest loan of the customer `details.customerId` for which `isWanted` returns true, or undefined. Date of
- * birth, account and reference number must match if given; other details are ignored. `details.referenceNumber` may
- * hold a loan account number. Like `findApplication`, this function may move loans to their next stage.
+ * Returns the latest application or branch loan that matches `details` and for which `isWanted` returns true, or
+ * undefined. These details are compared:
+ * - `customerId`, which is required
+ * - `dob` and `loanAccountNo`, if given
+ * - `referenceNumber`, if given. It may also match the loan's account number.
  */
 export function findLoan(lender: Lender, details: LoanAccess, isWanted: (loan: Application) => boolean = () => true) {
   const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>

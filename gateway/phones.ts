@@ -8,11 +8,10 @@ import { type Lender, newLender } from './lender'
 const MAX_PHONES = 100
 
 /**
- * Gives each phone its own simulated lender, as `request.lender`. If `isShared` is true, all phones share
- * `gateway.lender`. Requests without a device id always get that one.
+ * Gives each phone its own simulated lender, as `request.lender`. Requests without a device id get `gateway.lender`. If
+ * `isShared` is true, all requests get `gateway.lender`.
  *
- * Only the 100 phones that were active last keep their lender. With `/test/join`, a phone shares the lender of another
- * phone. Replies have the time of the lender's clock in their `Date` header.
+ * Also adds `/test/join`, with which a phone can use the lender of another phone.
  */
 export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
   /** By device id. The lender that was used last is last. */

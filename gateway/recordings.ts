@@ -9,8 +9,8 @@ import { strictObject, type Gateway } from './apiFormat'
 const RECORDINGS = { LOAN_AGREE: { seconds: 38, pitch: 0 }, ADDIT_LIC: { seconds: 18, pitch: 5 } }
 
 /**
- * Adds the routes that send the recordings in which a loan agreement is read aloud to the borrower. They contain a
- * melody in place of the voice.
+ * Adds the routes that send recordings of the loan agreement and of the borrower's declaration. Each recording is a
+ * melody in place of a voice.
  */
 export function addRecordingRoutes(gateway: Gateway) {
   const recordings = new Map<string, Buffer>()

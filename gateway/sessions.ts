@@ -38,8 +38,8 @@ export const getToken = ({ headers }: Pick<FastifyRequest, 'headers'>) =>
   headers.authorization?.replace(/^Bearer /, '') ?? ''
 
 /**
- * Returns the user name, device id and end in a session token, or undefined if it can't be decoded. The token isn't
- * verified.
+ * Returns the content of a session token: user name, device id and expiry time. Returns undefined if the token can't be
+ * decoded. Doesn't verify the token.
  */
 export function decodeToken(token: string): Partial<TokenClaims> | undefined {
   try {
@@ -50,8 +50,8 @@ export function decodeToken(token: string): Partial<TokenClaims> | undefined {
 }
 
 /**
- * Returns the session whose token is in the request's `Authorization` header. Undefined if there is none, or if it has
- * ended.
+ * Returns the session whose token is in the request's `Authorization` header. Returns undefined if the session has
+ * ended, or if there is none.
  */
 export function findSession({ lender, headers }: FastifyRequest) {
   const token = getToken({ headers })
@@ -73,7 +73,10 @@ export async function requireLogin(request: FastifyRequest, reply: FastifyReply)
   request.person = person
 }
 
-/** Adds the routes that return the logged-in customer's data and log out. The login is in `login.ts`. */
+/**
+ * Adds the routes with which logged-in customers get their own data and log out. The route for the login is in
+ * `login.ts`.
+ */
 export function addSessionRoutes(gateway: Gateway) {
   gateway.decorateRequest('person')
 

@@ -75,7 +75,7 @@ export const defaultSettings: Settings = {
 
 /**
  * Returns the settings with these changes. `sysconfig` and `remoteConfig` keep the entries that `changes` doesn't name.
- * Other fields of `changes` replace the earlier ones completely, `texts` too.
+ * If `changes` has `texts`, they replace all earlier texts.
  */
 export const mergeSettings = (settings: Settings, changes: Partial<Settings>): Settings => ({
   ...settings,

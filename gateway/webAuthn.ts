@@ -7,7 +7,7 @@ import type { Lender } from './lender'
 export type Passkey = { id: string; publicKey: string }
 
 /**
- * A random text that a passkey must sign before `endsAt` (milliseconds), on a page of `origin`. Only a challenge for a
+ * A challenge that a passkey can answer until `endsAt` (milliseconds), on a page of `origin`. Only a challenge for a
  * registration has a `customerId`.
  */
 export type Challenge = { origin: string; endsAt: number; customerId?: string }
@@ -28,9 +28,10 @@ const sha256 = (data: string | Buffer) => createHash('sha256').update(data).dige
 const USER_VERIFIED = 0b101
 
 /**
- * Creates a challenge that a passkey must sign within ten minutes, on a page of `origin`. Returns it as `challenge`,
- * and the host name of `origin` as `host`. `customerId` is needed only to register a passkey: no other customer can
- * register one with this challenge.
+ * Creates a challenge that a passkey can answer within ten minutes, on a page of `origin`. For a registration, pass the
+ * customer's `customerId`. For a login, omit it.
+ *
+ * Returns the `challenge`, and the host name of `origin` as `host`.
  */
 export function createPasskeyChallenge({ passkeyChallenges, now }: Lender, origin: string, customerId?: string) {
   for (const [challenge, { endsAt }] of passkeyChallenges) if (endsAt <= now()) passkeyChallenges.delete(challenge)
@@ -66,8 +67,8 @@ function findChallenge({ passkeyChallenges, now }: Lender, type: string, { clien
 }
 
 /**
- * Checks the answer to the challenge of a registration, and returns the new passkey, but doesn't store it. Undefined if
- * the answer isn't valid for this customer, or was used before. `answer` is JSON.
+ * Checks a passkey's answer to the challenge of a registration. `answer` is JSON. If it is valid for this customer,
+ * returns the new passkey, otherwise undefined. An answer is valid only once. The passkey isn't stored yet.
  */
 export function verifyNewPasskey(lender: Lender, customerId: string, answer: string): Passkey | undefined {
   const made = parseJson(Created, answer)
@@ -78,9 +79,11 @@ export function verifyNewPasskey(lender: Lender, customerId: string, answer: str
 }
 
 /**
- * Checks the answer to the challenge of a login, which is JSON. Returns undefined if it isn't valid. Otherwise returns
- * the passkey's customer (`owner`) and `endChallenge`. Until that is called or the challenge expires, the same answer
- * can be used again.
+ * Checks a passkey's answer to the challenge of a login. `answer` is JSON. If it is valid, returns the passkey's
+ * customer as `owner`, otherwise undefined.
+ *
+ * The same answer stays valid until the challenge expires. To end the challenge earlier, call the returned
+ * `endChallenge`.
  */
 export function verifyPasskeyLogin(lender: Lender, answer: string) {
   const signed = parseJson(Signed, answer)

@@ -37,8 +37,8 @@ function classifyError(text: string): FailureKind {
 }
 
 /**
- * Returns why a test failed, judging by its errors. A single `fault` among them decides, and after that a `doubt`.
- * Without errors it is a `fault`.
+ * Returns the worst kind among the errors of a failed test. `fault` is worse than `doubt`, and `doubt` is worse than
+ * `wait`. Without errors, returns `fault`.
  */
 export function classifyErrors(errors: { message?: string }[]): FailureKind {
   const kinds = errors.map(({ message = '' }) => classifyError(message))

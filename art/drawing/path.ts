@@ -9,7 +9,7 @@ export type Contour = { start: Point; curves: Curve[]; isClosed: boolean }
 export type Matrix = readonly [a: number, b: number, c: number, d: number, e: number, f: number]
 export const IDENTITY: Matrix = [1, 0, 0, 1, 0, 0]
 
-/** Returns the transform that applies the second matrix first, then the first one. */
+/** Multiplies two matrices. The transform of the second parameter is applied first. */
 export const multiply = ([a, b, c, d, e, f]: Matrix, [A, B, C, D, E, F]: Matrix): Matrix => [
   a * A + c * B,
   b * A + d * B,
@@ -195,7 +195,9 @@ export function writePath(contours: Contour[], digits = 1): string {
     .join('')
 }
 
-/** Returns `count` points at equal distances along a path, with its direction there in degrees (`turn`). */
+/**
+ * Returns `count` points at equal distances along a path. `turn` is the direction of the path at a point, in degrees.
+ */
 export function samplePath(data: string, count: number): { point: Point; turn: number }[] {
   const fine: Point[] = []
   for (const { start, curves } of parsePath(data)) {

@@ -59,10 +59,10 @@ function newLongLedger(now: number) {
 }
 
 /**
- * Invents the past transactions of an account, the latest first. Usually these are a withdrawal 200 days ago and six
- * repayments since then, which result in the current balance.
- * - Activated less than 200 days ago, or not at all: none.
- * - Activated at least 4,000 days ago: 2,000 transactions, which don't fit the balance.
+ * Invents the past transactions of an account, the latest first.
+ * - If the account was activated less than 200 days ago, or not at all, there are none.
+ * - If it was activated at least 4,000 days ago, there are 2,000. They don't fit the balance.
+ * - Otherwise there are a withdrawal 200 days ago and six later repayments, which result in the current balance.
  */
 export function createTransactionHistory({ effectBy, balanceModel }: ZolvaAccount, now: number): Transaction[] {
   const age = effectBy ? now - Date.parse(effectBy) : 0

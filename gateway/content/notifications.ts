@@ -6,8 +6,8 @@ const DAY = 24 * HOUR
 const ago = (time: number, now = Date.now()) => new Date(now - time).toISOString()
 
 /**
- * Creates the first messages of a new lender, which all users find in their inbox, the latest first. `clicks` counts
- * how often a message was opened from a push notification. A message with `isWithdrawn` is listed, but can't be opened.
+ * Creates the inbox messages that a new lender starts with, the latest first. All users get them. `clicks` counts how
+ * often a message was opened from a push notification. A message with `isWithdrawn` is listed, but can't be opened.
  */
 export const createInboxMessages = () => [
   {
@@ -56,8 +56,8 @@ export const createInboxMessages = () => [
 
 /**
  * Creates the inbox message that reminds a customer of the next repayment, without its date and amount. Returns
- * undefined for a customer without a revolving loan. Send it only to this customer: `lender.notifications` is for
- * messages that all users get. `now` is in milliseconds.
+ * undefined for a customer without a revolving loan. Don't add the message to `lender.notifications`, which all users
+ * get. `now` is in milliseconds.
  */
 export function createRepaymentReminder({ accounts }: Person, now: number) {
   const number = accounts.at(-1)?.account

@@ -1,10 +1,7 @@
 import type { Banner } from '../content/banners'
 import { drawText } from './text'
 
-/**
- * Returns a banner as SVG text, 640 x 320. A lower `height` cuts off its upper and lower edge, as the pictures in
- * messages need it.
- */
+/** Returns a banner as SVG text, 640 x 320. A lower `height` cuts off the same amount at the top and at the bottom. */
 export function drawBanner(banner: Banner, language: 'en' | 'tc', height = 320) {
   const { title, text } = banner[language]
   const size = language === 'en' ? 42 : 46

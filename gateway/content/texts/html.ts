@@ -6,7 +6,7 @@ export const section = (heading: string, ...paragraphs: string[]) =>
 export const numberedList = (...items: string[]) => `<ol>${items.map(item => `<li>${item}</li>`).join('')}</ol>`
 
 /**
- * Returns an HTML table with two columns: a label and a value. Values contain placeholders with their braces, such as
+ * Returns an HTML table with two columns: a label and a value. Values may contain placeholders such as
  * "{{loanAmount}}", which the app replaces with the loan's figures.
  */
 export const figuresTable = (rows: [label: string, value: string][]) =>
