@@ -265,7 +265,7 @@ export const askAppAboutLink = (url: string) => requestLoad(getWebPage(), url, (
  */
 export function postMessageFromPage(data: string) {
   const view = viewInFront()
-  const nativeEvent = { data, url: addressOf(view) }
+  const nativeEvent = { data, url: getWebPage().address }
   if (isIos) sendViewEvent(view, 'topMessage', nativeEvent)
   else callWebViewModule(view, 'onMessage', nativeEvent)
 }
