@@ -66,7 +66,8 @@ const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: L
  * - `customerId` and a `token` that proves the borrower's mobile number. If several loans match, the latest is
  *   returned.
  *
- * If given, `referenceNumber`, `customerId`, `dob` and `loanAccountNo` must always match.
+ * If given, `customerId`, `dob` and `loanAccountNo` must always match. With a `token`, `referenceNumber` must match too,
+ * but it may be the loan's account number.
  */
 export function findAccessibleLoan(lender: Lender, details: LoanAccess): Application | undefined {
   const known = details.referenceNumber && findApplication(lender, details.referenceNumber)

@@ -6,9 +6,11 @@ export { TEST_DEVICE }
 const HEADERS = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': TEST_DEVICE.uuid }
 
 /**
- * Starts a gateway on a free port, for tests. Returns its `address`, its `lender`, and functions that send
- * requests as the app does: `get`, `post`, `patch`, or `send` for other methods and bodies. All phones share the
- * lender, unless `options` say otherwise. Call `close` at the end, or Jest doesn't exit.
+ * Starts a gateway on a free port, for tests. Returns its `address`, its data (`lender`), and functions that send
+ * requests. `get`, `post` and `patch` send them as the app does. `send` is for other methods and bodies.
+ *
+ * All requests use this `lender`. With the option `isShared: false`, each device id gets data of its own. Call `close`
+ * at the end, or Jest doesn't exit.
  */
 export async function startTestGateway(options?: Parameters<typeof buildGateway>[0]) {
   const gateway = buildGateway({ isShared: true, ...options })

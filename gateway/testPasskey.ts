@@ -1,6 +1,7 @@
 import { createHash, generateKeyPairSync, randomBytes, sign } from 'node:crypto'
 
 type Challenge = { challenge: string; rpId?: string; rp?: { id: string } }
+/** The page that uses the passkey. Its origin has no path: "http://localhost:8081". */
 type Page = { origin: string }
 
 const encode = (data: Buffer | string) => Buffer.from(data).toString('base64url')
@@ -11,8 +12,7 @@ const FLAGS = 0b101
 
 /**
  * Creates a simulated passkey. Its `create` answers the challenge of a registration, and `get` that of a login. Both
- * return the answer at once, as an object that can be sent as JSON. `page.origin` is the address of the page that uses
- * the passkey.
+ * return the answer at once, as an object that can be sent as JSON.
  */
 export function createTestPasskey() {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })

@@ -79,11 +79,10 @@ export function verifyNewPasskey(lender: Lender, customerId: string, answer: str
 }
 
 /**
- * Checks a passkey's answer to the challenge of a login. `answer` is JSON. If it is valid, returns the passkey's
- * customer as `owner`, otherwise undefined.
+ * Checks a passkey's answer to the challenge of a login. `answer` is JSON. Returns undefined if it isn't valid.
+ * Otherwise returns the passkey's customer as `owner`, and a function `endChallenge`.
  *
- * The same answer stays valid until the challenge expires. To end the challenge earlier, call the returned
- * `endChallenge`.
+ * The same answer stays valid until `endChallenge` is called or the challenge expires.
  */
 export function verifyPasskeyLogin(lender: Lender, answer: string) {
   const signed = parseJson(Signed, answer)

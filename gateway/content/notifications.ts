@@ -55,9 +55,9 @@ export const createInboxMessages = () => [
 ]
 
 /**
- * Creates the inbox message that reminds a customer of the next repayment, without its date and amount. Returns
- * undefined for a customer without a revolving loan. Don't add the message to `lender.notifications`, which all users
- * get. `now` is in milliseconds.
+ * Creates the inbox message that reminds a customer of the next repayment. The text names neither the date nor the
+ * amount. Returns undefined for a customer without a revolving loan. Don't add the message to `lender.notifications`,
+ * which all users get. `now` is in milliseconds.
  */
 export function createRepaymentReminder({ accounts }: Person, now: number) {
   const number = accounts.at(-1)?.account
