@@ -102,14 +102,12 @@ function keyOf(label: string) {
 }
 
 /**
- * Returns example values for the forms that a new visitor fills in before this step, by the form's name. For a screen
- * that isn't a step of a new visitor, returns the example values for all forms.
+ * Returns example values for the forms that come before this step in a new visitor's application, by the form's name.
+ * For any other screen, returns the example values for all forms.
  */
 export function getFormsBefore(step: RouteName): Record<string, object> {
-  const before = STEPS.slice(
-    0,
-    STEPS.findIndex(([name]) => name === step),
-  )
+  const index = STEPS.findIndex(([name]) => name === step)
+  const before = index < 0 ? STEPS : STEPS.slice(0, index)
   return Object.fromEntries(before.flatMap(([, form, answers]) => (form && answers ? [[form, answers]] : [])))
 }
 

@@ -183,7 +183,10 @@ export async function goHomeAndWaitForStatus(page: Page, goHome: () => Promise<u
 export const pressWheneverVisible = (page: Page, label = 'OK') =>
   page.addLocatorHandler(button(page, label), alert => alert.click(), { noWaitAfter: true })
 
-/** Taps a push notification that opens a screen. `screenInNotification` is a key of `ROUTES`. */
+/**
+ * Taps a push notification that asks the app to open a screen. `screenInNotification` is a key of `ROUTES`. The app
+ * ignores some screens, and asks for a login before it opens others. `openScreen` opens any screen.
+ */
 export const openScreenByNotification = (page: Page, screenInNotification: string) =>
   page.evaluate(ovfScreen => phone.tapMessage({ data: { ovfScreen } }), screenInNotification)
 
@@ -204,7 +207,8 @@ export async function leaveAppFor(page: Page, minutes: number) {
 /**
  * Lets `page.clock` control the time in the page. Time still passes by itself until the test pauses the clock. Call
  * this function before the app starts.
- * Requests then time out by `page.clock` too. With `path`, only requests whose address contains it can time out.
+ * Requests then time out by `page.clock` too. With `path`, only requests whose address contains `path` do so, and all
+ * others never time out.
  */
 export async function installPageClock(page: Page, path = '') {
   await page.clock.install()
@@ -236,8 +240,8 @@ const PDF_FILE: { name: string; mimeType: string; buffer: Buffer } = {
 }
 
 /**
- * Selects a file in the sheet for uploading a document, which must be open. `source` is the label of the button in the
- * sheet that opens the file picker.
+ * Uploads a file in the sheet for documents. The sheet must be open already. `source` is the label of the button that
+ * opens the file picker.
  */
 export async function chooseFile(page: Page, source = 'Document', file = PDF_FILE) {
   const chosen = page.waitForEvent('filechooser')

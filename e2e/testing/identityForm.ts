@@ -12,7 +12,8 @@ type Identity = {
 }
 
 /**
- * Fills in the open form with which customers prove who they are without a login. Doesn't submit the form.
+ * Fills in the open form with which customers prove who they are without a login. Doesn't submit the form. `account` is
+ * the label of the form's first field, and the text for that field.
  */
 export async function fillIdentityForm(page: Page, { account: [label, value], hkid, dob, mobile }: Identity) {
   await page.getByLabel(label, { exact: true }).fill(value)

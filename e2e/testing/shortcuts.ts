@@ -25,7 +25,10 @@ export async function openAccountArea(page: Page, lender: Lender, deviceId: stri
 /** The part of `Lender` that sends requests. Unit tests have one of their own. */
 type LenderClient = { send: Lender['send'] }
 
-/** Logs a customer in at the gateway. Returns Redux actions that do the same in the app when they are dispatched. */
+/**
+ * Logs one of the test customers in at the local gateway, to which `lender` sends the request. Returns Redux actions.
+ * The app is logged in, too, once they are dispatched.
+ */
 export async function getLoginActions(lender: LenderClient, deviceId: string, username: string) {
   const device = { ...TEST_DEVICE, uuid: deviceId, submitTime: new Date().toISOString() }
   const login = { username, password: PASSWORD, deviceId, fcmToken: '', osName: 'iOS', osVersion: '18.1' }

@@ -71,12 +71,12 @@ test.each([
 test('a link or a message that is opened while Android recreates the window opens its screen', async () => {
   // Android also reports the link and the message as what has opened the new window.
   const initial = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(LINK)
-  surface = await changeSystemFontSize({ whileBothOpen: () => openLink(LINK) })
+  surface = await changeSystemFontSize({ whileInBackground: () => openLink(LINK) })
   await waitForScreen(ROUTES.TutorialScreen)
 
   initial.mockResolvedValue(null)
   const message = { messageId: 'just then', data: { ovfScreen: 'ContactUs' } }
   phone.startedBy.message = message
-  surface = await changeSystemFontSize({ whileBothOpen: () => tapMessage(message) })
+  surface = await changeSystemFontSize({ whileInBackground: () => tapMessage(message) })
   await waitForScreen(ROUTES.ContactUs)
 })

@@ -60,8 +60,10 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>()
 
 /**
  * Opens a screen or popup from anywhere in the app. If the screen is already open, usually goes back to it and closes
- * everything above it (see `shouldGoBackTo`). While a dialog must be answered, only popups open. An alert that is
- * already on top doesn't open twice.
+ * everything above it (see `shouldGoBackTo`). An alert that is already on top doesn't open twice.
+ *
+ * Does nothing until the navigation is mounted. While a dialog must be answered, popups open, but calls for other
+ * screens are ignored.
  */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
   if (!navigationRef.isReady()) return

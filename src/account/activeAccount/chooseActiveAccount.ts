@@ -14,12 +14,10 @@ export const isActivated = ({ effectBy }: ZolvaAccount) => !!effectBy
  * (`firstTimeLogin`) only the accounts that need activation are listed, if there are any.
  *
  * The first of these accounts that exists becomes active:
- * - after a link to an account (`preselectAccountNo`), that account
- * - after a link to an account, the overdue account with the largest balance
+ * - after a link to an account (`preselectAccountNo`), that account, if it is listed and activated
+ * - after a link to an account, the overdue account with the largest balance, if there is a listed and activated one
  * - after a reload, the account that was active before
  * - after a login, the first account in the list
- *
- * For the first two, only listed and activated accounts count.
  */
 export function chooseActiveAccount(
   { accountDetails }: Pick<ZolvaUserInfo, 'accountDetails'>,

@@ -86,7 +86,7 @@ function* showBanners({ success, failure }: Banners, images: CarouselImage[]) {
 
 /**
  * Downloads the PDF with this media key from the lender's content, and adds it to `mediaList` in the store as base64
- * text. A failed request shows an alert.
+ * text. Shows an alert if the HTTP request fails, but not if the lender refuses.
  */
 export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>) {
   const answer = yield* callGateway(() => fetchFile(mediaKey), { overlay: false })
@@ -161,7 +161,10 @@ function* keepTexts(lang: LanguageCode, texts: Texts) {
   yield* call(() => storage.set(STORAGES.CMS_HEADER_VERSION, version).catch(captureErrorWithExtraData))
 }
 
-/** Loads the version of each file in the lender's content into the store. A failed request shows an alert. */
+/**
+ * Loads the version of each file in the lender's content into the store. Shows an alert if the HTTP request fails, but
+ * not if the lender refuses.
+ */
 export function* getMediaVersionList() {
   const answer = yield* callGateway(CmsService().getMediaVersion, { overlay: false })
   yield* put(answer.outcome === 'good' ? getMediaVersionSuccess(answer.data) : getMediaVersionFailure())

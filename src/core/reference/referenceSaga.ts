@@ -146,7 +146,7 @@ function groupByArea(districts: District[]) {
 
 /**
  * Loads industries, occupations, positions and kinds of self-employment into the store. Does nothing if they are there.
- * A failed request shows an alert.
+ * Shows an alert if the HTTP request fails, but not if the lender refuses.
  */
 export function* getOccupationOption() {
   const { industryList, occupationList, positionList } = yield* select(selectOptionState)
@@ -166,8 +166,8 @@ export function* getOccupationOption() {
 }
 
 /**
- * Loads the banks into the store, in the app's language and with "Other" as the last. Does nothing if they are there. A
- * failed request shows an alert.
+ * Loads the banks into the store, in the app's language and with "Other" as the last. Does nothing if they are there.
+ * Shows an alert if the HTTP request fails, but not if the lender refuses.
  */
 export function* getAllBankModels() {
   if ((yield* select(bankListSelector)).length) return
@@ -181,8 +181,8 @@ export function* getAllBankModels() {
 const otherBank = (): Bank => ({ bankCode: 'other', bankDesc: '', bankName: i18n.t('loanOffer:other'), swiftCode: '' })
 
 /**
- * Loads the lender's branches into the store, in both languages. Does nothing if they are there. A failed request shows
- * an alert.
+ * Loads the lender's branches into the store, in both languages. Does nothing if they are there. Shows an alert if the
+ * HTTP request fails, but not if the lender refuses.
  */
 export function* getBranchesAction() {
   const known = yield* select(branchesSelector)
@@ -197,7 +197,10 @@ export function* getBranchesAction() {
 const withContacts = (language: LanguageCode, rows: BranchRow[] = []): Branch[] =>
   rows.map(row => ({ ...row, ...parseBranchDetail(row.branchDetail ?? '', language) }))
 
-/** Loads the nationalities into the store, from the cache or the gateway. A failed request shows an alert. */
+/**
+ * Loads the nationalities into the store, from the cache or the gateway. Shows an alert if the HTTP request fails, but
+ * not if the lender refuses.
+ */
 export function* getNationalitiesAction() {
   const nationalities = yield* loadLasting(NATIONALITIES)
   yield* put(nationalities ? setNationalities(nationalities) : getNationalitiesFailure())

@@ -45,7 +45,8 @@ const LABELLED = /^((?:\w{2,}|\w+\s+\w+)\s*),\s*(.+)\s\(([^()]*)\)$/
 
 /**
  * Shortens the text of a building or block:
- * - Removes a label that is repeated in brackets: "Block 1, Lotus House (Block 1)" becomes "Lotus HSE".
+ * - Removes a label before the building that is repeated in brackets behind it: "Block 1, Lotus House (Block 1)"
+ *   becomes "Lotus HSE".
  * - Removes the estate's name: "Lotus Estate Block 1" becomes "BLK 1".
  * - Abbreviates words such as "House", unless `isShort` is false.
  */

@@ -7,9 +7,11 @@ type Respond = (reply: ServerResponse) => void
 
 /** The start of an MP3 file. The simulated phone takes it for a whole recording. */
 export const MP3 = 'ID3\x04\0\0\0\0\0'
-/** Returns a function for `audioServer.answer` that responds with this content, without a content type. */
-export const respondWith = (content: string) => (reply: ServerResponse) =>
-  void reply.end(Buffer.from(content, 'latin1'))
+/**
+ * Returns a function for `audioServer.answer` that responds with these bytes, without a content type. Each character is
+ * one byte, such as "\xff".
+ */
+export const respondWith = (bytes: string) => (reply: ServerResponse) => void reply.end(Buffer.from(bytes, 'latin1'))
 
 /** `address` is that of a recording on the server. `answer` responds to every request, and tests may replace it. */
 export const audioServer = { address: '', answer: respondWith(MP3) as Respond }

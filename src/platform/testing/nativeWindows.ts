@@ -52,8 +52,8 @@ renderListeners.push((surface, views) => {
 type FontSizeOptions = {
   /** After how many milliseconds Android ends the old window. `changeSystemFontSize` doesn't wait for it. */
   oldWindowEndsAfterMs?: number
-  /** Called before the app returns to the foreground. On Android both windows exist then. */
-  whileBothOpen?: () => void
+  /** Called before the app returns to the foreground. On Android, the old and the new window exist then. */
+  whileInBackground?: () => void
 }
 
 /**
@@ -62,7 +62,7 @@ type FontSizeOptions = {
  * - Android closes all native alerts, and replaces the app's window. The new window starts before the old one ends.
  * - iOS keeps the window and its surface.
  */
-export async function changeSystemFontSize({ oldWindowEndsAfterMs = 0, whileBothOpen }: FontSizeOptions = {}) {
+export async function changeSystemFontSize({ oldWindowEndsAfterMs = 0, whileInBackground }: FontSizeOptions = {}) {
   await leaveApp()
   const old = [...surfaces].flatMap(([surface, views]) => (views.length ? surface : []))
   const surface = Math.max(...old) + (isIos ? 0 : 10)
@@ -70,7 +70,7 @@ export async function changeSystemFontSize({ oldWindowEndsAfterMs = 0, whileBoth
     dismissNativeAlerts()
     AppRegistry.runApplication('main', { rootTag: surface, initialProps: {} })
   }
-  whileBothOpen?.()
+  whileInBackground?.()
   await returnToApp({ hasSlept: false })
   const { RN$stopSurface } = globalThis as unknown as { RN$stopSurface: (surface: number) => void }
   const end = () => (isIos ? undefined : old.forEach(RN$stopSurface))

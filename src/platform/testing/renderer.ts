@@ -45,7 +45,10 @@ for (const path of USUALLY_MOCKED) jest.unmock(libraryPath(path))
 
 const nothing = () => {}
 
-/** Removes everything that React Native has rendered on a surface, as when the phone closes the app's window. */
+/**
+ * Lets React Native remove all that it has rendered on a surface, as when the phone closes the app's window. Returns
+ * before it is gone.
+ */
 export function stopSurface(surface: number) {
   const { RN$stopSurface } = globalThis as unknown as { RN$stopSurface: (surface: number) => void }
   RN$stopSurface(surface)

@@ -131,7 +131,7 @@ async function activate(view: View) {
 }
 
 /**
- * Presses the control with this label, such as a button, link, checkbox or tab, and then lets `AFTER_PRESS_MS` pass.
+ * Presses the control with this label, such as a button, link or checkbox, and then lets `AFTER_PRESS_MS` pass.
  * Fails if the screen reader can't press the control within 30 seconds.
  */
 export async function press(label: Label) {
@@ -160,8 +160,8 @@ export async function fill(label: Label, text: string) {
 }
 
 /**
- * Waits for a text in a list. Then moves the screen reader from element to element until it has reached all, also those
- * that appear on the way. The lists scroll along.
+ * Waits until a list shows a text. Then moves the screen reader from element to element until it has reached all, also
+ * those that appear on the way. The lists scroll along.
  */
 export async function scrollToEnd() {
   await waitForElement('a text in a list', ({ view }) => /Text$/.test(view.name) && getListsAround(view).length > 0)

@@ -29,8 +29,9 @@ const NOT_IN_FILE_NAMES = /[^\w\u4e00-\u9fff]+/g
 
 let presses = 0
 /**
- * Saves the rendered views for a screenshot, like `saveViewsForScreenshot`. Call it just before a button is pressed.
- * The screenshot is named after the test file, the number of the press and the label of the button.
+ * Saves the rendered views as JSON, from which `npm run look` makes a screenshot. Call it just before a button is
+ * pressed. The screenshot is named after the test file, the number of the press and the label of the button. Does
+ * nothing in other test runs.
  */
 export function saveViewsBeforePress(button: string) {
   const testName = basename(expect.getState().testPath ?? '').replace(/\..*/, '')

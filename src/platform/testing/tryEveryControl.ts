@@ -48,19 +48,23 @@ async function press(button: View) {
 
 /** Some lists have hundreds of rows. */
 const MAX_TRIED = 40
+/** Counts the controls of popups too. A screen that needs more opens the same popups again and again. */
+const MAX_TRIED_IN_ALL = 60
 /** In points. Controls that begin above it belong to the header. */
 const HEADER_HEIGHT = 40
 
 /** `key` is different for each popup that opens. A popup must have a button that closes it. */
 type ScreenState = { name: string; key?: string; isPopUp: boolean }
-/** Returns which screen is open. It may first go back to the screen under test. */
+/** Returns which screen or popup is open. First goes back to the screen under test if a control has left it. */
 type GetScreenState = () => ScreenState | Promise<ScreenState>
 
 /**
  * Uses the visible controls of a screen one by one, and those of all popups that open: presses buttons, types into
- * fields and scrolls lists. Doesn't fail, but adds each fault to `controlFaults`.
- * Skips the rest after about 40 controls of the screen. After 60 controls, with those of the popups, stops and adds a
- * fault.
+ * fields and scrolls lists. Of several controls with the same label, uses only one. Adds each fault to `controlFaults`,
+ * and never fails itself.
+ *
+ * Calls `getScreenState` before each control. If a control has left the screen under test, `getScreenState` must go
+ * back to it. Skips the rest of a screen with more than 40 controls.
  */
 export async function tryEveryControl(getScreenState: GetScreenState) {
   await tryControls(getScreenState)
@@ -69,7 +73,7 @@ export async function tryEveryControl(getScreenState: GetScreenState) {
 
 async function tryControls(getScreenState: GetScreenState) {
   const triedByScreen = new Map<string | undefined, Set<string>>()
-  for (let tries = 0; tries < 60; tries++) {
+  for (let tries = 0; tries < MAX_TRIED_IN_ALL; tries++) {
     const { name, key, isPopUp } = await getScreenState()
     const triedHere = triedByScreen.get(key) ?? new Set()
     triedByScreen.set(key, triedHere)

@@ -197,7 +197,7 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 /**
  * Changes the address of the page in front, as a script in the page does by `history.pushState`. Nothing is loaded. But
  * Android reports that a page starts to load, and iOS that a page has loaded.
- * `isLoading`: frames inside the page are still loading, and finish a little later.
+ * With `isLoading`, frames inside the page are still loading, and finish a little later.
  */
 export function changeAddressByScript(url: string, isLoading = false) {
   const page = Object.assign(getWebPage(), { address: url })

@@ -8,15 +8,15 @@ import { approvalQuitPopUp, documentLinkQuitPopUp, documentQuitPopUp, offerQuitP
 type CreatePopUp = (quit: () => void) => PopUpParams
 
 /**
- * Returns header parameters that give a screen a close button. The button opens the popup that `createPopUp` describes.
- * If the user confirms there, `quit` is called, and must close the popup. `popUp` is the route that shows the popup.
+ * Returns header parameters that give a screen a close button. The button opens the popup `route` with the parameters
+ * that `createPopUp` returns. If the user confirms there, `quit` is called. It must also close the popup.
  */
 export const createQuitButton = (
   createPopUp: CreatePopUp,
   quit: () => void,
-  popUp: 'PopUp' | 'AlertPopUp' = ROUTES.PopUp,
+  route: 'PopUp' | 'AlertPopUp' = ROUTES.PopUp,
 ) => ({
-  onPressRightBtn: () => navigate(popUp, createPopUp(quit)),
+  onPressRightBtn: () => navigate(route, createPopUp(quit)),
 })
 
 const quitFlow = () => void quitSwaFlow()

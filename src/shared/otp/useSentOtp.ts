@@ -2,8 +2,9 @@ import { useState } from 'react'
 import { store, type RootState } from '@/core/store'
 
 /**
- * Returns data about the one-time password of this screen, such as its receiver. The data stays the same when another
- * screen requests a one-time password. Call `refreshSent` after this screen has requested a new one.
+ * Returns `sent`: what `select` has read from the store when this screen opened, such as the receiver of its one-time
+ * password. `sent` stays the same when another screen requests a one-time password. Call `refreshSent` after this
+ * screen has requested a new one.
  */
 export function useSentOtp<Sent>(select: (state: RootState) => Sent) {
   const read = () => select(store.getState())

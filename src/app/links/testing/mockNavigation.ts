@@ -1,6 +1,6 @@
 import { navigationRef } from '@/core/navigation'
 
-type Step = { type: string; payload: { name?: string; params?: object } }
+type Step = { type: string; payload?: { name?: string; params?: object } }
 
 /**
  * Mocks the navigation, as if the screen `current` were in front. Returns a list of what the app does by `navigate` and
@@ -16,7 +16,7 @@ export function mockNavigation(current: string) {
   })
   jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
     const { type, payload } = action as Step
-    steps.push(payload.name ? [payload.name, payload.params] : type)
+    steps.push(payload?.name ? [payload.name, payload.params] : type)
   })
   return steps
 }
