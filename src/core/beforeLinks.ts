@@ -29,8 +29,9 @@ const openDialogs = new Set<object>()
 const waiting = new Set<() => void>()
 
 /**
- * Makes `navigate` ignore screens while a dialog must be answered: they don't open later either. Popups can still open.
- * Call this function when the dialog opens, and the returned function once the dialog is answered.
+ * Prevents `navigate` from opening screens while a dialog must be answered. These screens don't open later either.
+ * Popups can still open. Call this function when the dialog opens, and the returned function once the dialog is
+ * answered.
  */
 export function blockNavigation(): () => void {
   const dialog = {}

@@ -28,7 +28,7 @@ export function* callGateway<Data>(
  * Shows why a request failed. `handlers` maps an `error`, `code` or `status` of the failure to a function that shows
  * its message. If none matches, calls `fallback`, which shows a general alert by default.
  * Does nothing if `isShown` is true: a message was already shown or suppressed. Don't call this function after a
- * `silent` request, because `isShown` may be false then.
+ * `silent` request: it would still show a refusal with status 200.
  */
 export function showFailure(
   { isShown, error, code, status }: Failure,

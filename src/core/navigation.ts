@@ -62,8 +62,8 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>()
  * Opens a screen or popup from anywhere in the app. If the screen is already open, usually goes back to it and closes
  * everything above it (see `shouldGoBackTo`). An alert that is already on top doesn't open twice.
  *
- * Does nothing until the navigation is mounted. While a dialog must be answered, popups open, but calls for other
- * screens are ignored.
+ * Does nothing until the navigation is mounted. While a dialog must be answered, popups open, but calls for screens are
+ * ignored.
  */
 export function navigate<Name extends RouteName>(name: Name, ...[params]: ParamsArgument<Name>) {
   if (!navigationRef.isReady()) return
@@ -272,10 +272,10 @@ export function getScreenBelow(): string | undefined {
 
 /**
  * Remembers the screen in front. Returns a function that tells whether that screen is still in front. Call this before
- * a request, and navigate after the answer only if the function returns true. If the screen was just opening, the
- * function may also return true for other screens of the same navigator.
+ * a request, and navigate after the answer only if the function returns true.
  */
 export function trackCurrentScreen(): () => boolean {
+  // A navigator that is just opening has no screens yet. Then this is the navigator, and any screen in it counts.
   const here = getFocusedRoutes().at(-1)?.key
   return () => !here || getFocusedRoutes().some(({ key }) => key === here)
 }
@@ -299,7 +299,10 @@ export function pop() {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.pop())
 }
 
-/** Closes the route on top, as the Back button does. Does nothing if no route lies below it. */
+/**
+ * Closes the route on top. If that route is the only one in the drawer's account area, returns to the `swa` stack
+ * instead. Does nothing if there is nowhere to go back to.
+ */
 export function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }

@@ -24,7 +24,7 @@ const VERSION_ROWS = {
 
 /**
  * Returns the update that the customer must install before they can go on, or undefined if there is none. `rows` are
- * the entries of the lender's server configuration. Returns undefined too if `rows` lack the app's id in the app store.
+ * the entries of the lender's server configuration. Returns undefined too if the app's store id isn't in `rows`.
  */
 export function findRequiredUpdate(rows: SysConfigEntry[], currentVersion: string): AppUpdate | undefined {
   const last = (wanted: string) => rows.findLast(({ key }) => key === wanted)

@@ -86,7 +86,7 @@ function* showBanners({ success, failure }: Banners, images: CarouselImage[]) {
 
 /**
  * Downloads the PDF with this media key from the lender's content, and adds it to `mediaList` in the store as base64
- * text. Shows an alert if the HTTP request fails, but not if the lender refuses.
+ * text. Shows an alert if the HTTP request fails, but not if the lender refuses with status 200.
  */
 export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>) {
   const answer = yield* callGateway(() => fetchFile(mediaKey), { overlay: false })
@@ -163,7 +163,7 @@ function* keepTexts(lang: LanguageCode, texts: Texts) {
 
 /**
  * Loads the version of each file in the lender's content into the store. Shows an alert if the HTTP request fails, but
- * not if the lender refuses.
+ * not if the lender refuses with status 200.
  */
 export function* getMediaVersionList() {
   const answer = yield* callGateway(CmsService().getMediaVersion, { overlay: false })

@@ -12,8 +12,9 @@ const areInAppLanguage = ({ cms, language }: RootState) => !cms.textsLanguage ||
 export const termTextsSelector = (state: RootState) => (areInAppLanguage(state) ? state.cms.languageJson : NO_TEXTS)
 
 /**
- * Returns whether the texts of `termTextsSelector` are 'there', still 'coming', or have 'failed' to load. While
- * `switchLanguage` loads the texts, the result may be 'failed' too. The loading overlay covers the app then.
+ * Returns whether the texts of `termTextsSelector` are 'there', still 'coming', or have 'failed' to load. The result
+ * may also be 'failed' while `switchLanguage` is still loading the texts. Nobody sees that, because the loading overlay
+ * covers the app.
  */
 export function termTextsStateSelector(state: RootState) {
   if (Object.keys(termTextsSelector(state)).length) return 'there'

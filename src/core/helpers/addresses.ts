@@ -113,7 +113,7 @@ const TITLES: Record<string, string> = { M: 'Mr.', F: 'Ms.' }
 
 /**
  * Returns the name for the greeting of a customer: "Mr. Tai Man" in English, "大文Mr." in Chinese. Without a Chinese
- * name, the Chinese form is only the title. If the sex is unknown too, returns the English form.
+ * name, the Chinese form is only "Mr." or "Ms.". If the sex is unknown too, returns the English form.
  */
 export function getGivenNameByLang(language: LanguageCode, user: Partial<ZolvaUserInfo>) {
   const title = TITLES[user.sex ?? ''] ?? ''

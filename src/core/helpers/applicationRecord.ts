@@ -192,8 +192,8 @@ export const applicationRecord = {
 }
 
 /**
- * Returns the progress of the submitted application at `stage`, in percent. If the stored progress is higher, returns
- * the stored one. If no progress is stored, returns 0. Doesn't store the result.
+ * Returns the progress of the submitted application, in percent. This is the stored progress or that of `stage`,
+ * whichever is higher. But if no progress is stored, returns 0.
  */
 export async function calculateProgress(stage: StlStage) {
   const { progress } = (await applicationRecord.read()) ?? {}

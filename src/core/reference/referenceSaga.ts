@@ -145,8 +145,8 @@ function groupByArea(districts: District[]) {
 }
 
 /**
- * Loads industries, occupations, positions and kinds of self-employment into the store. Does nothing if they are there.
- * Shows an alert if the HTTP request fails, but not if the lender refuses.
+ * Loads industries, occupations, positions and kinds of self-employment into the store. Does nothing if the store has
+ * them already. Shows an alert if the HTTP request fails, but not if the lender refuses with status 200.
  */
 export function* getOccupationOption() {
   const { industryList, occupationList, positionList } = yield* select(selectOptionState)
@@ -166,8 +166,8 @@ export function* getOccupationOption() {
 }
 
 /**
- * Loads the banks into the store, in the app's language and with "Other" as the last. Does nothing if they are there.
- * Shows an alert if the HTTP request fails, but not if the lender refuses.
+ * Loads the banks into the store, in the app's language and with "Other" as the last. Does nothing if the store has
+ * them already. Shows an alert if the HTTP request fails, but not if the lender refuses with status 200.
  */
 export function* getAllBankModels() {
   if ((yield* select(bankListSelector)).length) return
@@ -181,8 +181,8 @@ export function* getAllBankModels() {
 const otherBank = (): Bank => ({ bankCode: 'other', bankDesc: '', bankName: i18n.t('loanOffer:other'), swiftCode: '' })
 
 /**
- * Loads the lender's branches into the store, in both languages. Does nothing if they are there. Shows an alert if the
- * HTTP request fails, but not if the lender refuses.
+ * Loads the lender's branches into the store, in both languages. Does nothing if the store has them already. Shows an
+ * alert if the HTTP request fails, but not if the lender refuses with status 200.
  */
 export function* getBranchesAction() {
   const known = yield* select(branchesSelector)
@@ -199,7 +199,7 @@ const withContacts = (language: LanguageCode, rows: BranchRow[] = []): Branch[] 
 
 /**
  * Loads the nationalities into the store, from the cache or the gateway. Shows an alert if the HTTP request fails, but
- * not if the lender refuses.
+ * not if the lender refuses with status 200.
  */
 export function* getNationalitiesAction() {
   const nationalities = yield* loadLasting(NATIONALITIES)

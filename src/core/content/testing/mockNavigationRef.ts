@@ -2,7 +2,8 @@ import { navigationRef, type PopUpParams } from '@/core/navigation'
 
 /**
  * Mocks the app's navigation, so that a test needs no screens. Returns two arrays that change while the test runs:
- * - `alerts`: the parameters of the open popups, the latest last. Each dispatched action counts as opening a popup.
+ * - `alerts`: the parameters of the open popups, the latest last. Each action dispatched to the navigation counts as
+ *   the opening of a popup.
  * - `opened`: the names of the screens that the app has opened by `navigate`.
  */
 export function mockNavigationRef() {
