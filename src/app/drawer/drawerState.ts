@@ -13,8 +13,8 @@ const NONE: ExpandedGroups = {}
  * Returns the state of the list in the menu:
  * - `expanded`: which groups are expanded, by their labels. Call `toggle` to expand or collapse one.
  * - `visitKey`: the `key` to give the list. Each new key makes the list start at its top again.
- * Once the menu is hidden, all groups collapse and `visitKey` changes. But on the screens of `SCREENS_BACK_TO_MENU`,
- * and in the drawer's own account area, the list stays as it is until the user leaves these screens.
+ * Once the menu is hidden, collapses all groups and changes `visitKey`. Postpones this while the user is on a screen of
+ * `SCREENS_BACK_TO_MENU`, or in the drawer's own account area.
  */
 export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)

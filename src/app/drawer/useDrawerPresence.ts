@@ -7,10 +7,10 @@ import { runAfterInteractions } from '@/platform/interactions'
 const SLIDE_OUT_MS = 400
 
 /**
- * Returns what to do with the menu's content:
- * - `isMounted`: mount it. True once the app is ready or the menu has been opened.
- * - `isVisible`: show it. True while the menu is open, and until it has slid out. Otherwise hide the content from the
- *   keyboard and screen readers too.
+ * Returns whether the menu needs its content:
+ * - `isMounted`: mount the content. True once the app is ready or the menu has been opened.
+ * - `isVisible`: show the content. True from the opening of the menu until the menu has slid out. While it is false,
+ *   the keyboard and screen readers must not reach the content.
  */
 export function useDrawerPresence(isOpen: boolean) {
   const isAppReady = useAppSelector(splashAnimationFinishedSelector)

@@ -44,7 +44,7 @@ export async function findDestinationAfterDialogs(
 /**
  * Returns where a link from outside the app leads, but doesn't go there. Looks up short links first.
  * If the user has started something else during a slow look-up, the link must not open a screen. The destination then
- * only stores the friend's referral code from the link. It is undefined if the link has no referral code.
+ * only stores the friend's referral code from the link, or is undefined if there is no such code.
  */
 export async function consumeDeepLinkUrl(link: string | null | undefined): Promise<Destination | undefined> {
   if (!link) return undefined

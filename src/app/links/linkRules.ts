@@ -147,9 +147,9 @@ function isInternalStep(link: string) {
 const toWebPage = (url: string): Destination => ({ after: () => navigate(ROUTES.WebView, { url }) })
 
 /**
- * Returns where a link leads, or undefined if it must not open anything. May ask the lender, behind the loading
- * overlay. For an unknown link, returns the link itself as the path, though there may be no screen for it. For short
- * links, use `consumeDeepLinkUrl`.
+ * Returns where a link leads, or undefined if the link opens nothing. May ask the lender, behind the loading overlay.
+ * For an unknown link, returns the link itself as the path, though there may be no screen for it. For short links, use
+ * `consumeDeepLinkUrl`.
  */
 export async function handleInitialLink(link: string): Promise<Destination | undefined> {
   const target = await findTarget(link)

@@ -7,8 +7,8 @@ import { localNotifications, push } from '@/platform/push'
 const open = (destination: Destination) => void waitForFirstScreen().then(() => navigateWithDeepLink(destination))
 
 /**
- * Registers the handlers for notifications. A tap on a notification that the app itself has shown opens its link and
- * its screen. Call it while the app's code loads, because the tap may have started the app.
+ * Registers the handlers for notifications. If the user taps a notification that the app itself has shown, opens the
+ * notification's target. Call this function while the app's code loads, because the tap may have started the app.
  */
 export function configNotification() {
   // The system shows these messages by itself, but requires a handler.

@@ -35,8 +35,8 @@ export function startBeforeFirstFrame() {
 }
 
 /**
- * Returns true once the app has read whether the terms of use were accepted, whatever the result. Show no screen
- * before, because the first screen depends on it.
+ * Returns whether the app already knows if the terms of use were accepted. Show no screen before, because the first
+ * screen depends on that.
  */
 export function useIsFirstRunKnown() {
   const [isKnown, setKnown] = useState(isFirstRunKnown)
@@ -71,8 +71,8 @@ export function startDeferredServices() {
 }
 
 /**
- * Loads the lender's lists for the forms, checks for new texts and banners, and reads whether the customer has hidden
- * amounts. Shows an alert if the app must be updated.
+ * Starts to load the lender's lists for the forms, and checks for new texts and banners. If the app must be updated,
+ * shows an alert, and may load nothing. Also reads whether the customer has hidden amounts.
  */
 export function loadContent() {
   store.dispatch(initialCmsData())

@@ -15,7 +15,8 @@ export type PdfSource = {
 
 /**
  * Returns a PDF document in base64 (`file`), and whether it is loading:
- * - If `media` is empty, the document is the agreement of the open branch loan, from the store.
+ * - If `media` is empty, the document is the agreement of the open branch loan, from the store. Set `isAgreement`
+ *   only in this case.
  * - With `isRawPdf`, the document is `media` itself.
  * - Otherwise `media` is the document's key in the lender's content. Loads the document if the store lacks it.
  * If loading fails, calls `onFailure`, unless the user has already seen an alert about it.

@@ -35,7 +35,7 @@ export const isOfferFlowInFront = () => isStackInFront(ROUTES.LoanOffer)
  * - If the customer has left the offer flow since the request, the handler only closes the alert.
  * - Otherwise the handler ends the offer flow.
  *
- * Set `wasInOfferFlow` to false if the offer flow wasn't in front when the request was sent.
+ * `wasInOfferFlow` tells whether the offer flow was in front when the request was sent.
  */
 export const getRefusedOfferHandler = (wasInOfferFlow = true) =>
   wasInOfferFlow && !isOfferFlowInFront() ? goBack : endOfferFlow

@@ -10,9 +10,9 @@ import type { StageReport } from './types'
 type Options = { haveLoading?: boolean }
 
 /**
- * Asks the lender whether the customer can still reply to the open offer, and calls `proceed` if so. If not, or if the
- * request fails, shows the reason. Doesn't call `proceed` if another loan was opened meanwhile. `haveLoading` shows the
- * loading overlay during the request.
+ * Asks the lender whether the customer can still reply to the open offer. If so, calls `proceed`. If not, shows the
+ * reason. Does neither if another loan was opened meanwhile. If the request fails, shows an alert. `haveLoading` shows
+ * the loading overlay during the request.
  */
 export function proceedIfOfferIsValid(proceed: () => void, { haveLoading = false }: Options = {}) {
   const isOpen = trackOpenLoan()
@@ -43,8 +43,8 @@ export const showOfferExpired = (isLoanOpen = true) =>
   showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: getExit(isLoanOpen), showCloseIcon: false })
 
 /**
- * Shows why the customer can no longer reply to an offer, usually in a popup. The popup's button opens the next step of
- * the application. If there is no next step, the button ends the offer flow.
+ * Shows why the customer can no longer reply to an offer, usually in a popup. `stage` is the application's current
+ * stage. The popup's button opens the next step of the application, or ends the offer flow if there is none.
  * Set `isLoanOpen` to false if another loan was opened meanwhile. The button then doesn't end the offer flow.
  */
 export function showLoanStage({ stage, ...report }: Partial<StageReport>, isLoanOpen = true) {

@@ -15,11 +15,12 @@ type LoanCheckOptions = {
 
 /**
  * Creates the option `checkOutcome` of `commit` for a signature. If the answer to the signature gets lost, an alert
- * opens. Its button asks the lender whether the loan is signed:
+ * opens. Its button calls `find`, which requests the loan. The lender returns the loan only if it isn't signed yet:
  *
- * - If `isSigned` returns true, calls `signAgain`. For a signed loan, the lender only repeats the lost answer.
- * - If the loan isn't signed, shows that nothing was received, and calls `onNotReceived`.
- * - If the lender gives no clear answer, the alert about the lost answer opens again.
+ * - If the lender returns the loan, shows that the signature wasn't received, and calls `onNotReceived`.
+ * - If the lender refuses, and `isSigned` returns true for the refusal, calls `signAgain`. For a signed loan, the
+ *   lender then only repeats the lost answer.
+ * - Otherwise the alert about the lost answer opens again.
  */
 export const createSignatureOutcomeCheck = ({
   find,
