@@ -4,7 +4,8 @@ import type { MultipartPart, MultipartResponse, MultipartRequest } from './multi
 
 /**
  * Sends a POST request with several parts, such as files. Resolves to the response, even if the HTTP status is an
- * error. Rejects if there is no response, with the message "TIMEOUT" after `timeoutInMs`.
+ * error. Rejects if the connection fails. Rejects with the message "TIMEOUT" if there is no response after
+ * `timeoutInMs`.
  */
 export async function sendMultipart({
   url,

@@ -9,8 +9,8 @@ const DOWNLOADS = 'file:///storage/emulated/0/Download'
 /**
  * Saves a file where the user can find it. Rejects if the storage is full.
  * - Android: saves it in the downloads folder, and never replaces another file there.
- * - iOS, and Android phones that don't allow this: saves it in the app's own documents. Then opens the share sheet, in
- *   which the user can choose another place.
+ * - iOS, and Android phones whose downloads folder is closed to apps: saves it in the app's own documents. Then opens
+ *   the share sheet, in which the user can choose another place.
  */
 export async function saveFile({ base64, fileName, mimeType, title }: FileToSave): Promise<void> {
   if (Platform.OS === 'android') {

@@ -9,7 +9,7 @@ let arrival: Promise<void> | undefined
  */
 const findSharedCode = () => (hasDocument() ? document.querySelector<HTMLLinkElement>('#shared-code') : null)
 
-/** While the browser is idle, downloads the code that several screens share. Doesn't run the code. */
+/** Starts to download the code that several screens share, once the browser is idle. Doesn't run the code. */
 export const prefetchSharedCode: typeof aheadOnPhone = () => {
   const link = findSharedCode()
   if (link) link.rel = 'prefetch'

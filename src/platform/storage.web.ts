@@ -20,7 +20,7 @@ export const storage = createKeyValueStore(
   }),
 )
 
-/** Returns the keys of everything in `storage`. */
+/** Resolves to the keys of everything in `storage`. */
 export const getStoredKeys = () => storage.enqueue(async (): Promise<readonly string[]> => keys())
 
 /** Deletes everything in `storage`. Secrets in `secureStore` stay. */

@@ -14,12 +14,12 @@ const DEPTH = 120
 const RISE_IN_MS = 150
 
 /**
- * Returns the props for a text, and for a `RisingBar` below it. Set `isUp` once the user has read the text. The bar
- * then slides up.
+ * Returns the props for a `RisingBar`, and for the text above the bar. Set `isUp` once the user has read the text. The
+ * bar then slides up.
  *
  * - `bar`: spread it on the `RisingBar`.
- * - `roomBelow`: the bar's height in points while the bar is hidden, and 0 once it is up. Pass it to the component that
- *   shows the text, such as `ScrollSection`.
+ * - `roomBelow`: the height of the hidden bar in points, or 0 once the bar is up. Pass it to the component that shows
+ *   the text, such as `ScrollSection`.
  */
 export function useRisingBar(isUp: boolean) {
   const [height, onMeasure] = useState(0)

@@ -33,12 +33,13 @@ const SNAP_IN_MS = 300
 const CARRIED = 150
 
 /**
- * Creates the movement of a carousel, which follows drags, snaps to a page and can play automatically.
+ * Creates the movement of a carousel, which follows drags, snaps to a page and can play automatically. Returns:
  *
  * - `position`: an animated value. It is the index of the page in the centre, or a fraction between two pages. In a
  *   loop the numbers go on: after the last of three pages, the first one is at 3.
  * - `handlers`: spread them on the view that takes the touches.
- * - `scheduleAutoplay` and `stop`: call them when the carousel appears and when it closes.
+ * - `scheduleAutoplay`: call it when the carousel appears.
+ * - `stop`: call it when the carousel closes.
  * - `handle`: lets other code turn the pages, and switch autoplay on and off.
  */
 export function createCarouselMotion(firstItem: number, getSettings: () => CarouselSettings) {

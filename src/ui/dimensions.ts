@@ -107,8 +107,8 @@ function subscribe(listener: () => void) {
 }
 
 /**
- * Returns the window's size, and sizes and functions that scale the design to the device. Renders the component again
- * when they change.
+ * Returns measures for a layout, such as the window's size, and functions that scale the design to the device. Renders
+ * the component again when they change.
  */
 export function useDimensions(): Dimensions {
   const { width, height } = useWindowDimensions()

@@ -67,8 +67,8 @@ const FINGER = drawing(
 )
 
 /**
- * Shows a simulated system dialog that checks the user's finger or face. Returns whether the user was `accepted` or
- * `refused`, or has `cancelled`. `cancel` is the label of the cancel button.
+ * Shows a simulated system dialog that checks the user's finger or face. Resolves to 'accepted', 'refused' or
+ * 'cancelled'. `cancel` is the label of the cancel button.
  */
 export const showBiometricPrompt = (message: string, cancel: string) =>
   showQuestion<PhoneAnswers['owner']>({
@@ -81,7 +81,7 @@ export const showBiometricPrompt = (message: string, cancel: string) =>
     ],
   })
 
-/** Shows the simulated share sheet. Returns true if the user sends the text. */
+/** Shows the simulated share sheet. Resolves to whether the user has sent the text. */
 export const showShareSheet = (text: string) =>
   showQuestion({
     title: inDocumentLanguage('Share', '分享'),

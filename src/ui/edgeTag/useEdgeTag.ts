@@ -23,8 +23,9 @@ type EdgeTag = {
 
 /**
  * Moves a tag that sticks out from the edge of the screen. A press or a swipe pulls the tag out completely, and then
- * calls `onOpen`.
+ * calls `onOpen`. With `beginsOpen`, the tag starts pulled out, and slides to the edge once the screen is visible.
  *
+ * Returns:
  * - `pull`: how many points the tag is pulled out, as an animated value.
  * - `handlers`: props for the view that takes the touches.
  * - `open`: call it when the tag is pressed.

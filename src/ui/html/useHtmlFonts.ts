@@ -80,7 +80,7 @@ const useHtmlFonts = () => ({ HTML_TAG_STYLE: useTagStyles(), HTML_CLASS_STYLE: 
 
 /**
  * Returns the styles for an HTML text, by default the app's own. If you pass `tagStyles`, they replace the app's styles
- * of all tags, even of tags that `tagStyles` leaves out. Such tags then look much as in a browser.
+ * of all tags. A tag that `tagStyles` leaves out then looks much as in a browser.
  */
 export function useHtmlStyleSheet(tagStyles?: HtmlStyles): HtmlStyleSheet {
   const others = useOtherStyles()

@@ -24,9 +24,11 @@ export type FocusTrapOptions = {
 }
 
 /**
- * Moves the focus into a layer when it opens, and back to what lies below when the layer closes. On phones this is the
- * focus of screen readers, in browsers that of the keyboard. Set the returned ref on the layer's outermost view.
- * In browsers the focus also stays inside the layer. On iOS it stays inside only if you set `aria-modal`.
+ * Moves the focus into a layer when it opens, and back to what lies below when the layer closes. Set the returned ref
+ * on the layer's outermost view.
+ *
+ * - Phones: moves the focus of screen readers. Also set `aria-modal` on the layer, so that iOS keeps the focus inside.
+ * - Browsers: moves the focus of the keyboard, and keeps it inside the layer.
  */
 export function useFocusTrap({ isOpen, level, slideMs = 0, findInitialFocus }: FocusTrapOptions) {
   const view = useRef<View>(null)

@@ -14,7 +14,8 @@ const layers: Layer[] = []
 
 /**
  * Moves the keyboard's focus into a layer when it opens, and keeps it there while the user presses Tab. The Escape key
- * calls `onEscape`. When the layer closes, the focus returns to where it was, or to the page if that element is gone.
+ * calls `onEscape`. When the layer closes, the focus returns to the element that had it before. If this element is
+ * gone, the page gets the focus.
  *
  * While a layer of a higher `level` is open, the higher layer keeps the focus and gets the keys.
  */

@@ -9,15 +9,13 @@ const NEXT_LOOK_MS = 50
 
 /**
  * Returns true while a button must ignore presses, because the user can't have read its screen yet. The wait starts
- * when the button appears, and again when its screen returns to the front. Its length depends on the button:
+ * when the button appears, and again when its screen returns to the front. The wait takes half a second, or up to two
+ * seconds if the user has just pressed a button.
  *
- * - A button that sends, signs, pays or gives up something waits for half a second, or for a second if a button was
- *   pressed just before. Set `commits` for it.
- * - A button that closes a message waits for half a second. If it appears where the user has just pressed a button,
- *   it waits until a second after that press. Pass the button's ref as `messageButton`.
- * - Any other button never waits.
+ * - `commits`: set it for a button that sends, signs, pays or gives up something.
+ * - `messageButton`: the ref of a button that closes a message.
  *
- * If the user keeps tapping where they last pressed a button, the wait is up to a second longer.
+ * For all other buttons, always returns false.
  */
 export function useIsTooSoonToPress(commits: boolean, messageButton?: RefObject<View | null>) {
   const waits = commits || !!messageButton

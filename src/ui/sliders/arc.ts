@@ -49,11 +49,11 @@ export function getArcPath(dial: Dial, value: number) {
 /**
  * Returns the new value while a finger drags the dial: a whole number from `min` to `max`.
  *
- * - `step`: rounds the change to a multiple of this number, unless it is 0.
+ * - `step`: the change is rounded to a multiple of this number. 0 allows every whole number.
  * - `startValue`: the value at the start of the drag.
  * - `dx` and `dy`: how many points the finger has moved since the start.
- * - `currentValue`: the value that the dial shows now. Returned again if the new value is more than a quarter of the
- *   scale away from it, as when the finger crosses the gap at the bottom.
+ * - `currentValue`: the value that the dial shows now. It is returned again if the dial would jump by more than a
+ *   quarter of its scale, as when the finger crosses the gap at the bottom.
  */
 export function getDraggedValue(
   dial: Dial,

@@ -41,7 +41,8 @@ function valueOfKey(key: string, { value, min, max, keyStep }: SliderRange, isDo
 
 /**
  * Returns the props that make a view a slider for the keyboard and for screen readers. A key or a screen reader's
- * gesture calls `moveTo` with the new value, unless the slider is `disabled`.
+ * gesture calls `moveTo` with the new value, unless the slider is `disabled`. Set `growsDownward` if greater values are
+ * further down.
  */
 export function getSliderAccessibility({ label, valueText, disabled, growsDownward, moveTo, ...range }: Access) {
   const press = (key: string) => {

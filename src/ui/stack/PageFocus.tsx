@@ -9,8 +9,8 @@ import { forgetControls, isFocusable, isFocusTaken, getLastControl, moveFocusTo,
 const initialTargets = { page: new Map<string, FocusTarget>(), header: new Map<string, FocusTarget>() }
 
 /**
- * Returns the props for the text that a screen reader focuses when the page opens. Without such a text, the title in
- * the header gets the focus. Use this hook on a page without a header, or for a text that must not be missed. Leave out
+ * Returns the props for the text that a screen reader focuses when the page opens. Without this hook, the title in the
+ * header gets the focus. Use the hook on a page without a header, or for a text that must not be missed. Leave out
  * `kind`: only the header sets it.
  *
  *     <Text {...useInitialFocus()} role="heading">

@@ -21,8 +21,8 @@ async function fetchPatiently<Module>(load: () => Promise<Module>) {
 }
 
 /**
- * Returns the `getComponent` of a screen whose code is loaded when the screen is first opened. Without a connection it
- * tries again every second.
+ * Returns the `getComponent` of a screen whose code is loaded when the screen is first opened. Without a connection,
+ * loading is tried again every second.
  *
  *     getComponent: onDemand(async () => (await import('@/app/viewers/PdfViewer')).PdfViewer)
  */
