@@ -133,8 +133,8 @@ let hasWindow = true
 
 /**
  * Simulates that Android has closed the app's window while JavaScript runs on, as when the user swipes the app away and
- * soon returns. The screen is no longer kept on, and the app can't keep it on until `reopenAppWindow`. What is rendered
- * stays. Does nothing on iOS, which ends the app at once.
+ * soon returns. The phone is no longer kept awake, and the app can't keep it awake until `reopenAppWindow`. What is
+ * rendered stays. Does nothing on iOS, which ends the app at once.
  */
 export function closeAppWindow() {
   if (isIos) return
@@ -142,8 +142,8 @@ export function closeAppWindow() {
   phone.isKeptAwake = false
 }
 /**
- * Ends the effect of `closeAppWindow`: the app can keep the screen on again. If it did so before, it must release that
- * first.
+ * Ends the effect of `closeAppWindow`: the app can keep the phone awake again. If it did so before, it must call
+ * `deactivate` first.
  */
 export const reopenAppWindow = () => void (hasWindow = true)
 

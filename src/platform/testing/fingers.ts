@@ -78,9 +78,9 @@ function getCentreOnScreen(view: View) {
 }
 
 /**
- * Returns whether a touch on the middle of a view hits the view, or a view inside it. False if something covers that
- * point, if the view takes no touches, or if it is off the screen. If it is partly off the screen, the middle of its
- * visible part counts.
+ * Returns whether a touch on the middle of a view reaches the view, or a view inside it. False if another view gets the
+ * touch, or if the view is off the screen. If it is partly off the screen, the middle of its visible part
+ * counts.
  */
 export const isTouchable = (view: View) => getViewsAt(getCentreOnScreen(view)).some(({ tag }) => tag === view.tag)
 
@@ -146,8 +146,9 @@ type DragOptions = {
 }
 
 /**
- * Drags a finger across the screen and lifts it. Starts at a point, or at the middle of a view. Throws an error if the
- * view isn't touchable (see `isTouchable`).
+ * Drags a finger across the screen and lifts it. Starts at a point, or at the middle of a view. With `isFlick` the
+ * finger is lifted at full speed, otherwise it slows down first. Throws an error if the view isn't touchable (see
+ * `isTouchable`).
  */
 export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick = false }: DragOptions) {
   const start = isView(target) ? getCentreOnScreen(target) : target

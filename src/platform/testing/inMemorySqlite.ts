@@ -28,8 +28,8 @@ async function loadSqlite() {
 let loadedSqlite: ReturnType<typeof loadSqlite> | undefined
 
 /**
- * Opens an SQLite database in memory, and returns functions to use it. `saved` is the content of an earlier database,
- * as its `save` returned it.
+ * Opens an SQLite database in memory. Resolves to functions that run SQL, save the database and close it. To restore an
+ * earlier database, pass the bytes that its `save` returned.
  */
 export async function openInMemoryDatabase(saved?: Uint8Array) {
   const { sqlite, restore } = await (loadedSqlite ??= loadSqlite())

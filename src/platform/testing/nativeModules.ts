@@ -180,8 +180,8 @@ let writtenSecrets = new Map<string, string>()
 const writeSecrets = () => void (writtenSecrets = phone.conditions.isStorageFull ? writtenSecrets : new Map(secrets))
 
 /**
- * Resets the phone's secrets to those on the disk, as a restart of the app does. Changes that were made while the disk
- * was full are lost, unless a later change was written.
+ * Resets the phone's secrets to those on the disk, as a restart of the app does. All changes since the last write are
+ * lost. Secrets are written at each change, except while the disk is full.
  */
 export function loseUnwrittenSecrets() {
   secrets.clear()

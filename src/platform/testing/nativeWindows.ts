@@ -10,7 +10,7 @@ const isIos = Platform.OS === 'ios'
 type ModalWindow = { view: View; surface: number; under: number; isShown: boolean }
 const modals = new Map<number, ModalWindow>()
 
-/** Returns the texts of the native modals that are open, the topmost last. */
+/** Returns one text for each open native modal, the topmost last. */
 export const getOpenModalTexts = () =>
   [...modals.values()].filter(({ isShown }) => isShown).map(({ view }) => getText(view))
 
@@ -57,9 +57,11 @@ type FontSizeOptions = {
 }
 
 /**
- * Changes the phone's font size while the app is in the background, and returns to the app. Returns the number of the
- * surface on which the app is rendered from now on. Doesn't simulate the new size of texts.
- * - Android closes all native alerts, and replaces the app's window. The new window starts before the old one ends.
+ * Changes the phone's font size while the app is in the background, and returns to the app. Calls `whileInBackground`
+ * before the return. Resolves to the number of the surface on which the app is rendered from now on. Doesn't simulate
+ * the new size of texts.
+ * - Android closes all native alerts, and opens a new window for the app. The old window ends `oldWindowEndsAfterMs`
+ *   after the return.
  * - iOS keeps the window and its surface.
  */
 export async function changeSystemFontSize({ oldWindowEndsAfterMs = 0, whileInBackground }: FontSizeOptions = {}) {

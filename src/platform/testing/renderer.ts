@@ -64,8 +64,8 @@ afterAll(async () => {
 const MAX_ROUNDS = 100_000
 
 /**
- * Renders a component alone, in place of the last one, and waits until it is there. Fails if the component renders
- * nothing. `getAllViews` then returns its views.
+ * Renders a component alone, in place of the last one, and waits until it is there. `getAllViews` then returns its
+ * views. Fails if the component renders nothing.
  */
 export async function render(component: ReactElement) {
   surfaces.delete(RENDER_SURFACE)
@@ -96,7 +96,7 @@ function findView(fits: (view: View) => boolean, views: View[] = []): View | und
 
 /**
  * Presses the button with this accessibility label, even if the button is covered or off the screen. `surface` is
- * usually `RENDER_SURFACE`. If the button handles presses by screen readers separately, it gets such a press.
+ * usually `RENDER_SURFACE`. If the button has a separate handler for presses by screen readers, calls that handler.
  */
 export function pressWithoutTouch(surface: number, label: string) {
   const button = findView(({ props }) => props?.accessibilityLabel === label, surfaces.get(surface))
@@ -111,7 +111,7 @@ export function pressWithoutTouch(surface: number, label: string) {
 
 /**
  * Returns how far the view with this accessibility label is moved down, in points: the sum of `translateY` of the view
- * and of all views around it. Undefined if there is no such view.
+ * and of all views around it. Undefined if there is no such view. `views` is only for the recursion.
  */
 export function getTranslateY(label: string, views = surfaces.get(RENDER_SURFACE) ?? []): number | undefined {
   for (const { props, children } of views) {

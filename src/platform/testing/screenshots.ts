@@ -29,9 +29,8 @@ const NOT_IN_FILE_NAMES = /[^\w\u4e00-\u9fff]+/g
 
 let presses = 0
 /**
- * Saves the rendered views as JSON, from which `npm run look` makes a screenshot. Call it just before a button is
- * pressed. The screenshot is named after the test file, the number of the press and the label of the button. Does
- * nothing in other test runs.
+ * Saves the rendered views for a screenshot, if `npm run look` has asked for it. Call it just before a button is
+ * pressed. The screenshot is named after the test file, the number of the press and the label of the button.
  */
 export function saveViewsBeforePress(button: string) {
   const testName = basename(expect.getState().testPath ?? '').replace(/\..*/, '')
@@ -39,8 +38,8 @@ export function saveViewsBeforePress(button: string) {
 }
 
 /**
- * Saves the rendered views as JSON, from which `npm run look` makes a screenshot with this name. Does nothing in other
- * test runs, or if `npm run look` was asked for other screens.
+ * Saves the rendered views as JSON, from which `npm run look` makes a screenshot with this name. Does nothing if
+ * `npm run look` hasn't started the test, or was asked for other screens.
  */
 export function saveViewsForScreenshot(name: string) {
   if (!folder || !isScreenSelected(name)) return

@@ -21,8 +21,7 @@ const sizeOf = (view: View) => {
   return { width, height }
 }
 /**
- * Returns whether a list scrolls horizontally. On iOS it does if the content overflows the list sideways, and further
- * than downwards.
+ * Returns whether a list scrolls horizontally. On iOS it does if its content overflows further sideways than downwards.
  */
 export function isHorizontal(list: View) {
   if (!isIos) return list.name === 'AndroidHorizontalScrollView'

@@ -195,8 +195,8 @@ async function deliverEvents(rendersOnce: boolean) {
 }
 
 /**
- * Finds the text field with this accessibility label, and returns the functions of `controlTextField` for it. Throws an
- * error if there is no such field.
+ * Finds the text field with this accessibility label, and returns the functions of `controlTextField` for it. `pace` is
+ * how far the app lags behind the user. Throws an error if there is no such field.
  */
 export function controlTextFieldByLabel(label: string, pace?: TypingPace) {
   const view = drawnFields.find(({ props }) => props?.accessibilityLabel === label)
@@ -207,6 +207,8 @@ export function controlTextFieldByLabel(label: string, pace?: TypingPace) {
 /**
  * Returns functions to type into a text field as a user does. Call `focus` first: keys go to the field that has the
  * focus, which may be another one if the app has moved the focus.
+ * The app gets the events of `keysPerUpdate` keys at a time. With `rendersOnce` it renders once for all these events,
+ * otherwise after each event.
  */
 export function controlTextField(view: View, { keysPerUpdate = 1, rendersOnce = false }: TypingPace = {}) {
   const field = getField(view)!

@@ -31,7 +31,7 @@ export function isFullyVisible(view: View) {
 
 /**
  * Returns the texts in these views that are invisible because they have no width. By default looks at the whole app.
- * This happens to a child that only has `flex`, in a parent that is as wide as its content.
+ * A child that only has `flex` has no width if its parent is as wide as its content.
  */
 export const findTextsWithoutWidth = (roots = [...surfaces.values()].flat()): string[] =>
   roots.flatMap(view => {

@@ -63,8 +63,8 @@ type GetScreenState = () => ScreenState | Promise<ScreenState>
  * fields and scrolls lists. Of several controls with the same label, uses only one. Adds each fault to `controlFaults`,
  * and never fails itself.
  *
- * Calls `getScreenState` before each control. If a control has left the screen under test, `getScreenState` must go
- * back to it. Skips the rest of a screen with more than 40 controls.
+ * Before each control, `getScreenState` must return which screen or popup is open. If a control has left the screen
+ * under test, `getScreenState` must first go back to it. Skips the rest of a screen with more than 40 controls.
  */
 export async function tryEveryControl(getScreenState: GetScreenState) {
   await tryControls(getScreenState)

@@ -185,8 +185,8 @@ const callNativeAction = (page: Page, actionId: string, ...args: unknown[]) =>
   postMessage(page, { type: '$$native_action', data: { uid: '1', actionId, args } })
 
 /**
- * Calls a function prop of the DOM component in front, as the component's page does. `name` is the prop's name, such as
- * `onShown`. Throws an error if the page hasn't started. Expo shows a DOM component as a page in a web view.
+ * Lets the DOM component in front call one of its function props. `name` is the prop's name, such as `onShown`. Throws
+ * an error if the component's page hasn't started. Expo shows a DOM component as a page in a web view.
  */
 export function callDomComponentProp(name: string, ...args: unknown[]) {
   const page = getWebPage()
@@ -195,9 +195,9 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 }
 
 /**
- * Changes the address of the page in front, as a script in the page does by `history.pushState`. Nothing is loaded. But
- * Android reports that a page starts to load, and iOS that a page has loaded.
- * With `isLoading`, frames inside the page are still loading, and finish a little later.
+ * Changes the address of the page in front without loading it, as a script in the page does by `history.pushState`.
+ * Still, Android reports that a page starts to load, and iOS that a page has loaded.
+ * With `isLoading`, frames inside the page haven't loaded yet, and finish a little later.
  */
 export function changeAddressByScript(url: string, isLoading = false) {
   const page = Object.assign(getWebPage(), { address: url })
@@ -224,7 +224,7 @@ export function followAnchorLink(anchor: string) {
   else go()
 }
 
-/** Follows a link in the page in front to another page. Loads that page only if the app allows it. */
+/** Follows a link in the page in front to another page. If the app allows the link, starts to load that page. */
 export function followPageLink(url: string) {
   const page = getWebPage()
   pressLink(page, url, () => load(Object.assign(page, { address: url })))
@@ -242,7 +242,7 @@ const pressLink = (page: Page, url: string, go: () => void) =>
 /**
  * Presses a link that the web view can't show, so the old page stays. With `isFile` the link leads to a file, otherwise
  * to a page that opens in another app.
- * If the app allows the link, iOS reports that loading starts, but never that it ends. Android reports neither.
+ * If the app allows the link, iOS calls `onLoadStart` but never `onLoadEnd`. Android calls neither.
  */
 export function followUnsupportedLink(isFile: boolean) {
   const page = getWebPage()
