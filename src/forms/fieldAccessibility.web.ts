@@ -7,7 +7,7 @@ export const getErrorId = (id: string) => `${id}-error`
 
 /**
  * Returns the ARIA props that make a screen reader read a control's label and its error. The elements of both must have
- * the ids `getLabelId` and `getErrorId`.
+ * the ids that `getLabelId` and `getErrorId` return.
  */
 export const getFieldAccessibility: typeof phone.getFieldAccessibility = ({ id, isWrong, errorText }, label) => ({
   ...(label && { 'aria-labelledby': getLabelId(id) }),

@@ -8,8 +8,8 @@ import { afterMouseRelease } from './afterMouseRelease'
 
 /**
  * Returns the translated error of the field `name`, or '' if it has no visible error. An error set by `setError` is
- * visible at once. An error found by the schema becomes visible when the user submits the form, or leaves the control
- * of the field `controlName`.
+ * visible at once. An error found by the schema becomes visible when the user submits the form or leaves the control
+ * that shows the error. `controlName` is the field of that control.
  */
 export function useFieldError(name: string, controlName = name) {
   const t = useTexts()

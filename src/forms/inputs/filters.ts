@@ -42,8 +42,8 @@ export const normalizeCharacters = (typed: string) =>
 
 /**
  * Removes the characters that `filters` don't allow, and replaces curly apostrophes by straight ones. `noChinese` and
- * `engNumber` remove characters only at the end of the text, where the user types. Elsewhere such characters stay,
- * because they may come from the address lookup.
+ * `engNumber` check only the end of the text, where the user types. The text before it may come from the address
+ * lookup, and stays.
  */
 export function filterText(typed: string, filters: TextFilters) {
   const { noChinese, engNumber, hyphens, digitsOnly, allowWhiteSpace = true, onlyEngAndDigits } = filters

@@ -126,7 +126,7 @@ export function getCaretPosition(afterCaret: number, shown: string) {
  * field showed before and after the edit. Deleting a separator deletes the character beside it. Returns:
  * - `plain`: the new text without separators, cut to the mask's greatest length
  * - `afterCaret`: how many characters of `plain` follow the caret
- * - `overflow`: what was cut off. Empty if characters follow the caret.
+ * - `overflow`: what was typed past the end of a full field. What doesn't fit into the middle of the text is lost.
  */
 export function applyEdit(
   { parse, format, getMaxLength = () => Infinity }: Mask,

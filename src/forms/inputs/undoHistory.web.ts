@@ -6,8 +6,7 @@ const PAUSE_MS = 1000
 
 /**
  * Gives a text field its own undo and redo, for the keyboard and the browser's menu. Undo and redo call `onChangeText`
- * with the text to restore. The browser's own undo would mix old pieces of text into a text that the field has
- * reformatted.
+ * with the text to restore. The browser's own undo goes wrong in a field that reformats its text.
  */
 export const useUndoHistory: typeof phone.useUndoHistory = ({ input, multiline, value, onChangeText }) => {
   const steps = useRef({ past: [] as string[], future: [] as string[], now: value, goal: value, at: 0 })

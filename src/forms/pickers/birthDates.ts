@@ -35,7 +35,7 @@ export function clampBirthDate(wanted: CalendarDay): CalendarDay {
 
 /**
  * Parses a date such as "2001/03/09", "2001-3-9" or "20010309". Returns undefined for a text of another form, or if a
- * part is 0. Accepts other dates that don't exist, such as "2001/02/31".
+ * part is 0. Accepts "2001/02/31", although that day doesn't exist.
  */
 export function parseDay(text = ''): CalendarDay | undefined {
   const [, year, month, day] = text.match(/^(\d{4})\D?(\d{1,2})\D?(\d{1,2})$/)?.map(Number) ?? []

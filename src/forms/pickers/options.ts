@@ -22,11 +22,10 @@ const textOf = (value: unknown) => (typeof value === 'string' || typeof value ==
 export const getOptionValue = (option: DropdownOption, { valueKey = 'value' }: OptionFields) => textOf(option[valueKey])
 
 /**
- * Returns the text that is shown for an option:
- * - With `formatType` "BANK_LABEL", the code and the name of the bank.
- * - With `labelKey`, the option's field of this name, not translated.
- * - Otherwise its `label`, translated by `t`.
- * With `formatType` "L_ACC_NO", the text is formatted as an account number.
+ * Returns the text that is shown for an option: its `label`, translated by `t`. With `labelKey`, returns the option's
+ * field of this name instead, not translated.
+ * - `formatType` "L_ACC_NO" formats the text as an account number.
+ * - `formatType` "BANK_LABEL" replaces the text by the code and the name of the bank.
  */
 export function getOptionLabel(option: DropdownOption, { labelKey, formatType }: OptionFields, t: Translate) {
   if (formatType === 'BANK_LABEL') return bankNameDisplayFormat(option)

@@ -10,7 +10,7 @@ const OPENS_AFTER_MS = 250
 
 /**
  * Returns whether a control's sheet is open (`isOpen`), and two functions:
- * - `openPopUp` opens the sheet. It first closes the keyboard and any other sheet of the form.
+ * - `openPopUp` closes the keyboard. A moment later, it opens the sheet in place of any other sheet of the form.
  * - `closePopUp` closes the sheet and calls `onClose`. If another sheet replaces this one, `onClose` isn't called.
  * `handle` is a `ref` that gives both functions to the parent.
  */

@@ -79,8 +79,8 @@ export const districtRule = district.test(
 
 /**
  * Returns a rule for the name of a bank that isn't in the list. If the user has chosen "other" in the field `bankName`,
- * the name is required, with at most 44 characters. Otherwise the name isn't checked. `otherKey` is the text key of the
- * choice "other", which `bankName` stores as translated text.
+ * the name is required, with at most 44 characters. Otherwise the name isn't checked. `otherKey` is the text key of
+ * "other". The field `bankName` must hold the translated text.
  */
 export const otherBankRule = (otherKey: TextKey) =>
   text().when('bankName', {

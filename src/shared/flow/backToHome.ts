@@ -19,8 +19,8 @@ type Navigation = NavigationProp<ParamListBase>
 export const replaceWithHome = ({ dispatch }: Navigation) => dispatch(StackActions.replace(ROUTES.HomeScreen))
 
 /**
- * Closes all screens of the main stack (`swa`) and opens the home screen. If the reset throws, only replaces the top
- * screen.
+ * Closes all screens of the main stack (`swa`) and opens the home screen. If the reset throws, replaces only the top
+ * screen with the home screen.
  */
 export function resetToHome(navigation: Navigation) {
   try {

@@ -105,8 +105,8 @@ export type ClearingEvent = keyof typeof KEPT_AFTER
  * - the store, except what `KEPT_AFTER` lists for the event
  * - the forms, except those of flows whose data stays
  *
- * A logout also clears the secrets in memory, and the stored keys for which `outlivesLogout` returns false. All other
- * events also clear `isRouteFromDeepLink`.
+ * After a logout, also clears the secrets in memory, and the stored keys for which `outlivesLogout` returns false.
+ * After any other event, also clears `isRouteFromDeepLink`.
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))

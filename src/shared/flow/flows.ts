@@ -285,8 +285,8 @@ function endFlows(ended: readonly Flow[]) {
 }
 
 /**
- * Closes the screens of the application, except the one with the name `kept`. The data stays. If an old screen stayed
- * open, `navigate` would go back to it, and it would still show the previous applicant's data.
+ * Closes the screens of the application, except the one with the name `kept`. Doesn't clear the application's data.
+ * Without this call, `navigate` would go back to an old screen, with the previous applicant's entries.
  */
 export function closeApplicationScreens(kept?: string) {
   const isOld = (page: Page) => page.name !== kept && isScreenOf(FLOWS.application, page)

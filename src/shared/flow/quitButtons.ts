@@ -9,7 +9,7 @@ type CreatePopUp = (quit: () => void) => PopUpParams
 
 /**
  * Returns header parameters that give a screen a close button. The button opens the popup `route` with the parameters
- * that `createPopUp` returns. If the user confirms there, `quit` is called. It must also close the popup.
+ * that `createPopUp` returns. If the user confirms in the popup, `quit` is called, and must close the popup.
  */
 export const createQuitButton = (
   createPopUp: CreatePopUp,

@@ -33,8 +33,8 @@ export function* rootOtpSaga() {
 }
 
 /**
- * Requests a one-time password from the lender, and stores its receiver. Shows an alert if the request fails. Calls
- * `successCallback` or `failCallback` of the payload.
+ * Requests a one-time password from the lender, and stores its receiver. Shows an alert if the lender refuses or
+ * doesn't answer. Calls `successCallback` or `failCallback` of the payload.
  */
 export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReducer>) {
   const { countryCode, mobileNo, usage, successCallback, failCallback } = payload
@@ -49,7 +49,7 @@ export function* otpRequestAction({ payload }: ReturnType<typeof otpRequestReduc
 }
 
 /**
- * Sends a one-time password to the lender, which checks it, and stores the result. Then calls `successCallback` or
+ * Asks the lender whether a one-time password is correct, and stores the result. Then calls `successCallback` or
  * `failCallback` of the payload. `failCallback` must tell the customer about the failure.
  */
 export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer>) {
@@ -65,7 +65,8 @@ export function* otpVerifyAction({ payload }: ReturnType<typeof otpVerifyReducer
 
 /**
  * Requests a one-time password through the older gateway interface, and stores its receiver. Shows an alert if the
- * request fails, or if the phone number is too short. Calls `successCallback` or `failCallback` of the payload.
+ * phone number is too short, or if the lender refuses or doesn't answer. Calls `successCallback` or `failCallback` of
+ * the payload.
  */
 export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>) {
   const { mobile, countryCode, successCallback, failCallback } = payload

@@ -4,9 +4,9 @@ import { store } from '@/core/store'
 import { ROUTES, type RouteName } from '@/core/tables/routes'
 
 /**
- * Requests a one-time password for the phone number that the lender knows by this `nonce`. Then replaces the screen
- * `form`, if it is still open, with the screen to enter the password. `params` are the parameters of that screen. Shows
- * an alert if the request fails.
+ * Requests a one-time password for the phone number that the lender knows by this `nonce`. Once it was sent, replaces
+ * the screen `form`, if that is still open, with the screen to enter the password. `params` are the parameters of the
+ * new screen. Shows an alert if the lender refuses or doesn't answer.
  */
 export const requestOtpForNonce = (form: RouteName, nonce: string, params: RouteParams['GenericOtp']) =>
   store.dispatch(

@@ -42,8 +42,8 @@ const STATUS_TEXTS: Partial<Record<OtpVerdict, TextKey>> = {
 
 /**
  * Returns the state and the handlers of a screen where a one-time password is entered. Checks the password as soon as
- * all six digits are typed. A wrong one is reported in `status`. Shows an alert if the password has expired or the
- * request fails.
+ * all six digits are typed. A wrong one is reported in `status`. Shows an alert if the password has expired or couldn't
+ * be checked.
  */
 export function useOtpEntry({ verify, resend }: OtpRequests) {
   const [code, setCode] = useState('')
