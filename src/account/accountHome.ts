@@ -28,11 +28,12 @@ type AccountHomeTarget = {
 }
 
 /**
- * Closes all screens, opens the account home, reloads the accounts and clears what was typed into the account's forms.
- * Call it when a request got no answer: the account home shows whether the request was carried out.
- * `screen` opens above the account home. `loanAccountNo` is the account to make active. Both are optional.
- * If the account must be activated first, the activation screen replaces the account home. If the customer is logged
- * out, the landing screen replaces it, and nothing is loaded.
+ * Closes all screens, opens the first screen of the account area, and starts to reload the accounts. Also clears what
+ * was typed into the account's forms.
+ * Call it when a request got no answer: the account area shows whether the request was carried out.
+ * The first screen is the account home, or the activation screen if the account must be activated first. If the
+ * customer is logged out, it is the landing screen, and nothing is loaded.
+ * `screen` opens above the first screen. `loanAccountNo` is the account to make active. Both are optional.
  */
 export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget = {}) {
   const state = store.getState()
@@ -48,8 +49,8 @@ type Resettable = { reset: (state: { index: number; routes: { name: string }[] }
 /**
  * Closes all screens of `navigation`, opens the screen `name`, and clears what was typed into the account's forms.
  * Doesn't reload the accounts.
- * Without a `name`, the account home opens. If the account must be activated first, the activation screen opens
- * instead. If the customer is logged out, the landing screen opens.
+ * Without a `name`, opens the landing screen if the customer is logged out, the activation screen if the account must
+ * be activated first, or else the account home.
  */
 export function navigateToZolvaHome(
   navigation: Resettable,

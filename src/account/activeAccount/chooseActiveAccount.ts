@@ -15,9 +15,9 @@ export const isActivated = ({ effectBy }: ZolvaAccount) => !!effectBy
  *
  * The first of these accounts that exists becomes active:
  * - after a link to an account (`preselectAccountNo`), that account, if it is listed and activated
- * - after a link to an account, the overdue account with the largest balance, if there is a listed and activated one
- * - after a reload, the account that was active before
- * - after a login, the first account in the list
+ * - after a link to any other account, the listed, activated and overdue account with the largest balance
+ * - after a reload (`refreshAccountDetails`), the account that was active before
+ * - after a login or an activation, the first account in the list
  */
 export function chooseActiveAccount(
   { accountDetails }: Pick<ZolvaUserInfo, 'accountDetails'>,

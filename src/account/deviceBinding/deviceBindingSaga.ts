@@ -4,9 +4,9 @@ import { DeviceBindingService } from './deviceBindingService'
 import { deviceBindingPersonalInfoVerification } from './deviceBindingSlice'
 
 /**
- * Handles the redux action that releases an account from the device that it is bound to. The action is dispatched
- * twice: first without a `nonce`, to check the customer's identity, and then with the `nonce` that a one-time password
- * has confirmed, to release the account.
+ * Handles the redux action that releases an account from the device that it is bound to. Without a `nonce`, the
+ * action only checks the customer's identity. With the `nonce` that a one-time password has confirmed, the action
+ * releases the account.
  */
 export function* deviceBindingSaga() {
   yield* onLatest(deviceBindingPersonalInfoVerification, deviceBindingPersonalInfoVerificationSaga)

@@ -9,8 +9,8 @@ import { useAppSelector } from '@/core/store'
  * - `username`: empty if no customer is remembered
  * - `records`: the customer's name and title, for `formatSalutation`
  * - `isRead`: false until the phone's storage has been read
- * - `clear`: removes the customer from the storage. Also dispatch `resetZolvaLogout`, because the store still remembers
- *   them after a logout
+ * - `clear`: removes the customer from the phone's storage. Also dispatch `resetZolvaLogout`, which removes them from
+ *   the redux store
  */
 export function useRememberedCustomer() {
   const username = useAppSelector(usernameSelector)

@@ -12,8 +12,8 @@ async function getPasskeyBindingPromptStorageKey() {
 }
 
 /**
- * Returns the start of the wait for this customer's next passkey offer, in milliseconds since 1970. The offer comes
- * `PASSKEY_REMINDER_DAYS` after the start.
+ * Returns when the wait for this customer's next passkey offer began, in milliseconds since 1970. The wait lasts
+ * `PASSKEY_REMINDER_DAYS`.
  * Undefined if no time is stored. The promise rejects if the phone's storage can't be read.
  */
 export async function getPasskeyBindingPromptedAt() {
@@ -22,8 +22,8 @@ export async function getPasskeyBindingPromptedAt() {
 }
 
 /**
- * Stores the start of the wait for this customer's next passkey offer, in milliseconds since 1970. The offer comes
- * `PASSKEY_REMINDER_DAYS` after the start. The promise rejects if the phone's storage is full.
+ * Stores when the wait for this customer's next passkey offer began, in milliseconds since 1970. The wait lasts
+ * `PASSKEY_REMINDER_DAYS`. The promise rejects if the phone's storage is full.
  */
 export const setPasskeyBindingPromptedAt = async (time: number) =>
   storage.set(await getPasskeyBindingPromptStorageKey(), String(time))

@@ -134,8 +134,8 @@ type RowLayout = {
 }
 
 /**
- * Returns the index of the button to scroll to the left edge of the row after a press on the button at `index`. This
- * shows the neighbour of the pressed button too.
+ * Returns the index of the button that must come to the left edge of the row after a press on the button at `index`.
+ * Then the neighbour of the pressed button is visible too.
  * Returns undefined if the row needn't scroll: all buttons fit, or the pressed one isn't at an edge.
  */
 export function findScrollIndex(index: number, { count, visibleCount, width, offset }: RowLayout) {

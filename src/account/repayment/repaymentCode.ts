@@ -65,7 +65,7 @@ export function getDueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoa
 /**
  * Returns the amount to suggest first, in Hong Kong dollars: the minimum payment of a revolving loan, or the balance
  * due of an instalment loan. An unknown amount is 0.
- * If an amount over HK$1 is outside the limits, returns the nearest limit.
+ * An amount up to HK$1 stays as it is. Any other amount outside the limits is replaced by the nearest limit.
  */
 export function getInitialAmount(account: RepaymentAccountInfo, { min, max }: AmountLimits) {
   const { minimum, due = 0 } = getDueAmounts(account)

@@ -61,7 +61,7 @@ const ANNUAL_FEE = 'AF'
 
 /**
  * Returns a transaction's amount with its sign, such as "-$1,000". Repayments are positive. Transfers and the annual
- * fee are negative. Returns "N/A" if the amount or its sign is unknown.
+ * fee are negative. Returns "N/A" if the amount is missing or 0, or if its sign is unknown.
  */
 export function formatTransactionAmount(record: TransactionRecord) {
   const { creditAmount = 0, debitAmount = 0, totalAmount = 0, transactionCode } = record
