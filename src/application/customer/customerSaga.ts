@@ -14,7 +14,7 @@ import {
 } from './customerSlice'
 
 /**
- * Handles the actions that ask the lender whether the applicant is an existing customer, and what it knows about them.
+ * Handles the actions that request the applicant's customer type, and the lender's data about an existing customer.
  */
 export function* rootCustomerSaga() {
   yield* onEvery(setVerifyCustomerType, verifyCustomerType)

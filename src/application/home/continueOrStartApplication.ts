@@ -12,12 +12,10 @@ import { showApplicationStatus } from '@/shared/loanStatus/useLoanStatus'
 
 /**
  * Opens what the button on the home screen leads to:
- * - If an application was submitted from this phone, opens its status.
- * - Otherwise, if there is an `unfinished` application, opens the screen where the applicant proves who they are. If
- *   the application can't be resumed, an alert appears instead.
- * - Otherwise, opens the first screen of a new application.
- *
- * Unless it opens the status, it first clears the forms.
+ * - If the applicant has submitted an application from this phone, requests and shows its status.
+ * - Otherwise, if there is an `unfinished` application, clears the forms and opens the screen where the applicant
+ *   proves who they are. If the application can't be resumed, an alert appears in place of that screen.
+ * - Otherwise, clears the forms and opens the first screen of a new application.
  */
 export async function continueOrStartApplication(unfinished?: ResumeStatus) {
   const isHere = trackCurrentScreen()

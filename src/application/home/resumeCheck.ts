@@ -45,14 +45,13 @@ let isRequestedByCustomer = false
 /**
  * Asks the lender whether an unfinished application can still be resumed. Returns:
  * - `VALID`: it can.
- * - `OVER`: it can't. An alert shows why, and its button removes the application from this phone and clears all forms.
+ * - `OVER`: it can't. Usually an alert shows why. Its button removes the application from this phone and clears all
+ *   forms.
  * - `OTHERS`: another customer is logged in. The lender isn't asked.
- * - `UNKNOWN`: the request failed, which an alert shows.
+ * - `UNKNOWN`: the app couldn't find it out now. Usually an alert shows this, unless the check is `silent`.
  *
- * If the form id or the applicant is missing, returns `OVER` without a request or an alert.
- * `silent` is for checks that the home screen starts by itself. A silent check shows no loading overlay, and usually no
- * alert if the request fails. If the home screen isn't in front when the answer comes, a silent check returns
- * `UNKNOWN`.
+ * Pass `silent` for checks that the home screen starts by itself. They show no loading overlay. If another screen is in
+ * front when the answer comes, they return `UNKNOWN`.
  */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,

@@ -82,8 +82,8 @@ export const fetchIAMSmartProfile = (linkParams: FormInfoRequest['payload']) =>
   })
 
 /**
- * Shows an alert that asks the applicant to try again later. Uses a timeout, because a screen that opens at the same
- * moment would cover the alert.
+ * Shows an alert that asks the applicant to try again later. The alert opens a moment after the call. Otherwise a
+ * screen that opens at the same time would cover it.
  */
 export const showDeferredTryLaterAlert = () => void setTimeout(() => showAlert({ message: 'common:TRY_LATER' }))
 

@@ -12,7 +12,7 @@ import { createRedirectState } from './redirectState'
 /**
  * Opens the iAM Smart app, where the applicant agrees to share their data. Afterwards iAM Smart opens this app again
  * with a link. Resolves to false if iAM Smart hasn't opened: the applicant has left the screen, or an alert shows a
- * failure. First marks the application as one that uses iAM Smart. The mark stays even if iAM Smart doesn't open.
+ * failure. Marks the application as one that uses iAM Smart, even if iAM Smart doesn't open.
  */
 export async function launchIAMSmart() {
   const isHere = trackCurrentScreen()

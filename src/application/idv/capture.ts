@@ -16,8 +16,8 @@ const isColorLivenessError = (code: unknown) => COLOR_LIVENESS.includes(code)
 export type CaptureOutcome = { step: UploadStep; capture: CapturedPictures } | 'skip' | 'back' | 'failed'
 
 /**
- * Returns what follows after the camera has closed: the upload of its pictures, or `skip`, `back` or `failed`. A selfie
- * that the phone has refused because of the colours on the face is uploaded too.
+ * Converts the camera's result. Returns the pictures to upload or, if none are usable, `skip`, `back` or `failed`. A
+ * selfie that the phone has refused because of the colours on the face is still usable.
  */
 export function toCaptureOutcome(captureResult: CaptureResult, isSelfie: boolean): CaptureOutcome {
   if (Array.isArray(captureResult)) {

@@ -87,8 +87,8 @@ function showStatusAtHome() {
 
 /**
  * Requests the token that permits the customer to repeat the identity check of a submitted application, and stores it.
- * `payload.token` isn't that token, but the nonce of the application. If the request fails, the HTTP client shows an
- * alert. If the lender refuses, nothing is shown.
+ * `payload.token` isn't that token, but the nonce of the application. If the request fails, shows no alert itself, but
+ * the HTTP client may have shown one.
  */
 export function* exchangeRetakeIdvTokenAction({ payload }: ReturnType<typeof exchangeRetakeIdvToken>) {
   const answer = yield* callGateway(() => IdvService.exchangeRetakeIdvToken(payload), { overlay: false })

@@ -11,7 +11,7 @@ const OTHER_STEPS: readonly RouteName[] = [
 
 /**
  * Returns the screen at which an unfinished application continues. Usually this is `savedStep`, the name that the
- * lender has stored. If the application can't continue there, returns the screen for the contact details.
+ * lender has stored. If the application can't continue at that step, returns the screen for the contact details.
  */
 export function findResumeStep(savedStep: string | undefined): RouteName {
   const other = OTHER_STEPS.find(step => step === savedStep)

@@ -54,8 +54,8 @@ export const resumeApplicationStatus = (payload: StatusChange) =>
 
 /**
  * Asks the lender whether an unfinished application can still be resumed. Resolves to the answer, even after a failure.
- * If a newer call begins before the answer comes, resolves to the outcome `lost`. With `silent` there is no loading
- * overlay, and no alert except that the phone is offline.
+ * If a newer call begins before the answer comes, resolves to the outcome `lost`. `silent` turns off the loading
+ * overlay and all alerts, except the alert that the phone is offline.
  */
 export const checkResumeApplicatonProgress = (payload: ProgressRequest['payload'], silent = false) =>
   new Promise<Answer<ProgressReport>>(resolve => {

@@ -57,7 +57,7 @@ const isFoundWhileApplying = () =>
   store.getState().resumeApplication.resumeFlowType === RESUME_APPLICATION_FLOW.HKID_RESUME_FLOW
 
 /**
- * Returns the identity card number and the mobile number from the temporary forms. These have the answers of an
+ * Returns the identity card number and the mobile number from the temporary forms. These forms have the answers of an
  * unfinished application while the applicant decides whether to resume it.
  */
 export function getStagedApplicant() {
@@ -98,7 +98,7 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
 /**
  * Resumes the unfinished application whose summary is on screen, and reports this to the lender. If the report fails,
  * an alert appears and the application isn't resumed. Otherwise the answers of the application replace those in the
- * forms, and the step opens where the applicant stopped. If the application needs a login, the login opens instead.
+ * forms. Then the step opens where the applicant stopped, or the login if the application needs one.
  */
 export const resumeStagedApplication = () =>
   withOverlay(async () => {

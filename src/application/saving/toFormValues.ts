@@ -90,7 +90,7 @@ const HOME = [
 
 /**
  * Converts an unfinished application from the lender to the values of its forms, one record for each form. `lists` turn
- * the lender's codes into labels. The summary shows the fields in the order in which they are here.
+ * the lender's codes into labels. Don't change the order of the fields here: the summary shows them in the same order.
  */
 export function toFormValues(record: ResumeApplicationRecord, lists: ReferenceLists): Returned {
   const profile: FormFillingRecord =

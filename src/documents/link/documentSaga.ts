@@ -38,8 +38,8 @@ export function* apiVerifyLink({ payload }: ReturnType<typeof verifyLinkRequest>
 
 /**
  * Uploads the documents that a link has asked for. Then calls the action's `successCallback`. After any failure, calls
- * `failCallback(code, answer)` instead. This callback must show an alert, unless `answer.isShown` is true. If no answer
- * comes, `answer.isShown` is true: an alert already leads to the lender's contact details.
+ * `failCallback(code, answer)` instead. This callback must show an alert, unless `answer.isShown` is true: then the
+ * customer has already seen one.
  */
 export function* apiUploadDocument({ payload }: ReturnType<typeof uploadDocumentRequest>) {
   const { jwtToken, submissionNo, documents, successCallback, failCallback } = payload

@@ -43,9 +43,11 @@ type Outcome = 'sent' | 'failed'
 const FAILURE_DELAY_MS = 1500
 
 /**
- * Submits the application from the preview. Then calls `onOutcome` with `sent` or `failed`. If a new customer has a
- * friend's referral code, first checks the code. If a new customer has both a referral code and a promotion code,
- * submits nothing. An alert asks which code to remove, and the outcome is `failed`.
+ * Submits the application from the preview. Then calls `onOutcome` with `sent` or `failed`.
+ *
+ * If a new customer has entered a friend's referral code:
+ * - Without a promotion code, first checks the referral code. Submits the application only if the lender accepts it.
+ * - With a promotion code, submits nothing. An alert asks which code to remove, and the outcome is `failed`.
  */
 export function submitApplication(onOutcome: (outcome: Outcome) => void) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.preview)

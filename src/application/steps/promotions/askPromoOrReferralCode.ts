@@ -28,7 +28,7 @@ export function removeReferralCode() {
 
 /**
  * Shows an alert that asks which code to keep, because an application can't have both a promotion code and a friend's
- * referral code. Removes the other one, and then calls `onRemoved`.
+ * referral code. The alert's buttons remove the other code, and then call `onRemoved`.
  */
 export const askPromoOrReferralCode = (onRemoved?: () => void) =>
   showAlert(

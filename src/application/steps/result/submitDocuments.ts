@@ -5,8 +5,8 @@ import { store } from '@/core/store'
 import { listSupportingFiles, type SupportingDocuments } from '@/shared/uploads/supportingDocuments'
 
 /**
- * Submits the applicant's documents for the application with this reference number. Doesn't wait for the lender's
- * answer. If the submission fails, an alert appears later.
+ * Starts to submit the applicant's documents for the application with this reference number. Submits nothing while an
+ * earlier submission of documents is running. If the submission fails, an alert appears later.
  */
 export function submitDocuments(referenceNumber: string, docs: SupportingDocuments['docs']) {
   void handleEventLogger(FIREBASE_EVENT.button.swa.TUDone)
