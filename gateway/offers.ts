@@ -63,11 +63,10 @@ const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: L
 /**
  * Returns the application or branch loan that a request may see, or undefined. The request needs one of these pairs:
  * - `referenceNumber` and `nonce`
- * - `customerId` and a `token` that proves the borrower's mobile number. If several loans match, the latest is
- *   returned.
+ * - `customerId` and a `token` that proves the borrower's mobile number. If `referenceNumber` is given too, it must be
+ *   the loan's reference or account number. If several loans match, the latest is returned.
  *
- * If given, `customerId`, `dob` and `loanAccountNo` must always match. With a `token`, `referenceNumber` must match too,
- * but it may be the loan's account number.
+ * With either pair, `customerId`, `dob` and `loanAccountNo` must match the loan if they are given.
  */
 export function findAccessibleLoan(lender: Lender, details: LoanAccess): Application | undefined {
   const known = details.referenceNumber && findApplication(lender, details.referenceNumber)

@@ -8,8 +8,8 @@ import { type Lender, newLender } from './lender'
 const MAX_PHONES = 100
 
 /**
- * Gives each phone its own simulated lender, as `request.lender`. Requests without a device id get `gateway.lender`. If
- * `isShared` is true, all requests get `gateway.lender`.
+ * Sets `request.lender`, the simulated lender for a request. If `isShared` is true, this is always `gateway.lender`.
+ * Otherwise each phone has its own lender, and only requests without a device id get `gateway.lender`.
  *
  * Also adds `/test/join`, with which a phone can use the lender of another phone.
  */

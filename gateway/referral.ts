@@ -15,8 +15,8 @@ export const deriveReferralCode = (customerId: string) =>
   createHash('sha256').update(customerId).digest('hex').slice(0, 8).toUpperCase()
 
 /**
- * Adds the routes of the referral programme. They return a customer's referral code, and check the code that a friend
- * enters. A third one returns the branch of the code's owner, which is always "Other Branch".
+ * Adds three routes for the referral programme. The first returns a customer's referral code. The second checks the
+ * code that a friend enters. The third returns the branch of the code's owner, which is always "Other Branch".
  */
 export function addReferralRoutes(gateway: Gateway) {
   const referralCode = Type.String({ pattern: '^[A-Za-z0-9]{1,11}$' })

@@ -41,7 +41,10 @@ type Options = {
   isShared?: boolean
 }
 
-/** Creates the local gateway, a Fastify server that answers like the lender's servers. Call `listen` to start it. */
+/**
+ * Creates the local gateway, a Fastify server that answers like the lender's servers. Call `listen` to start it. Each
+ * phone gets a simulated lender of its own, unless `isShared` is true.
+ */
 export function buildGateway({ log = process.env.GATEWAY_LOG ?? 'warn', isShared = false }: Options = {}): Gateway {
   const gateway: Gateway = fastify({
     logger: { level: log, base: null, timestamp: false, formatters: { level: level => ({ level }) } },

@@ -6,7 +6,10 @@ const PROGRAM = 'node_modules/zxing-wasm/dist/reader/zxing_reader.wasm'
 
 let isReady = false
 
-/** Finds all barcodes and QR codes in a picture, and returns the format and text of each. */
+/**
+ * Finds all barcodes and QR codes in a picture, and returns the format and text of each. `picture` is the bytes of an
+ * image file, or pixels as `ImageData`.
+ */
 export async function decodeBarcodes(picture: Parameters<typeof readBarcodes>[0]) {
   if (!isReady) prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(PROGRAM)).buffer } })
   isReady = true

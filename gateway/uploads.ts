@@ -16,7 +16,7 @@ export type UploadedFile = Static<typeof UploadedFile>
 export const files = Type.Array(UploadedFile, { minItems: 1 })
 
 export const PROTECTED_FILE_ERROR = 'File is password protected.'
-/** Returns whether a file is an encrypted PDF. Some of these can be opened without a password. */
+/** Returns true if a file is an encrypted PDF, even one that opens without a password. */
 export const isEncryptedPdf = ({ bytes }: UploadedFile) =>
   bytes.subarray(0, 5).toString('latin1') === '%PDF-' && bytes.includes('/Encrypt')
 

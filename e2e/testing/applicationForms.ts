@@ -102,8 +102,8 @@ function keyOf(label: string) {
 }
 
 /**
- * Returns example values for the forms that come before this step in a new visitor's application, by the form's name.
- * For any other screen, returns the example values for all forms.
+ * Returns example values for the forms before this step of a new visitor's application, by the form's name. If the
+ * screen isn't a step of that application, returns the example values for all its forms.
  */
 export function getFormsBefore(step: RouteName): Record<string, object> {
   const index = STEPS.findIndex(([name]) => name === step)
@@ -113,7 +113,8 @@ export function getFormsBefore(step: RouteName): Record<string, object> {
 
 /**
  * Waits until the phone has stored a loan application that can be resumed. Call it before the test closes the app,
- * because slow phones store the application only after the next step has opened. Doesn't wait for later changes.
+ * because slow phones store the application only after the next step has opened. Doesn't wait for changes to an
+ * application that is already stored.
  */
 export const waitUntilApplicationStored = (page: Page) =>
   page.waitForFunction(() => /"resumeFormId":"[^"]/.test(localStorage.AppResume ?? ''))

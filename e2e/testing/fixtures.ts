@@ -185,7 +185,7 @@ export const pressWheneverVisible = (page: Page, label = 'OK') =>
 
 /**
  * Taps a push notification that asks the app to open a screen. `screenInNotification` is a key of `ROUTES`. The app
- * ignores some screens, and asks for a login before it opens others. `openScreen` opens any screen.
+ * ignores some screens, and asks for a login before it opens others. To open any screen, use `openScreen`.
  */
 export const openScreenByNotification = (page: Page, screenInNotification: string) =>
   page.evaluate(ovfScreen => phone.tapMessage({ data: { ovfScreen } }), screenInNotification)
@@ -207,8 +207,7 @@ export async function leaveAppFor(page: Page, minutes: number) {
 /**
  * Lets `page.clock` control the time in the page. Time still passes by itself until the test pauses the clock. Call
  * this function before the app starts.
- * Requests then time out by `page.clock` too. With `path`, only requests whose address contains `path` do so, and all
- * others never time out.
+ * Requests time out by `page.clock` too. If `path` is given, requests whose address doesn't contain it never time out.
  */
 export async function installPageClock(page: Page, path = '') {
   await page.clock.install()

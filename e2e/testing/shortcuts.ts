@@ -26,8 +26,8 @@ export async function openAccountArea(page: Page, lender: Lender, deviceId: stri
 type LenderClient = { send: Lender['send'] }
 
 /**
- * Logs one of the test customers in at the local gateway, to which `lender` sends the request. Returns Redux actions.
- * The app is logged in, too, once they are dispatched.
+ * Logs one of the test customers in at the local gateway. `lender` sends the request. Returns Redux actions that log
+ * the customer in to the app too when they are dispatched.
  */
 export async function getLoginActions(lender: LenderClient, deviceId: string, username: string) {
   const device = { ...TEST_DEVICE, uuid: deviceId, submitTime: new Date().toISOString() }
@@ -37,8 +37,8 @@ export async function getLoginActions(lender: LenderClient, deviceId: string, us
 }
 
 /**
- * Opens a step of the application in the running app. Fills in the forms before the step with example values. If they
- * have a mobile number, verifies it.
+ * Opens a step of the application in the running app. Fills in the forms before the step with example values. If one
+ * of the forms has a mobile number, verifies the number.
  * `forms` replaces or adds whole forms, by the form's name.
  */
 export async function openApplicationStep(

@@ -3,7 +3,7 @@ const NOTES = [0, 4, 7, 12, 11, 7, 4, 7, 5, 9, 12, 16, 14, 11, 7, 2]
 const NOTE_SECONDS = 0.5
 
 /**
- * Returns a quiet melody of this length as a WAV file. The gateway plays it in place of a recorded voice. `pitch`
+ * Returns a quiet melody of this length as a WAV file. The gateway sends it in place of a recorded voice. `pitch`
  * raises it by this many semitones.
  */
 export function createMelody(seconds: number, pitch = 0): Buffer {

@@ -3,8 +3,8 @@ import { navigationRef } from '@/core/navigation'
 type Step = { type: string; payload?: { name?: string; params?: object } }
 
 /**
- * Mocks the navigation, as if the screen `current` were in front. Returns a list of what the app does by `navigate` and
- * `dispatch`: the name and the parameters of a screen that opens, or the type of any other action.
+ * Mocks the navigation, as if the screen `current` were in front. Returns a list, to which each later `navigate` and
+ * `dispatch` adds an entry: the name and the parameters of the screen to open, or the type of any other action.
  */
 export function mockNavigation(current: string) {
   const steps: (string | [name: string, params?: object])[] = []
