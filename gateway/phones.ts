@@ -8,10 +8,12 @@ import { type Lender, newLender } from './lender'
 const MAX_PHONES = 100
 
 /**
- * Sets `request.lender`, the simulated lender for a request. If `isShared` is true, this is always `gateway.lender`.
- * Otherwise each phone has its own lender, and only requests without a device id get `gateway.lender`.
+ * Creates `gateway.lender`, a simulated lender, and sets `request.lender`, the lender that answers a request. If
+ * `isShared` is true, this is always `gateway.lender`. Otherwise each phone has its own lender, and only requests
+ * without a device id get `gateway.lender`.
  *
- * Also adds `/test/join`, with which a phone can use the lender of another phone.
+ * Also adds `/test/join`, with which a phone can use the lender of another phone. Replies have the time of the lender's
+ * clock as their `Date`.
  */
 export function addLenderPerPhone(gateway: Gateway, isShared: boolean) {
   /** By device id. The lender that was used last is last. */

@@ -102,8 +102,8 @@ function keyOf(label: string) {
 }
 
 /**
- * Returns example values for the forms before this step of a new visitor's application, by the form's name. If the
- * screen isn't a step of that application, returns the example values for all its forms.
+ * Returns example values for all forms that a new visitor fills in before this step, by the form's name. For a screen
+ * that isn't a step of the application, returns those of the whole application.
  */
 export function getFormsBefore(step: RouteName): Record<string, object> {
   const index = STEPS.findIndex(([name]) => name === step)

@@ -184,11 +184,11 @@ export const pressWheneverVisible = (page: Page, label = 'OK') =>
   page.addLocatorHandler(button(page, label), alert => alert.click(), { noWaitAfter: true })
 
 /**
- * Taps a push notification that asks the app to open a screen. `screenInNotification` is a key of `ROUTES`. The app
- * ignores some screens, and asks for a login before it opens others. To open any screen, use `openScreen`.
+ * Taps a push notification that names a screen. `routeKey` is the screen's key in `ROUTES`. Some screens can't be
+ * opened this way, and others only after a login. To open any screen, use `openScreen`.
  */
-export const openScreenByNotification = (page: Page, screenInNotification: string) =>
-  page.evaluate(ovfScreen => phone.tapMessage({ data: { ovfScreen } }), screenInNotification)
+export const openScreenByNotification = (page: Page, routeKey: string) =>
+  page.evaluate(ovfScreen => phone.tapMessage({ data: { ovfScreen } }), routeKey)
 
 /** Opens any screen by the name of its route, also one that links and notifications can't open. */
 export const openScreen = (page: Page, screen: RouteName) =>
@@ -239,8 +239,8 @@ const PDF_FILE: { name: string; mimeType: string; buffer: Buffer } = {
 }
 
 /**
- * Uploads a file in the sheet for documents. The sheet must be open already. `source` is the label of the button that
- * opens the file picker.
+ * Chooses a file in the sheet for documents, which must be open already. Doesn't wait for the upload. `source` is the
+ * label of the button that opens the file picker.
  */
 export async function chooseFile(page: Page, source = 'Document', file = PDF_FILE) {
   const chosen = page.waitForEvent('filechooser')

@@ -26,8 +26,8 @@ export async function openAccountArea(page: Page, lender: Lender, deviceId: stri
 type LenderClient = { send: Lender['send'] }
 
 /**
- * Logs one of the test customers in at the local gateway. `lender` sends the request. Returns Redux actions that log
- * the customer in to the app too when they are dispatched.
+ * Logs one of the test customers in at the local gateway, through `lender`. Returns Redux actions. Dispatch them to log
+ * the customer in to the app as well.
  */
 export async function getLoginActions(lender: LenderClient, deviceId: string, username: string) {
   const device = { ...TEST_DEVICE, uuid: deviceId, submitTime: new Date().toISOString() }

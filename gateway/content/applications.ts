@@ -89,13 +89,14 @@ const newBranchLoan = (loanAccountNo: string, more: Partial<Application> = {}): 
   ...more,
 })
 
-/** Creates three loans that were granted to the customer "active" at a branch. All still have to be confirmed. */
+/** Creates three loans that a branch has granted to the test customer "active". All still have to be confirmed. */
 export const createBranchLoans = () => [
   newBranchLoan('10810000101'),
   newBranchLoan('10540000102', { loanAmount: 30_000, installmentAmount: getInstalment(30_000, 12) }),
   newBranchLoan('10080000103', {
     loanAmount: 80_000,
     installmentTerm: 60,
+    installmentAmount: getInstalment(80_000, 60),
     thirdReferralName: 'Sunny Introductions Ltd',
   }),
 ]

@@ -60,7 +60,7 @@ function newLongLedger(now: number) {
 
 /**
  * Invents the past transactions of an account, the latest first.
- * - If the account was activated less than 200 days ago, or not at all, there are none.
+ * - If the account was activated (`effectBy`) less than 200 days ago, or not at all, there are none.
  * - If it was activated at least 4,000 days ago, there are 2,000. They don't fit the balance.
  * - Otherwise there are a withdrawal 200 days ago and six later repayments, which result in the current balance.
  */

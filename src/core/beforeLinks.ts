@@ -29,9 +29,9 @@ const openDialogs = new Set<object>()
 const waiting = new Set<() => void>()
 
 /**
- * Prevents `navigate` from opening screens while a dialog must be answered. These screens don't open later either.
- * Popups can still open. Call this function when the dialog opens, and the returned function once the dialog is
- * answered.
+ * Prevents that screens open while a dialog must be answered. `navigate` then opens only popups, and `replace`,
+ * `resetToHomeWith` and `navigateWithDeepLink` do nothing. These calls aren't repeated later.
+ * Call this function when the dialog opens, and the returned function once the dialog is answered.
  */
 export function blockNavigation(): () => void {
   const dialog = {}

@@ -38,7 +38,8 @@ export type CommitOptions = GatewayCallOptions &
  *   whose button runs `checkOutcome`. Without `checkOutcome`, calls `showUnsure` instead.
  * - If the phone is offline, shows an alert, sends nothing and returns `refused`.
  *
- * Pass `commits: true` to the HTTP call. Otherwise the HTTP client shows its own alert as well.
+ * Pass `commits: true` to the HTTP call. Otherwise the HTTP client shows its own alert as well. Also set the prop
+ * `commits` on the button that leads here.
  */
 export function* commit<Data>(
   send: () => Promise<Answer<Data>> | SagaGenerator<Answer<Data>>,

@@ -24,7 +24,10 @@ type Node = Record<string, unknown> | undefined
 export const getFieldValue = (values: unknown, name: string): unknown =>
   name.split('.').reduce((node, part) => (node as Node)?.[part], values)
 
-/** Returns a copy of a form's values in which the field `name` has this value. `values` itself doesn't change. */
+/**
+ * Returns a copy of a form's values in which the field `name` has this value. `name` may be nested, as in
+ * 'relatives.0.name'. `values` itself doesn't change.
+ */
 export function withFieldValue<Values>(values: Values, name: string, value: unknown): Values {
   const [head = '', ...rest] = name.split('.')
   const changed = rest.length ? withFieldValue((values as Node)?.[head], rest.join('.'), value) : value

@@ -20,8 +20,8 @@ const reference = (given: unknown) =>
 /**
  * Uploads a request with its documents in one multipart call. Each field of `json` is sent as a part of its own.
  * `token` is the customer's access token.
- * Resolves to the lender's answer, whose data may contain the request's reference number. Never rejects. Use it with
- * `commit`, which tells the customer if the answer is lost.
+ * Resolves to the lender's answer, whose data may contain the request's reference number. Never rejects.
+ * Call it through `commit`, which tells the customer if the lender may have the request although no clear answer came.
  */
 export const sendWithDocuments = (
   path: string,

@@ -9,8 +9,9 @@ import { passkeyRegisterPiRequest, passkeyRegisterRequest } from './passkeySlice
 import { passkeyInfoMismatchPopup, passkeySkipBindingPopup } from './popUps'
 
 /**
- * Creates a passkey for the logged-in customer. First the lender checks the customer's identity, and a screen asks for
- * a one-time password. Returns at once. A toast or an alert shows the result.
+ * Creates a passkey for the logged-in customer. Call it on the screen `PasskeyBindingPersonalInfo`. First the lender
+ * checks the customer's identity, and a screen asks for a one-time password. Returns at once. A toast or an alert shows
+ * the result.
  * `custId` is the identity card number, and `dob` the date of birth as YYYY-MM-DD. `progresses` are the steps in the
  * progress bar of the screen for the one-time password.
  */

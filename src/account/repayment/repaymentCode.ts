@@ -29,7 +29,7 @@ const METHODS: readonly RepaymentMethod[] = ['FPS', 'SEVEN_ELEVEN', 'CIRCLE_K']
 
 /**
  * Returns the repayment methods that the account accepts, in the order in which they are shown. If the lender sends no
- * list, the account accepts all.
+ * list or an empty one, the account accepts all.
  */
 export function getAcceptedMethods({ methods }: Partial<RepaymentAccountInfo> = {}) {
   return methods?.length ? METHODS.filter(method => methods.some(({ type }) => type === method)) : METHODS

@@ -5,7 +5,7 @@ import { ROUTES } from '@/core/tables/routes'
 
 export type ExpandedGroups = Readonly<Record<string, boolean>>
 
-/** The Back button of these screens leads to the menu again, which then looks as it was left. */
+/** The Back button of these screens leads to the menu again. */
 const SCREENS_BACK_TO_MENU: (string | undefined)[] = [ROUTES.AppInfoAndPolicy, ROUTES.ContactUs]
 const NONE: ExpandedGroups = {}
 
@@ -13,8 +13,9 @@ const NONE: ExpandedGroups = {}
  * Returns the state of the list in the menu:
  * - `expanded`: which groups are expanded, by their labels. Call `toggle` to expand or collapse one.
  * - `visitKey`: the `key` to give the list. Each new key makes the list start at its top again.
- * Once the menu is hidden, collapses all groups and changes `visitKey`. Postpones this while the user is on a screen of
- * `SCREENS_BACK_TO_MENU`, or in the drawer's own account area.
+ *
+ * Collapses all groups and changes `visitKey` once the menu is hidden. But on screens from which Back leads to the menu
+ * again, the list stays as it is.
  */
 export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)

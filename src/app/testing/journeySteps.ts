@@ -20,8 +20,8 @@ export async function logInForFirstTime(username: string) {
 }
 
 /**
- * Fills in the open form with the identity card and the date of birth of `active`, a customer in the README. Confirms
- * the date, but doesn't submit the form.
+ * Fills in the number of the identity card and the date of birth in the open form. They are those of the test customer
+ * "active". Doesn't submit the form.
  */
 export async function enterIdentity() {
   await fill('HKID Card No.', 'A1234563')

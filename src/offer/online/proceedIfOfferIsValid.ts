@@ -33,23 +33,26 @@ export function proceedIfOfferIsValid(proceed: () => void, { haveLoading = false
 }
 
 /** Returns what the alert's button does. It ends the offer flow, unless another loan is open by now. */
-const getExit = (isLoanOpen: boolean) => (isLoanOpen ? endOfferFlow : undefined)
+const getExit = (isSameLoanOpen: boolean) => (isSameLoanOpen ? endOfferFlow : undefined)
 
 /**
- * Shows an alert that the offer has expired. Its button also ends the offer flow. Set `isLoanOpen` to false if another
- * loan was opened meanwhile. The button then only closes the alert.
+ * Shows an alert that the offer has expired. Its button also ends the offer flow. Set `isSameLoanOpen` to false if
+ * the customer has opened another loan since. The button then only closes the alert.
  */
-export const showOfferExpired = (isLoanOpen = true) =>
-  showAlert({ message: 'common:LOANOFFER.EXPIRED' }, { primaryBtnOnClick: getExit(isLoanOpen), showCloseIcon: false })
+export const showOfferExpired = (isSameLoanOpen = true) =>
+  showAlert(
+    { message: 'common:LOANOFFER.EXPIRED' },
+    { primaryBtnOnClick: getExit(isSameLoanOpen), showCloseIcon: false },
+  )
 
 /**
  * Shows why the customer can no longer reply to an offer, usually in a popup. `stage` is the application's current
- * stage. The popup's button opens the next step of the application, or ends the offer flow if there is none.
- * Set `isLoanOpen` to false if another loan was opened meanwhile. The button then doesn't end the offer flow.
+ * stage. The popup's button opens the next step of the application, or ends the offer flow if there is none. Set
+ * `isSameLoanOpen` to false if the customer has opened another loan since. The button then doesn't end the offer flow.
  */
-export function showLoanStage({ stage, ...report }: Partial<StageReport>, isLoanOpen = true) {
-  if (stage === 'LOAN_PROCESSING_STAGE') return showOfferExpired(isLoanOpen)
-  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: getExit(isLoanOpen) })
+export function showLoanStage({ stage, ...report }: Partial<StageReport>, isSameLoanOpen = true) {
+  if (stage === 'LOAN_PROCESSING_STAGE') return showOfferExpired(isSameLoanOpen)
+  if (stage) handleLoanStage({ ...report, stage, silent: false, leave: getExit(isSameLoanOpen) })
 }
 
 /**

@@ -132,9 +132,9 @@ const activeTags = new Set<string>()
 let hasWindow = true
 
 /**
- * Simulates that Android has closed the app's window while JavaScript runs on, as when the user swipes the app away and
- * soon returns. The phone is no longer kept awake, and the app can't keep it awake until `reopenAppWindow`. What is
- * rendered stays. Does nothing on iOS, which ends the app at once.
+ * Simulates how Android lets the phone sleep after the app's window was closed, while JavaScript runs on. This happens
+ * when the user swipes the app away and soon returns. Until `reopenAppWindow`, the app's calls to keep the phone awake
+ * fail. What is rendered stays. Does nothing on iOS, which ends the app at once.
  */
 export function closeAppWindow() {
   if (isIos) return

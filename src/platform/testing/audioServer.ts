@@ -8,8 +8,8 @@ type Respond = (reply: ServerResponse) => void
 /** The start of an MP3 file. The simulated phone takes it for a whole recording. */
 export const MP3 = 'ID3\x04\0\0\0\0\0'
 /**
- * Returns a function for `audioServer.answer` that responds with these bytes, without a content type. Each character is
- * one byte, such as "\xff".
+ * Assign the result to `audioServer.answer`. The server then responds with these bytes, and without a content type.
+ * Each character is one byte, such as "\xff".
  */
 export const respondWith = (bytes: string) => (reply: ServerResponse) => void reply.end(Buffer.from(bytes, 'latin1'))
 

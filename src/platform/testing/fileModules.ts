@@ -88,8 +88,8 @@ class FileSystemDirectory {
 }
 
 /**
- * Sends a GET request. Resolves to the status, the content type and the body of the response, whatever the status is.
- * Rejects if the connection fails. `onStart` gets the request, for example to cancel it.
+ * Sends a GET request to an `http:` address. Resolves to the status, the content type and the body of the response,
+ * whatever the status is. Rejects if the connection fails. `onStart` gets the request, for example to cancel it.
  */
 export function fetchBytes(url: string, headers: OutgoingHttpHeaders, onStart?: (request: ClientRequest) => void) {
   return new Promise<{ status: number; type: string; bytes: Buffer }>((resolve, reject) => {

@@ -143,7 +143,7 @@ export function moveGestures(to: Point, ms: number) {
 }
 /** Cancels all gestures, because something else needs the finger. */
 export const cancelGestures = () => endDrags(STATE.cancelled)
-/** Ends all gestures, because the finger is lifted. Gestures that never took over the finger fail. */
+/** Lifts the finger. The gesture that has taken it over ends, and all others fail. */
 export function endGestures() {
   endDrags(STATE.ended, ({ hasFinger }) => hasFinger)
   endDrags(STATE.failed)

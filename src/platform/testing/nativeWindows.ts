@@ -57,9 +57,8 @@ type FontSizeOptions = {
 }
 
 /**
- * Changes the phone's font size while the app is in the background, and returns to the app. Calls `whileInBackground`
- * before the return. Resolves to the number of the surface on which the app is rendered from now on. Doesn't simulate
- * the new size of texts.
+ * Simulates what a change of the phone's font size does to the app's window. Texts keep their size. Leaves the app,
+ * calls `whileInBackground`, and returns to the app. Resolves to the number of the surface that then shows the app.
  * - Android closes all native alerts, and opens a new window for the app. The old window ends `oldWindowEndsAfterMs`
  *   after the return.
  * - iOS keeps the window and its surface.

@@ -132,7 +132,7 @@ async function activate(view: View) {
 
 /**
  * Presses the control with this label, such as a button, link or checkbox, and then lets `AFTER_PRESS_MS` pass.
- * Fails if the screen reader can't press the control within 30 seconds.
+ * Fails if the screen reader can't press the control after waiting for 30 seconds.
  */
 export async function press(label: Label) {
   await activate(
@@ -151,7 +151,7 @@ export async function pressAllWithRole(role: string) {
 
 /**
  * Replaces the text of the field with this label by typing, and leaves the field. Fails if the screen reader can't
- * reach the field within 30 seconds, or if the field stays disabled.
+ * reach the field after waiting for 30 seconds, or if the field stays disabled.
  */
 export async function fill(label: Label, text: string) {
   const isMatch = (element: AnnouncedElement) =>

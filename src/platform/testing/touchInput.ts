@@ -105,7 +105,7 @@ async function tapAndWait(view: View) {
 
 /**
  * Scrolls to the button with this label, presses it, and then lets `AFTER_PRESS_MS` pass. Fails if the button can't be
- * pressed within 30 seconds.
+ * pressed after waiting for 30 seconds.
  */
 export async function press(label: Label) {
   await tapAndWait(await waitUntilReachable(String(label), isButton(label)))
@@ -113,7 +113,7 @@ export async function press(label: Label) {
 
 /**
  * Confirms with a slide-to-confirm control: drags its thumb to the end of the track. `label` belongs to the control.
- * Fails if the control can't be used within 30 seconds.
+ * Fails if the control can't be used after waiting for 30 seconds.
  */
 export async function slideToEnd(label: Label) {
   const track = getFrameOnScreen(await waitUntilReachable(String(label), isButton(label)))
@@ -130,7 +130,7 @@ export async function pressAllWithRole(role: string) {
 
 /**
  * Scrolls to the field with this label, replaces its text by typing, and leaves the field. Fails if the field can't be
- * edited within 30 seconds.
+ * edited after waiting for 30 seconds.
  */
 export async function fill(label: Label, text: string) {
   const view = await waitUntilReachable(`the field ${String(label)}`, view => isEditable(view) && hasLabel(label)(view))

@@ -240,8 +240,8 @@ const pressLink = (page: Page, url: string, go: () => void) =>
   })
 
 /**
- * Presses a link that the web view can't show, so the old page stays. With `isFile` the link leads to a file, otherwise
- * to a page that opens in another app.
+ * Presses a link whose target the web view can't show, so the old page stays. The target is a file if `isFile` is true,
+ * and otherwise a page that opens in another app.
  * If the app allows the link, iOS calls `onLoadStart` but never `onLoadEnd`. Android calls neither.
  */
 export function followUnsupportedLink(isFile: boolean) {

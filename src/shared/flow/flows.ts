@@ -171,13 +171,13 @@ export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: u
   formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(keptFlows) } })
 }
 
-/** Clears the forms of the account area. The forms of the flows in `FLOWS` stay. */
+/** Clears the forms of the account area. These are all forms that belong to no flow in `FLOWS`. */
 export const clearAccountForms = () => formStore.dispatch({ type: RESET_FORM, payload: { except: formsOf(ALL_FLOWS) } })
 
 /**
- * Returns the flow that a screen belongs to. `routeKey` is the key of the screen's route, which may lie in a nested
- * stack. Returns undefined for screens outside all flows, such as home and most of the account area, and for
- * `GenericOtp`, which several flows share.
+ * Returns the flow that an open screen belongs to. `routeKey` is the key of the screen's route, which may lie in a
+ * nested stack. Returns undefined if the screen has closed, or if it belongs to no flow, such as home and most of the
+ * account area. Also for `GenericOtp`, which several flows share.
  */
 export function getFlowOfRoute(routeKey: string): Flow | undefined {
   const path = navigationRef.isReady() ? pathTo(routeKey, navigationRef.getRootState()) : []

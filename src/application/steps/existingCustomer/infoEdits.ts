@@ -44,8 +44,8 @@ const writeForm = (form: FormId, values: object) =>
 
 /**
  * Opens the screen where an existing customer updates one detail, such as the home address. The screen edits a working
- * copy, which starts with the earlier update if there is one. Also clears the application's forms for details that
- * weren't updated, because the lender must get only updates.
+ * copy, which starts with the earlier update if there is one. Also clears the application's form of each detail
+ * that the customer hasn't updated, because the lender must get only updates.
  */
 export function openInfoEditor(id: InfoId) {
   for (const infoId of INFO_IDS) {
