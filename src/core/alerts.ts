@@ -6,7 +6,7 @@ type Texts = Partial<Record<'header' | 'message' | 'primaryBtnTitle' | 'secondar
 
 /**
  * Opens an alert. `texts` are translation keys. `params` are the other parameters of the popup, such as the handlers of
- * its buttons.
+ * its buttons. A handler must close the alert itself.
  */
 export function showAlert(texts: Texts, params: Omit<PopUpParams, keyof Texts> = {}) {
   const translated = Object.entries(texts).map(([place, key]) => [place, i18n.t(key)])

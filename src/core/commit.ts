@@ -35,7 +35,8 @@ export type CommitOptions = GatewayCallOptions &
 /**
  * Sends a request that moves money, signs a loan or submits a form, and returns its answer.
  * - If the answer is `lost`, the request may have been carried out, and a retry could repeat it. Then shows an alert
- *   whose button runs `checkOutcome`. Without `checkOutcome`, calls `showUnsure` instead.
+ *   whose button runs `checkOutcome`. If `checkOutcome` is a function, it must close the alert itself. Without
+ *   `checkOutcome`, calls `showUnsure` instead.
  * - If the phone is offline, shows an alert, sends nothing and returns `refused`.
  *
  * Pass `commits: true` to the HTTP call. Otherwise the HTTP client shows its own alert as well. Also set the prop

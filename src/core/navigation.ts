@@ -60,7 +60,8 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>()
 
 /**
  * Opens a screen or popup from anywhere in the app. If the screen is already open, usually goes back to it and closes
- * everything above it (see `shouldGoBackTo`). An alert that is already on top doesn't open twice.
+ * everything above it (see `shouldGoBackTo`). The screen then loses its old route params, even if `params` is missing.
+ * An alert that is already on top doesn't open twice.
  *
  * Does nothing until the navigation is mounted. While a dialog must be answered, popups open, but calls for screens are
  * ignored.
@@ -271,8 +272,9 @@ export function getScreenBelow(): string | undefined {
 }
 
 /**
- * Remembers the screen in front. Returns a function that tells whether that screen is still in front. Call this before
- * a request, and navigate after the answer only if the function returns true.
+ * Remembers the screen in front. Returns a function that tells whether that screen is still in front. Popups above the
+ * screen are ignored. Call `trackCurrentScreen` before a request, and navigate after the answer only if the function
+ * returns true.
  */
 export function trackCurrentScreen(): () => boolean {
   // A navigator that is just opening has no screens yet. Then this is the navigator, and any screen in it counts.
@@ -287,8 +289,8 @@ export const isScreenInFront = (name: RouteName) => getFocusedRoutes().at(-1)?.n
 export const isStackInFront = (name: RouteName) => getFocusedRoutes().some(screen => screen.name === name)
 
 /**
- * Goes back to this screen in the current stack, and closes everything above it. If the screen isn't open in the
- * current stack, opens it in place of the route on top.
+ * Goes back to this screen in the current stack, and closes everything above it. The screen loses its old route params,
+ * even if `params` is missing. If the screen isn't open in the current stack, opens it in place of the route on top.
  */
 export function popTo<Name extends RouteName>(name: Name, params?: ParamsOf<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.popTo(name, params))
@@ -371,7 +373,8 @@ export type Destination = { path?: string; after?: () => void }
 
 /**
  * Opens the screen that a link leads to, and then calls the link's `after`. First closes alerts that a link may close,
- * such as that of an expired session. Ignores the link while a dialog must be answered.
+ * such as that of an expired session. Ignores the link until the navigation is mounted, and while a dialog must be
+ * answered.
  */
 export function navigateWithDeepLink(destination: Destination) {
   const closing = closeAlertsBeforeLink()

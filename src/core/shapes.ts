@@ -45,7 +45,7 @@ export const number = fromGuard((given): given is number => Number.isFinite(give
 /** Converts a string or a finite number to a string. Returns `misfit` for anything else. The lender mixes both. */
 export const text: Shape<string> = given =>
   typeof given === 'string' ? given : fits(number, given) ? String(given) : misfit
-/** Converts a finite number, or a string that contains one, to a number. Returns `misfit` for anything else. */
+/** Converts a finite number, or a string such as "5.5", to a number. Returns `misfit` for all else, even "1,000". */
 export const numeric: Shape<number> = given => number(typeof given === 'string' && given.trim() ? Number(given) : given)
 /** Accepts a text that isn't blank. */
 export const nonBlankText = refine(text, known => known.trim() !== '')

@@ -86,7 +86,8 @@ function* showBanners({ success, failure }: Banners, images: CarouselImage[]) {
 
 /**
  * Downloads the PDF with this media key from the lender's content, and adds it to `mediaList` in the store as base64
- * text. Shows an alert if the HTTP request fails, but not if the lender refuses with status 200.
+ * text. If `getMediaFile` is dispatched again before the download ends, the first PDF isn't stored. Shows an alert if
+ * the HTTP request fails, but not if the lender refuses with status 200.
  */
 export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>) {
   const answer = yield* callGateway(() => fetchFile(mediaKey), { overlay: false })
@@ -95,7 +96,8 @@ export function* getMedia({ payload: mediaKey }: ReturnType<typeof getMediaFile>
 
 /**
  * Passes a PDF of the lender's content to `onSuccess`, as base64 text. Downloads the PDF behind the loading overlay if
- * the store doesn't have it yet. If the download fails, shows an alert and calls `onFailure`.
+ * the store doesn't have it yet. If the download fails, shows an alert and calls `onFailure`. If `getFileFromCms` is
+ * dispatched again meanwhile, calls neither function.
  */
 export function* getFileFromCmsAction({ payload }: ReturnType<typeof getFileFromCms>) {
   const { mediaKey, onSuccess, onFailure } = payload

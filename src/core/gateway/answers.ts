@@ -56,7 +56,8 @@ export type SuccessRule = 'usual' | 'status' | 'data' | 'code' | 'bare'
 
 /**
  * Waits for a response and converts it to an `Answer`. The answer is 'good' if `rule` finds no refusal and the data
- * fits `shape`. Never rejects: a failed request becomes an answer too.
+ * fits `shape`. Never rejects: a failed request becomes an answer too. With the rules 'usual' and 'status', an empty
+ * list is refused if the envelope has an `error` text, even "OK".
  */
 export async function toAnswer<Data>(
   response: Promise<GatewayReply>,

@@ -112,8 +112,8 @@ export const jobFormatter = (job: Job | null | undefined) =>
 const TITLES: Record<string, string> = { M: 'Mr.', F: 'Ms.' }
 
 /**
- * Returns a customer's given name with the title: "Mr. Tai Man" in English, and "大文Mr." in Chinese. The title is always
- * English. If the Chinese name and the sex are both missing, returns the English form.
+ * Returns a customer's given name with the title: "Mr. Tai Man" in English, and "大文Mr." in Chinese. In Chinese, a
+ * customer without a Chinese name is only "Mr." or "Ms.". If the sex is missing too, returns the English form.
  */
 export function getGivenNameByLang(language: LanguageCode, user: Partial<ZolvaUserInfo>) {
   const title = TITLES[user.sex ?? ''] ?? ''

@@ -65,7 +65,7 @@ export const formatDateWithDetail = (time: ConfigType) => formatTime(time, 'YYYY
 
 /**
  * Formats a time with its seconds, in the given language and the phone's time zone: "05 Jan, 2024 - 12:30:09 AM".
- * Returns '' if it is invalid.
+ * Returns '' if `time` is missing or invalid.
  */
 export function formatDateWithLanguageDetail(time: ConfigType, language: LanguageCode) {
   if (language !== 'tc') return formatTime(time, 'DD MMM, YYYY - hh:mm:ss A')
@@ -75,7 +75,8 @@ export function formatDateWithLanguageDetail(time: ConfigType, language: Languag
 const HONG_KONG_AHEAD = 8 * 60
 
 /**
- * Formats a time as YYYY-MM-DD HH:mm:ss in Hong Kong's time zone, wherever the phone is. Returns '' if it is invalid.
+ * Formats a time as YYYY-MM-DD HH:mm:ss in Hong Kong's time zone, wherever the phone is. Returns '' if `time` is
+ * missing or invalid.
  */
 export function formatHongKongTime(time: ConfigType) {
   const moment = readTime(time)
@@ -92,7 +93,7 @@ const AGES = [
   { unit: 31_536_000, text: 'age.years' },
 ] as const
 
-/** Returns how long ago a time was, in the app's language: "5 mins ago". Undefined if the time is invalid. */
+/** Returns how long ago a time was, in the app's language: "5 mins ago". Undefined if `time` is missing or invalid. */
 export function timeDifference(time: ConfigType) {
   const moment = readTime(time)
   if (!moment.isValid()) return undefined
@@ -129,8 +130,8 @@ export function formatPhone(number: Text, countryCode = '+852', masked = false) 
 }
 
 /**
- * Formats the phone number of an office as "+852 2000 0001". `prefix` is the country code. Returns '' if there is no
- * number.
+ * Formats the phone number of an office as "+852 2000 0001". `prefix` is the country code with its "+". Returns '' if
+ * there is no number.
  */
 export const formatCompanyPhone = (number: Text, prefix = '+852') =>
   number ? prefix + number.replace(/\d{4}(?=.)/g, ' $& ') : ''
@@ -152,7 +153,10 @@ export const parseHKID = ({ idNum, checksum }: HkidValue) => `${idNum}-${checksu
 /** Formats the number of an identity card for the gateway: "A123456-3". Returns undefined if a part is missing. */
 export const toCustomerId = ({ idNum, checksum }: Partial<HkidValue> = {}) =>
   idNum && checksum ? parseHKID({ idNum, checksum }) : undefined
-/** Formats the number of an identity card for the gateway: "A123456(3)" or "A1234563" becomes "A123456-3". */
+/**
+ * Formats the number of an identity card for the gateway: "A123456(3)" or "A1234563" becomes "A123456-3". An empty text
+ * becomes "-".
+ */
 export function formatHKID(number: string) {
   const characters = number.replace(/[^a-z\d]/gi, '')
   return `${characters.slice(0, -1)}-${characters.slice(-1)}`

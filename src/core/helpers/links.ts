@@ -6,7 +6,10 @@ import { links } from '@/platform/links'
 
 const withoutBlanks = (link: string) => link.replace(/\s/g, '')
 
-/** Opens a link, despite the function's name. Does nothing if the phone has no app for the link. Never rejects. */
+/**
+ * Opens a link, despite the function's name. Removes spaces from the link, so encode the texts in it. Does nothing if
+ * the phone has no app for the link. Never rejects.
+ */
 export async function canOpenURL(link: string) {
   const url = withoutBlanks(link)
   try {

@@ -17,6 +17,7 @@ const PERMISSION_FAILED_STATUS: readonly PermissionResult[] = ['blocked', 'denie
 
 /**
  * Returns whether the user refused a permission, now or earlier. `result` is what `requestPermissions` has returned.
+ * Returns false for 'unavailable' too, although the app can't use the camera then.
  */
 export const isPermissionRefused = (result: PermissionResult) =>
   result === false || PERMISSION_FAILED_STATUS.includes(result)

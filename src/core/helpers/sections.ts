@@ -100,8 +100,8 @@ export function stepNameToSection(stepName: string | null | undefined) {
 }
 
 /**
- * Returns the ids of the forms that an applicant had reached when the application was saved at `stepName`. If the step
- * isn't in `flow`, returns all forms of `flow`. Such a step usually comes after the forms, as the preview does.
+ * Returns the ids of the forms that an applicant had reached when the application was saved at `stepName`. If
+ * `stepName` is missing or isn't in `flow`, returns all forms of `flow`.
  */
 export function getAllowedForms(flow: ResumeFlow, stepName: string | null | undefined) {
   const flowSections = FLOW_SECTIONS[flow] ?? []

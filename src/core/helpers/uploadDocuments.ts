@@ -87,8 +87,8 @@ export const blobToBase64 = (blob: Blob) => readBlob(blob, 'readAsDataURL')
 export const blobToText = (blob: Blob) => readBlob(blob, 'readAsText')
 
 /**
- * Returns the prop `source` for an image, from a data URL, base64 text or a list of bytes. Base64 text and bytes must
- * be a JPEG. Returns null for any other value.
+ * Returns the prop `source` for an image. `image` is a data URL, or a JPEG as base64 text or a list of bytes. Other
+ * URLs don't work. Returns null for an empty text or another type.
  */
 export function getImageSource(image: unknown) {
   if (!image) return null
