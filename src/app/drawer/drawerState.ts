@@ -11,7 +11,8 @@ const NONE: ExpandedGroups = {}
 
 /**
  * Returns the state of the list in the menu:
- * - `expanded`: which groups are expanded, by their labels. Call `toggle` to expand or collapse one.
+ * - `expanded[label]`: true if the group with this label is expanded.
+ * - `toggle(label)`: expands or collapses this group.
  * - `visitKey`: the `key` to give the list. Each new key makes the list start at its top again.
  *
  * Collapses all groups and changes `visitKey` once the menu is hidden. But on screens from which Back leads to the menu

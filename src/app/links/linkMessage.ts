@@ -17,7 +17,10 @@ export function storeLinkMessage(message: string) {
 /** Returns the message that was stored for this key, if there is one. */
 export const getLinkMessage = (key: string) => messages.get(key)
 
-/** Shows a message in a popup. Pass its text, not the key from `storeLinkMessage`. */
+/**
+ * Shows a message in a popup. Pass its text, not the key from `storeLinkMessage`. Does nothing until the navigation is
+ * mounted.
+ */
 export const showLinkMessage = (message: string) =>
   navigate(ROUTES.PopUp, {
     header: i18n.t('common:POP_UP.TABLET_WARNING_HEADER'),

@@ -109,8 +109,8 @@ export async function processDocumentSubmissionDeepLink(submissionNo: string) {
 }
 
 /**
- * Returns where a referral link leads:
- * - With a friend's `code`, to the home screen, which starts an application with this code.
+ * Returns where a referral link leads, as a path or a `Destination`:
+ * - With a friend's valid `code`, to the home screen, which starts an application with this code.
  * - Otherwise to the referral programme. If the link is about the customer's own code (`isOwnCode`), visitors must log
  *   in first.
  */
@@ -252,8 +252,9 @@ export function processNotificationDeepLink(id: string): Destination {
 }
 
 /**
- * Handles the return from iAM Smart, the government's identity app. Ignores a return that the app hasn't requested. If
- * the application was lost meanwhile, returns the home screen with a message. Otherwise the result depends on `query`:
+ * Handles the return from iAM Smart, the government's identity app. `query` is the link's query without the "?".
+ * Ignores a return that the app hasn't requested. If the application was lost meanwhile, returns the home screen with a
+ * message. Otherwise the result depends on `query`:
  * - With a code, loads the applicant's data and returns the screen that shows it. If loading fails, returns the screen
  *   `HkidSelection`.
  * - With an error, shows an alert and returns undefined.

@@ -26,7 +26,8 @@ export type PushNotificationData = {
 /**
  * Handles a tapped push message. Reports the tap to the lender, and waits until no dialog needs an answer. Then passes
  * the destination of the message's link to `open`. If the message also names a screen (`ovfScreen`), opens that screen
- * too. Opens nothing if the user has followed a newer link meanwhile.
+ * too. Opens nothing if the user has followed a newer link meanwhile. While the app starts, `open` must await
+ * `waitForFirstScreen` before it navigates.
  */
 export async function openPushMessage(
   { id, deeplink, ovfScreen }: PushNotificationData,

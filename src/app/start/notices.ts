@@ -49,8 +49,9 @@ export const getNoticeTexts = (notice: RemoteNotice, lang: LanguageCode) => ({
 export const fetchRemoteConfig = () => remoteConfig.fetch(FIREBASE_REMOTE_CONFIG_EXPIRE_TIME)
 
 /**
- * Returns the notice that must cover the app now, or undefined if the app can be used. Checks whether maintenance is
- * scheduled, and then whether the server responds. If a VPN seems to block the server, the notice is about the VPN.
+ * Returns the notice that must cover the app now, or undefined if the app can be used. Call `fetchRemoteConfig` before.
+ * Checks whether maintenance is scheduled, and then whether the server responds. An offline phone gets a notice about
+ * maintenance too. If a VPN seems to block the server, the notice is about the VPN.
  */
 export async function findMaintenance(now = new Date()): Promise<RemoteNotice | undefined> {
   const scheduled = await findScheduledMaintenance(now).catch(() => undefined)

@@ -35,8 +35,8 @@ export function startBeforeFirstFrame() {
 }
 
 /**
- * Returns whether the app already knows if the terms of use were accepted. Show no screen before, because the first
- * screen depends on that.
+ * Returns true once the app knows whether the terms of use were accepted. Show no screen until then, because the first
+ * screen depends on the terms.
  */
 export function useIsFirstRunKnown() {
   const [isKnown, setKnown] = useState(isFirstRunKnown)

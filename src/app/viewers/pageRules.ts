@@ -5,8 +5,8 @@ import { settings } from '@/platform/settings'
 const { websiteHost, storeListing } = settings
 
 /**
- * Returns the address of the lender's page with the name `page`, or `url` if there is no name. An unknown name stands
- * for the lender's home page.
+ * Returns the address of the lender's page with the name `page`, or `url` if `page` is undefined. An unknown or empty
+ * name stands for the lender's home page.
  */
 export function getPageAddress({ url = '', page }: { url?: string; page?: string }) {
   if (page === undefined) return url

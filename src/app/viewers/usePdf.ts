@@ -19,7 +19,8 @@ export type PdfSource = {
  *   only in this case.
  * - With `isRawPdf`, the document is `media` itself.
  * - Otherwise `media` is the document's key in the lender's content. Loads the document if the store lacks it.
- * If loading fails, calls `onFailure`, unless the user has already seen an alert about it.
+ * If loading fails, calls `onFailure`, unless the user has already seen an alert about it. Wrap `onFailure` in
+ * `useCallback`, because a new function restarts the loading.
  */
 export function usePdf(
   { media = '', isRawPdf = false, isAgreement = false }: PdfSource,

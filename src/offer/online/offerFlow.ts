@@ -6,9 +6,9 @@ import { ROUTES } from '@/core/tables/routes'
 import { openingSelector, resetApplication } from './stlSlice'
 
 /**
- * Remembers which online loan is open now. The returned function tells whether that loan is still open. Call
- * `trackOpenLoan` before a request, and the returned function after the request: another customer may have opened their
- * loan on this phone meanwhile.
+ * Remembers which online loan is open now. The returned function tells whether that loan is still open, and wasn't
+ * opened a second time. Call `trackOpenLoan` before a request, and the returned function after the request. Another
+ * customer may have opened their loan meanwhile.
  */
 export function trackOpenLoan(): () => boolean {
   const opening = openingSelector(store.getState())

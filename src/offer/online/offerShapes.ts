@@ -25,8 +25,9 @@ const instalmentLoan = record({ ...fields, loanAmount: amount, installmentTerm: 
 export type LoanOffer = Infer<typeof creditLine>
 
 /**
- * Checks that an offer has all its figures: the amount and, unless it is a revolving loan, the number of instalments
- * and the monthly instalment. Use it for an offer that the customer is about to accept.
+ * Accepts an offer only if it has all its figures: the amount and, unless it is a revolving loan, the number of
+ * instalments and the monthly instalment. For an offer that the customer is about to accept. Don't call this shape
+ * yourself, but pass it to a function such as `parseOrUndefined`.
  */
 export const completeOffer: Shape<LoanOffer> = given => {
   const { lnAcctNo: loanACno } = parseOrUndefined(record(fields), given) ?? {}

@@ -11,8 +11,8 @@ type Options = { haveLoading?: boolean }
 
 /**
  * Asks the lender whether the customer can still reply to the open offer. If so, calls `proceed`. If not, shows the
- * reason. Does neither if another loan was opened meanwhile. If the request fails, shows an alert. `haveLoading` shows
- * the loading overlay during the request.
+ * reason. Does neither if another loan was opened meanwhile. If the request fails, shows an alert. Until the request
+ * has ended, further calls for the same offer do nothing. `haveLoading` shows the loading overlay during the request.
  */
 export function proceedIfOfferIsValid(proceed: () => void, { haveLoading = false }: Options = {}) {
   const isOpen = trackOpenLoan()

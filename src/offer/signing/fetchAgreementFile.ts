@@ -32,6 +32,7 @@ const getSignature = (isSTL: boolean) => {
  *
  * - The download fails. A message then opens, but with `silent` only if the phone is offline.
  * - The loan was signed during the download, or another loan was opened.
+ * - The loan's details aren't in the store yet.
  */
 export async function fetchAgreementFile(isSTL: boolean, { silent = false } = {}) {
   const loanAccountNo = getAccountNo(isSTL)

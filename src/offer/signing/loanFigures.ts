@@ -19,7 +19,7 @@ export const parseAmount = (written: RawNumber = '') =>
 /** Formats the monthly instalment in whole dollars. Returns "N/A" if it is missing. */
 export const formatInstalment = ({ instAmount }: LoanConfirmationDetail) => formatDollars(parseAmount(instAmount), 0)
 
-/** Returns the figure and its unit without a space between them, such as "5%". Returns '' if the figure is missing. */
+/** Joins a figure and its unit without a space, such as "5%". Returns '' if the figure is null or undefined. */
 export const formatWithUnit = (figure: number | string | null | undefined, unit: string) =>
   figure === null || figure === undefined ? '' : figure + unit
 

@@ -21,8 +21,8 @@ const FORMS = { online: STL_LOANCONFIRMATION_FORM, branch: LOANCONFIRMATION_FORM
 export const getConfirmationFormId = (loanType: FlowParams['loanType']) => FORMS[loanType ? 'online' : 'branch']
 
 /**
- * Returns the loan that the borrower confirms on the current screen, and what they have done so far. The route param
- * `loanType` decides which loan that is.
+ * Returns the loan that the borrower confirms on the current screen, and what they have done so far. If the route param
+ * `loanType` is "STL", the loan is the open online one. Otherwise it is the open branch loan.
  *
  * - `isSTL`: true for a loan that was applied for online, false for a branch loan.
  * - `detail`: the loan.

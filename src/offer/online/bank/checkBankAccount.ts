@@ -22,7 +22,7 @@ import { APPLICATION_KEY_FIELDS } from '@/shared/loanStatus/openLoan'
  * - `AccountConfirmed` if the lender knows that the account is the customer's.
  * - `UploadBankDocs` if not. That screen requests a proof.
  *
- * If the request fails, a message opens above the form. The message's button may end the offer flow.
+ * If the request fails, a message opens above the form. The button that leads here needs the prop `commits`.
  */
 export function checkBankAccount(account: FormValues[typeof STL_APPLICATION_FORM]) {
   const state = store.getState()

@@ -11,7 +11,7 @@ import { Text } from '@/ui/Text'
 
 /**
  * Shows a popup that asks the borrower to get earphones, because they have to hear the loan agreement. The popup's
- * button calls `onContinue` and opens the loan agreement.
+ * button calls `onContinue` and opens the loan agreement. Works only on the screens that confirm a loan.
  */
 export function askForEarphones(onContinue?: () => void) {
   navigate(ROUTES.PopUp, {

@@ -28,9 +28,9 @@ const START_DELAY = 200
 const POLL_INTERVAL = 1000
 
 /**
- * Plays the recording of an agreement. The recording starts by itself once it has loaded and `isUIReady` is true. It
- * pauses when the app leaves the foreground. A screen that loses focus must stop the recording itself. Returns the
- * player's state, its times as texts, and the functions for its buttons and slider.
+ * Plays the recording that `loadRecordings` has stored for an agreement. The recording starts by itself once it has
+ * loaded and `isUIReady` is true. It pauses when the app leaves the foreground. A screen that loses focus must stop the
+ * recording itself. Returns the player's state, its times as texts, and the functions for its buttons and slider.
  */
 export function useSoundPlayer({ isSTL, agreementName, startSeconds = 0, onEnd, isUIReady }: SoundPlayerOptions) {
   const agreement = useAppSelector((isSTL ? online : branch).agreementSelector)
