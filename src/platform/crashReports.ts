@@ -26,8 +26,8 @@ export function sentrySetup() {
 }
 
 /**
- * Reports any thrown value to Sentry. Sends only the fields that `toCrashReport` returns, because others could contain
- * personal data. Never throws.
+ * Reports any thrown value to Sentry. Does nothing before `sentrySetup`. Sends only the fields that `toCrashReport`
+ * returns, because others could contain personal data. Never throws.
  */
 export function captureExceptionToSentry(value: unknown): void {
   try {

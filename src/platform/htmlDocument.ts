@@ -11,7 +11,7 @@ export function setDocumentLanguage(code: string) {
 
 /**
  * Returns `chinese` if the HTML document is in Chinese, and `english` if not. Use it for texts of the simulated phone,
- * which aren't part of the app.
+ * which aren't part of the app. Throws on phones and in most unit tests, because they have no HTML document.
  */
 export const inDocumentLanguage = (english: string, chinese: string) =>
   document.documentElement.lang.startsWith('zh') ? chinese : english
@@ -31,7 +31,10 @@ export function addListeners(
 
 type Styles = Partial<Record<keyof CSSStyleDeclaration, string>>
 
-/** Creates an HTML element without React, such as a dialog of the simulated phone. Doesn't add it to the page. */
+/**
+ * Creates an HTML element without React, such as a dialog of the simulated phone. Doesn't add the element to the page.
+ * Throws on phones and in most unit tests, because they have no HTML document.
+ */
 export function createHtmlElement<Tag extends keyof HTMLElementTagNameMap>(
   tag: Tag,
   styles: Styles,

@@ -3,9 +3,9 @@ import { setKeepScreenOn } from './wakeLock'
 const holders = new Set<symbol>()
 
 /**
- * Keeps the screen on until the returned function is called, so that the phone doesn't lock itself. If several callers
- * keep it on, it stays on until all of them are done. Use it while the user only listens or waits: a locked phone stops
- * the sound.
+ * Keeps the screen on until the returned function is called, so that the phone doesn't lock itself. With several
+ * callers, the screen stays on until all of them are done. Use this function while the user only listens or waits: a
+ * locked phone stops the sound.
  */
 export function keepAwake() {
   const holder = Symbol()

@@ -5,7 +5,10 @@ export type KeyValueStore = {
   remove(key: string): Promise<void>
   /** Merges `fields` into the stored JSON object. If no valid object is stored, creates one. */
   merge(key: string, fields: object): Promise<void>
-  /** Runs `task` after all operations that were called before. Later operations wait for it. */
+  /**
+   * Runs `task` after all operations that were called before. Later operations wait until `task` has ended. So `task`
+   * must never wait for an operation of the same store.
+   */
   enqueue<Result>(task: () => Promise<Result>): Promise<Result>
 }
 
@@ -13,8 +16,8 @@ export type KeyValueStore = {
 export type StorageBackend = Pick<KeyValueStore, 'get' | 'set' | 'remove'>
 
 /**
- * Creates a key-value store that reads and writes its texts with `backend`. Its operations run one after the other.
- * Otherwise a merge could restore a value that was removed in the meantime.
+ * Creates a key-value store that reads and writes its texts with `backend`, one operation at a time. Create only one
+ * store for the same texts. Otherwise a merge could restore a value that was removed in the meantime.
  */
 export function createKeyValueStore(backend: StorageBackend): KeyValueStore {
   let last: Promise<unknown> = Promise.resolve()

@@ -7,10 +7,10 @@ export type FileToSave = { base64: string; fileName: string; mimeType: string; t
 const DOWNLOADS = 'file:///storage/emulated/0/Download'
 
 /**
- * Saves a file where the user can find it. Rejects if the storage is full.
+ * Saves a file for the user. Rejects if the storage is full.
  * - Android: saves it in the downloads folder, and never replaces another file there.
- * - iOS, and Android phones whose downloads folder is closed to apps: saves it in the app's own documents. Then opens
- *   the share sheet, in which the user can choose another place.
+ * - iOS, and Android phones whose downloads folder is closed to apps: opens the share sheet, in which the user can
+ *   choose a place. Also resolves if the user chooses none, and then the user can't find the file.
  */
 export async function saveFile({ base64, fileName, mimeType, title }: FileToSave): Promise<void> {
   if (Platform.OS === 'android') {

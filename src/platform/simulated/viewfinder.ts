@@ -35,8 +35,8 @@ const textButton = (label: string) =>
 
 /**
  * Shows a simulated camera over the whole screen until the user takes a picture or leaves. `shutter` is the button that
- * takes the picture, and `exits` are the buttons that leave. Each has a label and an answer. Resolves to the answer of
- * the pressed button.
+ * takes the picture, and `exits` are the buttons that leave. Each has a label and an answer. For the shutter, a
+ * function returns the answer for the visible scene. Resolves to the answer of the pressed button.
  */
 export function openViewfinder<Answer>({ title, hint, scenes, frame, shutter, exits }: View<Answer>) {
   const view = createHtmlElement('div', { flex: '1', minHeight: '0' })
