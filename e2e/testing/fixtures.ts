@@ -124,8 +124,8 @@ export async function pressUntilVisible(target: Locator, next: Locator) {
 }
 
 /**
- * Selects one row in each of several lists, where each selection opens the next list. `names` are the labels of the
- * rows, in order. If a list ignores the press on a row, presses the row again.
+ * Selects one row in each of several lists, where each selection opens the next list. Doesn't open the first list.
+ * `names` are the labels of the rows, in order.
  */
 export async function selectFromLists(page: Page, ...names: string[]) {
   for (const name of names) {
@@ -190,13 +190,16 @@ export const pressWheneverVisible = (page: Page, label = 'OK') =>
 export const openScreenByNotification = (page: Page, routeKey: string) =>
   page.evaluate(ovfScreen => phone.tapMessage({ data: { ovfScreen } }), routeKey)
 
-/** Opens any screen by the name of its route, also one that links and notifications can't open. */
+/**
+ * Opens any screen by the name of its route, also one that links and notifications can't open. Neither logs in nor
+ * fills in forms.
+ */
 export const openScreen = (page: Page, screen: RouteName) =>
   page.evaluate(screen => phone.takeShortcut({ screen }), screen)
 
 /**
- * Moves the app to the background, sets its clock forward by this many minutes, and returns to it at once. Timers don't
- * run meanwhile.
+ * Moves the app to the background, sets its clock forward by this many minutes, and returns to the app at once. Timers
+ * don't count these minutes.
  */
 export async function leaveAppFor(page: Page, minutes: number) {
   await page.evaluate(() => phone.leaveApp())

@@ -53,6 +53,9 @@ export async function submitWithCaptcha(page: Page) {
   await page.frameLocator('iframe').getByRole('checkbox').check()
 }
 
-/** Types the one-time password that the local gateway accepts, on the screen that asks for one. */
+/**
+ * Types the one-time password that the local gateway accepts, on the screen that asks for one. The app then submits the
+ * password by itself.
+ */
 export const typeOneTimePassword = (page: Page) =>
   page.getByRole('textbox', { name: /^(OTP Verification|一次性密碼驗證)$/ }).fill(ONE_TIME_PASSWORD)

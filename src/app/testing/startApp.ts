@@ -23,7 +23,8 @@ const EXPECTED_LOGS = /Codegen didn't run|devtools client|InteractionManager has
 export const unexpectedLogs: string[] = []
 
 /**
- * Starts the app and its gateway, stops the clock, and returns the gateway. Doesn't wait for the first screen.
+ * Starts the app and its gateway, stops the clock, and returns the gateway. Doesn't wait for the first screen. Call it
+ * only once in a test file.
  * - `phone`: the size of the screen. By default one that uncovers rounding errors on Android.
  * - `isNew`: the app has never run on this phone, so it starts with the terms of use. Otherwise it starts at home.
  */

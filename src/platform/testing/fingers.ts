@@ -79,8 +79,7 @@ function getCentreOnScreen(view: View) {
 
 /**
  * Returns whether a touch on the middle of a view reaches the view, or a view inside it. False if another view gets the
- * touch, or if the view is off the screen. If it is partly off the screen, the middle of its visible part
- * counts.
+ * touch, or if the view is off the screen. If only a part of the view is on the screen, the middle of that part counts.
  */
 export const isTouchable = (view: View) => getViewsAt(getCentreOnScreen(view)).some(({ tag }) => tag === view.tag)
 

@@ -10,7 +10,7 @@ const isIos = Platform.OS === 'ios'
 type ModalWindow = { view: View; surface: number; under: number; isShown: boolean }
 const modals = new Map<number, ModalWindow>()
 
-/** Returns one text for each open native modal, the topmost last. */
+/** Returns the whole text of each open native modal as one string, the topmost modal last. */
 export const getOpenModalTexts = () =>
   [...modals.values()].filter(({ isShown }) => isShown).map(({ view }) => getText(view))
 

@@ -47,7 +47,7 @@ const nothing = () => {}
 
 /**
  * Lets React Native remove all that it has rendered on a surface, as when the phone closes the app's window. Returns
- * before it is gone.
+ * before the views are gone.
  */
 export function stopSurface(surface: number) {
   const { RN$stopSurface } = globalThis as unknown as { RN$stopSurface: (surface: number) => void }
@@ -65,7 +65,7 @@ const MAX_ROUNDS = 100_000
 
 /**
  * Renders a component alone, in place of the last one, and waits until it is there. `getAllViews` then returns its
- * views. Fails if the component renders nothing.
+ * views. Fails if the component renders nothing. A second call starts without the state of the first.
  */
 export async function render(component: ReactElement) {
   surfaces.delete(RENDER_SURFACE)
@@ -111,7 +111,8 @@ export function pressWithoutTouch(surface: number, label: string) {
 
 /**
  * Returns how far the view with this accessibility label is moved down, in points: the sum of `translateY` of the view
- * and of all views around it. Undefined if there is no such view. `views` is only for the recursion.
+ * and of all views around it. Ignores animations with `useNativeDriver` until the app renders the view again. Undefined
+ * if there is no such view. `views` is only for the recursion.
  */
 export function getTranslateY(label: string, views = surfaces.get(RENDER_SURFACE) ?? []): number | undefined {
   for (const { props, children } of views) {

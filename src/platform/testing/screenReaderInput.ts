@@ -143,15 +143,15 @@ export async function press(label: Label) {
 /** Confirms with a slide-to-confirm control. Users of a screen reader press it, because they can't drag its thumb. */
 export const slideToEnd = press
 
-/** Presses every element that has this role now, such as `checkbox`. */
+/** Presses every element that has this role now, such as `checkbox`. Does nothing if there is none yet. */
 export async function pressAllWithRole(role: string) {
   for (const { view } of getAnnouncedElements().filter(element => element.role === role))
     await activate(await waitForElement(`a ${role}`, element => element.view.tag === view.tag))
 }
 
 /**
- * Replaces the text of the field with this label by typing, and leaves the field. Fails if the screen reader can't
- * reach the field after waiting for 30 seconds, or if the field stays disabled.
+ * Replaces the text of the field with this label by typing, and leaves the field. The keyboard may capitalise letters.
+ * Fails if the screen reader can't reach the field after waiting for 30 seconds, or if the field stays disabled.
  */
 export async function fill(label: Label, text: string) {
   const isMatch = (element: AnnouncedElement) =>

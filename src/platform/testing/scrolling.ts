@@ -20,9 +20,7 @@ const sizeOf = (view: View) => {
   const { width, height } = getFrameOnScreen(view, false)
   return { width, height }
 }
-/**
- * Returns whether a list scrolls horizontally. On iOS it does if its content overflows further sideways than downwards.
- */
+/** Returns whether a list scrolls horizontally. On iOS always false for a list whose content fits. */
 export function isHorizontal(list: View) {
   if (!isIos) return list.name === 'AndroidHorizontalScrollView'
   const [room, content] = [sizeOf(list), sizeOf(contentOf(list))]
@@ -152,8 +150,8 @@ export function startScrollDrag(list: View) {
 
 /**
  * Drags a list to this offset, in points, and waits until it rests. A list with pages or snap points may come to rest
- * beside the offset. With `isFlick` the finger is lifted after a third of the way, and the list moves on to the
- * offset by itself.
+ * beside the offset. With `isFlick` the finger is lifted after a third of the way, and the list moves on to the offset
+ * by itself.
  */
 export async function swipeTo(list: View, offset: number, { isFlick = false } = {}) {
   const from = getScrollOffset(list)[axisOf(list)]

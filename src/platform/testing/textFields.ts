@@ -247,7 +247,7 @@ export function controlTextField(view: View, { keysPerUpdate = 1, rendersOnce = 
       holdEvents(() => reportSelection(field))
       await deliverEvents(rendersOnce)
     },
-    /** Types these characters one by one. */
+    /** Types these characters one by one. The keyboard may capitalise letters. */
     async type(letters: string) {
       for (const key of letters) {
         await pressKey(typed => {
@@ -298,8 +298,9 @@ export function controlTextField(view: View, { keysPerUpdate = 1, rendersOnce = 
 export type TextFieldControl = ReturnType<typeof controlTextField>
 
 /**
- * Replaces a field's text by typing, and leaves the field. An empty `text` clears the field. Fails if the app then
- * knows another text than the phone shows. Also fails if iOS has reloaded the keyboard while the user was typing.
+ * Replaces a field's text by typing, and leaves the field. The keyboard may capitalise letters. An empty `text` clears
+ * the field. Fails if the app then knows another text than the phone shows. Also fails if iOS has reloaded the keyboard
+ * while the user was typing.
  */
 export async function replaceText(view: View, text: string) {
   const input = controlTextField(view)

@@ -122,15 +122,15 @@ export async function slideToEnd(label: Label) {
   await advanceTime(AFTER_PRESS_MS)
 }
 
-/** Presses every view that has this `role` now, such as `checkbox`. Scrolls to each. */
+/** Presses every view that has this `role` now, such as `checkbox`. Does nothing if there is none yet. */
 export async function pressAllWithRole(role: string) {
   const tags = getViewsOnAllSurfaces().flatMap(({ tag, props }) => (props?.role === role ? [tag] : []))
   for (const tag of tags) await tapAndWait(await waitUntilReachable(`a ${role}`, view => view.tag === tag))
 }
 
 /**
- * Scrolls to the field with this label, replaces its text by typing, and leaves the field. Fails if the field can't be
- * edited after waiting for 30 seconds.
+ * Scrolls to the field with this label, replaces its text by typing, and leaves the field. The keyboard may capitalise
+ * letters. Fails if the field can't be edited after waiting for 30 seconds.
  */
 export async function fill(label: Label, text: string) {
   const view = await waitUntilReachable(`the field ${String(label)}`, view => isEditable(view) && hasLabel(label)(view))

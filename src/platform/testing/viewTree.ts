@@ -161,7 +161,7 @@ const flattenedViews = new WeakMap<View[], View[]>()
 
 /**
  * Returns these views and all views inside them in one array, each parent before its children. By default returns the
- * views that `render` has rendered.
+ * views that `render` has rendered. Call it again after each render, which replaces the views that it changes.
  */
 export function getAllViews(views = getRenderedViews()): View[] {
   let all = flattenedViews.get(views)

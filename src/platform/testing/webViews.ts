@@ -196,7 +196,7 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 
 /**
  * Changes the address of the page in front without loading it, as a script in the page does by `history.pushState`.
- * Still, Android reports that a page starts to load, and iOS that a page has loaded.
+ * `url` is the full new address. Still, Android reports that a page starts to load, and iOS that a page has loaded.
  * With `isLoading`, frames inside the page haven't loaded yet, and finish a little later.
  */
 export function changeAddressByScript(url: string, isLoading = false) {
@@ -207,8 +207,8 @@ export function changeAddressByScript(url: string, isLoading = false) {
 }
 
 /**
- * Follows a link in the page in front to an anchor in the same page. iOS first asks the app whether it allows the link.
- * Android doesn't ask, and runs the app's `injectedJavaScript` again.
+ * Follows a link in the page in front to an anchor in the same page. `anchor` is the name without `#`. iOS first asks
+ * the app whether it allows the link. Android doesn't ask, and runs the app's `injectedJavaScript` again.
  */
 export function followAnchorLink(anchor: string) {
   const page = getWebPage()
@@ -224,7 +224,10 @@ export function followAnchorLink(anchor: string) {
   else go()
 }
 
-/** Follows a link in the page in front to another page. If the app allows the link, starts to load that page. */
+/**
+ * Follows a link in the page in front to another page, whose full address is `url`. If the app allows the link, starts
+ * to load that page.
+ */
 export function followPageLink(url: string) {
   const page = getWebPage()
   pressLink(page, url, () => load(Object.assign(page, { address: url })))
@@ -260,9 +263,7 @@ export function followUnsupportedLink(isFile: boolean) {
  */
 export const askAppAboutLink = (url: string) => requestLoad(getWebPage(), url, () => {})
 
-/**
- * Sends a message from the page in front to the app, as the page does by `ReactNativeWebView.postMessage`.
- */
+/** Sends a message from the page in front to the app, as the page does by `ReactNativeWebView.postMessage`. */
 export function postMessageFromPage(data: string) {
   const view = viewInFront()
   const nativeEvent = { data, url: getWebPage().address }
