@@ -57,7 +57,8 @@ export const useSubmitForm = () => useContext(Surrounding)?.submit
 
 /**
  * Calls `expand` when a submit of the surrounding form finds an error in one of the fields `names`. Use it in a section
- * that can be collapsed, so that the section doesn't hide the error.
+ * that can be collapsed, so that the section doesn't hide the error. `names` must list nested fields too: 'docs'
+ * doesn't cover 'docs.workProof'.
  */
 export function useExpandOnErrors(names: readonly AnyFieldName[], expand: () => void) {
   const screen = useContext(Surrounding)?.controller

@@ -12,9 +12,10 @@ export type ValidationRules<Values> = {
 }
 
 /**
- * Creates the state of a form that is open on a screen, with the functions that read and change it: its values, its
- * errors, and which errors are visible. Call `subscribe` to be notified of changes. The values are never mutated, so
- * `===` shows whether one has changed.
+ * Creates the state of a form that is open on a screen: its values, its errors, and which errors are visible. Returns
+ * the functions that read and change this state. Pass the schema to `setRules`, because without a schema all values are
+ * valid. Call `subscribe` to be notified of changes. The values are never mutated, so `===` shows whether one has
+ * changed.
  */
 export function createFormModel<Values extends object>(initialValues: Values) {
   let values = initialValues

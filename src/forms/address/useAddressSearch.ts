@@ -12,7 +12,8 @@ const DEBOUNCE_MS = 10
 /**
  * Looks up the addresses that match a text. Call `search` with each new text. Returns:
  * - `keyword`: the newest text
- * - `suggestions`: the addresses. The old ones stay until the request for the newest text has ended.
+ * - `suggestions`: the addresses. The old ones stay until the request for the newest text has ended. An empty text
+ *   removes them at once.
  * - `isAnswered`: whether the request for the newest text has ended
  * - `hasFailed`: whether the last request failed. Call `retry` to repeat it.
  */

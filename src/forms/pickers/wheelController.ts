@@ -24,7 +24,7 @@ const RELEASED_MS = 2000
 /**
  * Creates the handlers for the scroll events of a wheel: a list that selects the row on which it stops. The handlers
  * call `onChange` when the user has turned the wheel to another row. Call `turnTo` when other code has selected another
- * row. `getWheel` must return the wheel's latest props.
+ * row, and `stop` when the wheel is unmounted. `getWheel` must return the wheel's latest props.
  */
 export function createWheelController(list: RefObject<FlatList | null>, getWheel: () => WheelState) {
   /** The index of the row on which the wheel stands, or to which it turns by itself. */

@@ -18,7 +18,7 @@ const HELD_MS = 50
 
 /**
  * Lets the user drag a wheel with the mouse. Calls `onGrab` whenever the user presses or scrolls the wheel, also by
- * touch.
+ * touch. Pass the same `onGrab` at each render, because a new function ends a running drag.
  */
 export const useMouseDrag: typeof phone.useMouseDrag = (list, onGrab) => {
   useEffect(() => {

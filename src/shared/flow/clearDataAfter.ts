@@ -105,8 +105,9 @@ export type ClearingEvent = keyof typeof KEPT_AFTER
  * - the store, except what `KEPT_AFTER` lists for the event
  * - the forms, except those of flows whose data stays
  *
- * After a logout, also clears the secrets in memory, and the stored keys for which `outlivesLogout` returns false.
- * After any other event, also clears `isRouteFromDeepLink`.
+ * After a logout, also clears the secrets in memory, and the stored keys for which `outlivesLogout` returns false. The
+ * stored keys are removed only after this function has returned. After any other event, also clears
+ * `isRouteFromDeepLink`.
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))

@@ -12,7 +12,7 @@ type Page = RouteName | { name: RouteName; params?: object }
 
 /**
  * Closes all screens and popups, and opens the screen `name` alone. If `name` is a nested stack, `pages` are the
- * screens that open in it, the last one on top.
+ * screens that open in it, the last one on top. Does nothing until the navigation is mounted.
  */
 export function startOver(name: RouteName, ...pages: readonly Page[]) {
   if (!navigationRef.isReady()) return
@@ -33,7 +33,8 @@ export function resetToHomePage() {
 
 /**
  * Goes back to the home page, which is the home screen or a main screen of the account area. Closes the screens above
- * it. If a login or logout has removed that main screen, the account area opens at its first screen.
+ * the home page. If a login or logout has removed that main screen, the account area opens at its first screen. Does
+ * nothing while a dialog must be answered.
  */
 export function goToHomePage() {
   const { homePage } = store.getState().app

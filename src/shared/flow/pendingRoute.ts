@@ -18,7 +18,7 @@ const NONE: PendingRoutes = { notiRoute: undefined, notiSubsequentRoute: undefin
  * Returns which screen must open next after a push message was tapped. Doesn't open it. Returns undefined if no route
  * is pending, or if the pending route still waits for a login.
  * - `goTo`: the screen that the message is about, or a step on the way, such as the login.
- * - `remaining`: the routes that are still pending after that.
+ * - `remaining`: the routes that are still pending after that. Store them in place of `pending`.
  */
 export function resolvePendingRoute(
   pending: PendingRoutes,

@@ -10,7 +10,10 @@ export const DEFAULT_THRESHOLD: AmountRanges = [
   [1_100_000, 100_000, MAX_LOAN_AMOUNT],
 ]
 
-/** Returns a list with the loan amount for each position of the slider. Position 0 stands for no amount. */
+/**
+ * Returns a list with the loan amount for each position of the slider. Position 0 stands for no amount. The ranges in
+ * `threshold` must not share an amount, or the list has it twice.
+ */
 export const getStepMap = (threshold: AmountRanges): readonly number[] => [
   0,
   ...threshold.flatMap(([start, step, end]) =>

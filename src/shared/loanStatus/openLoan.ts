@@ -17,7 +17,8 @@ export const toStlApplication = (record: ApplicationRecord): StlApplication => (
 
 /**
  * Makes `application` the open loan in the store, and clears the data and the forms of the previous loan. To only close
- * the previous loan, pass an empty object. Opens no screen.
+ * the previous loan, pass an empty object.
+ * Opens no screen. If the loan offer isn't in front, open it before this call: opening it may clear the loan.
  */
 export function openLoan(application: StlApplication) {
   store.dispatch(openStlApplication(application))

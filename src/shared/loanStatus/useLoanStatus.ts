@@ -136,8 +136,8 @@ export function requestAndShowStage(
 
 /**
  * Requests the stage of the application that was sent from this phone, and shows it. Resolves to false if there is no
- * such application, so that a new one can start. If the phone has lost the key for the request, removes the application
- * and also resolves to false.
+ * such application, or if another customer is logged in. A new application can then start. If the phone has lost the
+ * key for the request, removes the application and also resolves to false.
  * `continueOther` continues another application. Most popups then have a button for it.
  */
 export async function showApplicationStatus(continueOther?: () => void) {

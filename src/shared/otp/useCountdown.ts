@@ -6,8 +6,8 @@ const TICK_MS = 1000
 
 /**
  * Counts down from `seconds`, and calls `onEnd` at 0. Returns the seconds that are `left`, and functions to `restart`
- * and to `stop`. The time goes on while a popup covers the screen, or another app is in front. If the time runs out
- * meanwhile, `onEnd` is called when the screen is visible again.
+ * and to `stop`. `stop` sets `left` to 0 without calling `onEnd`. The time goes on while a popup covers the screen, or
+ * another app is in front. If the time runs out meanwhile, `onEnd` is called when the screen is visible again.
  */
 export function useCountdown(seconds: number, onEnd: () => void) {
   const [left, setLeft] = useState(seconds)

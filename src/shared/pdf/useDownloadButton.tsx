@@ -12,7 +12,8 @@ type File = string | undefined
 
 /**
  * Shows a button in the screen's header that saves a PDF document as `fileName`. `getFile` returns the document in
- * base64, and may load it first. Without `getFile` there is no button.
+ * base64, and may load it first. If loading fails, `getFile` must show that itself and return undefined.
+ * Without `getFile` there is no button.
  */
 export function useDownloadButton(getFile: (() => File | Promise<File>) | undefined, fileName: string) {
   const navigation = useNavigation<StackNavigationProp<ParamListBase>>()
