@@ -21,7 +21,7 @@ export function* callGatewayAsCustomer<Data>(send: SendWithToken<Data>, options?
 
 /**
  * Sends a request about the active account and returns the lender's answer, like `callGatewayAsCustomer`. `send` gets
- * the account's number and the customer's access token.
+ * the account's number, which is empty if no account is active, and the customer's access token.
  * The calling saga is cancelled if the customer logs out or another account is active when the answer comes. So the
  * data never appears under the wrong account.
  */
@@ -38,7 +38,7 @@ export function* callGatewayForActiveAccount<Data>(
 /**
  * Sends a request that moves money, submits a form or gives up something, with the customer's access token. Returns the
  * lender's answer. If no answer comes, `options` say what the customer sees (see `commit`).
- * Pass `commits: true` to the HTTP call in `send`. Otherwise the HTTP client shows its own alert as well.
+ * Pass `commits: true` to the HTTP call in `send`, and set the prop `commits` on the button that leads here.
  * If the customer logs out before the answer, the calling saga is cancelled.
  */
 export function* commitAsCustomer<Data>(send: SendWithToken<Data>, options: CommitOptions) {

@@ -71,9 +71,9 @@ async function findSensor() {
 }
 
 /**
- * Returns whether the fingerprints on the phone have changed since the last check. The app also checks them when it
- * starts. Null if the phone doesn't answer within 5 seconds. If the check fails, returns false. The promise never
- * rejects.
+ * Returns whether the fingerprints on the phone have changed since the last check. Also read the flag
+ * `STORAGES.RESET_BIOMETRY`: it marks a change that the app found when it started.
+ * Null if the phone doesn't answer within 5 seconds. If the check fails, returns false. The promise never rejects.
  */
 export function checkBiometryChange(): Promise<boolean | null> {
   const answer = new Promise<boolean>((resolve, reject) => hasFingerPrintChanged(reject, resolve))

@@ -59,8 +59,8 @@ export function* handleBiometryDeactivation() {
 }
 
 /**
- * Switches the biometric login off. Also cancels the questions about the biometric login that were planned for the next
- * login. The stored login stays.
+ * Switches the biometric login off, and cancels the questions about it that were planned for the next login. The stored
+ * login stays. Throws if the phone fails to switch the biometric login off.
  * Call it before another customer uses this phone.
  */
 export function* clearBiometricLogin() {

@@ -6,7 +6,8 @@ const newestScreens = new Map<string, () => void>()
 
 /**
  * Closes the calling popup or document screen when a newer one opens for the same form. So the customer can't come back
- * to the older one and send the request again. `form` is the form's name.
+ * to the older one and send the request again.
+ * `form` is the form's name. For a popup, pass the name of the form's screen: `showFormResult` then closes the popup.
  */
 export function useCloseWhenReopened(form: string) {
   const close = useCloseThisScreen()

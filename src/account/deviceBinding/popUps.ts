@@ -22,8 +22,9 @@ export const serverErrorPopup = () =>
   )
 
 /**
- * Asks whether to quit before this device is bound to the account, and offers to call the hotline. If the customer
- * quits, `afterClose` is called, and the screen below the alert closes.
+ * Asks whether to quit before this device is bound to the account, and offers to call the hotline.
+ * If the customer quits, `afterClose` is called first. Then the alert and the screen below it close. So `afterClose`
+ * mustn't navigate.
  */
 export const whenCloseDeviceUnbind = (afterClose?: () => void) =>
   showAlert(

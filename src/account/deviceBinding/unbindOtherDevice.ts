@@ -14,9 +14,10 @@ type Identity = { custId: string; dob: string }
 type OtpScreenParams = Pick<RouteParams['GenericOtp'], 'progresses' | 'onPressRightBtn'>
 
 /**
- * Releases the account from the other device that it is bound to, then repeats the refused `login` on this one.
- * First the lender checks the customer's identity, and a screen asks for a one-time password. `otpScreenParams` are
- * parameters of that screen.
+ * Releases the account from the other device that it is bound to. Then repeats the refused `login`, if there is
+ * one, on this device.
+ * Call it on the screen `DeviceBindingUnbind`. First the lender checks the customer's identity, and a screen asks for a
+ * one-time password. `otpScreenParams` are parameters of that screen.
  * Returns at once. If a step fails, an alert says so.
  */
 export function unbindOtherDevice(

@@ -11,7 +11,9 @@ const getZolvaHeader = onDemand(async () => (await import('./ZolvaHeader')).Zolv
  * Returns the navigation options of a screen about one account. Its header shows the account number, and the customer
  * can choose another account there. `options` can add the credit limit or the available credit, a label for overdue
  * accounts, and instalment loans to choose from.
- * The header lies over the screen. So pass `useAccountHeaderMargin()` as `roundedTopMargin` to the screen's container.
+ * If the route has a parameter `loanAccountNo`, the header makes that account active.
+ * The header lies over the screen. So pass `useAccountHeaderMargin(boxes)` as `roundedTopMargin` to the screen's
+ * container.
  */
 export const createAccountHeader = (options: ZolvaHeaderOptions = {}): StackNavigationOptions => ({
   header(props) {

@@ -27,7 +27,7 @@ const getPostLoginScreens = ({
 
 /**
  * Opens the screens that `params` ask for after a login, such as an offer of a passkey, one after another. Returns true
- * once the last has closed and the account home can show.
+ * once the last has closed and the account home can show. Later changes of `params` have no effect.
  * Also shows a toast if the login has bound the account to this device.
  */
 export function usePostLoginScreens(params: PostLoginPromptParams = {}) {

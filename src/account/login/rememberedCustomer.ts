@@ -33,7 +33,8 @@ export function useRememberedCustomer() {
 const TITLES: Record<string, string> = { M: 'Mr. ', F: 'Ms. ' }
 
 /**
- * Returns the customer's title and English surname, such as "Ms. Chan". Without a surname, the given name is used.
+ * Returns the customer's title and English surname, such as "Ms. Chan". If the surname is missing, uses the given name.
+ * An empty surname doesn't count as missing.
  * All `records` are about this customer. Title and name each come from the first record that has one.
  */
 export function formatSalutation(records: LastCustomer[]) {

@@ -12,8 +12,8 @@ async function getPasskeyBindingPromptStorageKey() {
 }
 
 /**
- * Returns the time from which `PASSKEY_REMINDER_DAYS` count until this customer is offered a passkey again, in
- * milliseconds since 1970. This isn't always the time of the last offer.
+ * Returns when this customer's wait for the next passkey offer began, in milliseconds since 1970. The wait lasts
+ * `PASSKEY_REMINDER_DAYS`. The wait doesn't always begin with an offer.
  * Undefined if no time is stored. The promise rejects if the phone's storage can't be read.
  */
 export async function getPasskeyBindingPromptedAt() {
@@ -22,8 +22,8 @@ export async function getPasskeyBindingPromptedAt() {
 }
 
 /**
- * Stores the time from which `PASSKEY_REMINDER_DAYS` count until this customer is offered a passkey again, in
- * milliseconds since 1970. The promise rejects if the phone's storage is full.
+ * Stores when this customer's wait for the next passkey offer began, in milliseconds since 1970. The wait lasts
+ * `PASSKEY_REMINDER_DAYS`. The promise rejects if the phone's storage is full.
  */
 export const setPasskeyBindingPromptedAt = async (time: number) =>
   storage.set(await getPasskeyBindingPromptStorageKey(), String(time))

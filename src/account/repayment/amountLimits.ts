@@ -8,7 +8,7 @@ const DEFAULT_LIMITS: AmountLimits = { min: 100, max: 10_000 }
 
 /**
  * Returns the smallest and the largest amount of a repayment code for this method, in Hong Kong dollars. If the lender
- * has set none, they are HK$100 and HK$10,000.
+ * has set none, or `method` is missing, they are HK$100 and HK$10,000.
  * `rows` are the lender's settings, with the amounts in `val1`. If a key occurs twice, the last row counts.
  */
 export function getAmountLimits(

@@ -40,8 +40,10 @@ const FIELD = 'repaymentQRAmount'
 /**
  * Loads the repayment code for this loan, this method and the amount in the form. Returns the code, the form, and the
  * callbacks for its fields.
- * The form starts with a suggested amount. When the loan, the method, the limits or the suggestion changes, the amount
- * that the customer has chosen is dropped.
+ * The screen must dispatch `getRepaymentInfo` and `getRepaymentSysConfig`. Until both requests have ended, there is no
+ * code.
+ * The form starts with a suggested amount. The customer's own amount is dropped when the loan, the method, the limits
+ * or the suggestion changes.
  */
 export function useRepaymentCode(account?: RepaymentAccountInfo, method?: RepaymentMethod) {
   const limits = useAmountLimits(method)

@@ -7,7 +7,7 @@ const dollars = new Intl.NumberFormat('en-US', { style: 'currency', currency: 'H
 
 /**
  * Returns the smallest (`min`) and the largest amount (`max`) of a repayment code for this method, in Hong Kong
- * dollars.
+ * dollars. Dispatch `getRepaymentSysConfig` to load them. Until then they are HK$100 and HK$10,000.
  */
 export function useAmountLimits(method?: RepaymentMethod) {
   const rows = useAppSelector(repaymentSysConfigSelector)
