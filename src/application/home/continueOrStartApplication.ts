@@ -14,7 +14,7 @@ import { showApplicationStatus } from '@/shared/loanStatus/useLoanStatus'
  * Opens what the button on the home screen leads to:
  * - If the applicant has submitted an application from this phone, requests and shows its status.
  * - Otherwise, if there is an `unfinished` application, clears the forms and opens the screen where the applicant
- *   proves who they are. If the application can't be resumed, an alert appears in place of that screen.
+ *   proves who they are. If the application can't be resumed, that screen doesn't open, and usually an alert shows why.
  * - Otherwise, clears the forms and opens the first screen of a new application.
  */
 export async function continueOrStartApplication(unfinished?: ResumeStatus) {

@@ -30,7 +30,8 @@ export type ResumeCheckResult = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
 /**
  * Checks in the background whether an unfinished application can still be resumed, and returns the result. If it can
  * (`VALID`), updates its expiry date on this phone. If it no longer can (`OVER`), removes it from this phone, and
- * usually an alert shows why.
+ * usually an alert shows why. Only for the home screen: if another screen is in front when the lender answers, returns
+ * `UNKNOWN`.
  */
 export async function processResumeStatus(resumeStatus: ResumeStatus) {
   const progress = await getResumeApplicationProgress(resumeStatus, true)

@@ -21,9 +21,8 @@ export const isPassed = (verdict: string | undefined) => verdict?.toLowerCase() 
 
 /**
  * Returns the next step of the identity check, after the lender's results for the identity card (`daResult`) and the
- * selfie (`msResult`). The applicant has three tries for each. After the third, the check goes on in any case, and the
- * lender looks at the pictures later. If `isCardChecked` is false, the lender checks the card only later, so `daResult`
- * is ignored.
+ * selfie (`msResult`). The applicant has three tries for each. After the third, the check goes on in any case. The
+ * attempt counts must include the try that has just ended. If `isCardChecked` is false, `daResult` is ignored.
  */
 export function getNextIdentityStep(
   { daResult, msResult }: IdentityResults,

@@ -50,8 +50,8 @@ type NewResumeStatus = Pick<ResumeStatus, 'isExistingCust' | 'isZolvaUser'> & {
 }
 
 /**
- * Stores in this phone's storage that there is an unfinished application. Doesn't update the Redux store. Reports
- * errors instead of throwing them.
+ * Stores in this phone's storage that there is an unfinished application. Replaces the whole earlier record, so pass
+ * all fields that must stay. Doesn't update the Redux store. Reports errors instead of throwing them.
  */
 export async function saveResumeStatus(newStatus: NewResumeStatus) {
   const { createDate, expireDate, expiryDays, isExistingCust, isZolvaUser, userInfo, resumeFormId } = newStatus

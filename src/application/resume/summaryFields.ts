@@ -75,9 +75,9 @@ const MARKED_FIELDS: { readonly [section in SectionName]?: readonly string[] } =
 }
 
 /**
- * Returns the fields that the summary shows for one section, with their translated labels and formatted values. Some
- * values may be undefined, but if all are, the list is empty. `isMarked` is true if the summary must mark the value as
- * one from iAM Smart. `profile` is iAM Smart's data, if the application uses it.
+ * Returns the fields that the summary shows for one section, with their translated labels and formatted values. The
+ * list also has the fields without a value. But if no field has a value, the list is empty. `isMarked` is true if the
+ * summary must mark the value as one from iAM Smart. `profile` is iAM Smart's data, if the application uses it.
  */
 export function toSummaryFields(
   section: SectionName,

@@ -5,7 +5,9 @@ import { ROUTES } from '@/core/tables/routes'
 
 /**
  * Returns whether this phone remembers an application that this applicant has submitted. Until that application ends,
- * they can't submit another one. Doesn't ask the lender. `customerId` is the identity card number, such as "A123456-3".
+ * they can't submit another one. After a lost answer, returns false until the lender has confirmed the application.
+ * `checkSubmittedApplication` can ask the lender for that. `customerId` is the identity card number, such as
+ * "A123456-3".
  */
 export async function hasSubmittedApplication(customerId: string | undefined) {
   const record = await applicationRecord.read()

@@ -42,8 +42,8 @@ export async function checkLostSubmission(): Promise<'none' | 'arrived' | 'unkno
 
 /**
  * Returns whether the applicant has already submitted an application from this phone. If the answer to that submission
- * got lost, first asks the lender whether the application has arrived. If the lender doesn't confirm that, returns
- * false. Never asks about the form that is being filled in now (`currentFormId`).
+ * got lost, first asks the lender whether the application has arrived. If the lender doesn't confirm the arrival,
+ * returns false. Never asks about the form that is being filled in now (`currentFormId`).
  */
 export async function checkSubmittedApplication(customerId: string | undefined, currentFormId?: string | null) {
   const { formId, mobile = '', ...sent } = (await applicationRecord.readUnconfirmed()) ?? {}

@@ -32,7 +32,7 @@ export const checkIdentityService = () => withOverlay(isIdvHealthy)
 
 /**
  * Returns whether the applicant can use iAM Smart: its app is installed on this phone, and the lender hasn't disabled
- * it.
+ * it. False until `detectIamSmartApp` has found the app.
  */
 export function isIamSmartAvailable() {
   const { isAppInstalled, isIAMSmartDisabled } = store.getState().iAMSmart

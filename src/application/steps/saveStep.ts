@@ -18,8 +18,9 @@ type Step = Pick<SaveRequest, 'showLoading' | 'checkCustomerType' | 'successCall
 }
 
 /**
- * Sends all answers so far to the lender, so that the application can be resumed. Doesn't wait for the answer. Pass
- * `isForLoggedInToo` if logged-in customers have this step too: their application is saved through their account.
+ * Sends all answers so far to the lender, so that the application can be resumed. Doesn't wait for the lender's answer.
+ * `values` are the answers of this step. They are sent, but not stored in the form. Pass `isForLoggedInToo` if
+ * logged-in customers have this step too.
  * Also calls `rememberUnfinishedApplication`, unless there is a `successCallback`: then the callback must call it.
  */
 export function saveStep({ stepName, values, isForLoggedInToo, ...options }: Step) {

@@ -10,8 +10,8 @@ import { useFormState } from '@/forms/formStore'
 export type Applicant = { customerId: string; mobileNo: string }
 
 /**
- * Calls `onChange` once the application's forms have an identity card and a mobile number, and again when one of them
- * changes. `onChange` must be the same function at each render.
+ * Calls `onChange` once the forms of a visitor's application have an identity card and a mobile number, and again when
+ * one of them changes. `onChange` must be the same function at each render.
  */
 export function useOnApplicantChange(onChange: (applicant: Applicant) => void) {
   const customerId = toCustomerId(useFormState(HKID_FORM)?.values?.hkid)

@@ -64,8 +64,8 @@ const orderOf = ({ displayOrder }: CrossSellTerm) => displayOrder ?? Infinity
 
 /**
  * Returns the terms of the credit card (`generic`) and of the chosen welcome gift (`gift`) in one list, with names and
- * files in `language`. They are sorted by the lender's `displayOrder`. Where two have the same order, the card's terms
- * come first.
+ * files in `language`. A term without a file in `language` has no `filePath`. The terms are sorted by the lender's
+ * `displayOrder`. Where two have the same order, the card's terms come first.
  */
 export const listCardTerms = (
   generic: CrossSellTerm[],

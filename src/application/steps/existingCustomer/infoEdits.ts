@@ -58,7 +58,10 @@ export function openInfoEditor(id: InfoId) {
   navigate(INFO_STEPS[id], { isEdit: true })
 }
 
-/** Copies the updated details from their working copies to the application, and returns to the preview. */
+/**
+ * Copies the updated details from their working copies to the application, and returns to the preview. Only details
+ * that were marked with `setFieldIsDirty` count as updated.
+ */
 export function saveInfoEdits() {
   for (const [copy, form] of INFO_IDS.filter(isChanged).flatMap(id => INFO_FORMS[id])) {
     if (!isEmpty(copy)) writeForm(form, readForm(copy))

@@ -32,9 +32,9 @@ type SavedStep = { customerId?: string; formId?: string; isHere: () => boolean }
 const hasLeft = ({ formId }: SavedStep) => formResponseSelector(store.getState())?.formId !== formId
 
 /**
- * Saves the details of the identity card, and opens the next step. If the same person has an older application that
- * they can resume, opens its summary instead. If the identity check of a submitted application is repeated, only
- * continues that check.
+ * Saves the details of the identity card. Opens the next step only after the lender has saved them. If the same person
+ * has an older application that they can resume, opens its summary instead. If the identity check of a submitted
+ * application is repeated, only continues that check.
  */
 export function submitIdentityCard(hkidValues: HkidInfo) {
   if (isCurrentRetakeIdvFlow(store.getState())) return submitRetake(hkidValues)

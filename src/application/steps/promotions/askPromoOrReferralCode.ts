@@ -17,8 +17,8 @@ function removePromoCode() {
 }
 
 /**
- * Removes the friend's referral code from the application, and resets the whole `mgm` slice. Also closes the popup in
- * front.
+ * Removes the friend's referral code from the application, and resets the whole `mgm` slice. Call this only from a
+ * button of a popup, because it also closes the popup or screen on top.
  */
 export function removeReferralCode() {
   goBack()
@@ -28,7 +28,8 @@ export function removeReferralCode() {
 
 /**
  * Shows an alert that asks which code to keep, because an application can't have both a promotion code and a friend's
- * referral code. The alert's buttons remove the other code, and then call `onRemoved`.
+ * referral code. The alert's buttons remove the other code, and then call `onRemoved`. If the applicant closes the
+ * alert instead, both codes stay.
  */
 export const askPromoOrReferralCode = (onRemoved?: () => void) =>
   showAlert(
