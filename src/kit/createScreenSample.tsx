@@ -15,7 +15,7 @@ type Options = {
 
 /**
  * Creates a sample for the kit, which shows the app's controls to developers. The sample is a whole screen with its
- * header. `options` are the screen's title, its route parameters, and a function that prepares the store.
+ * header. `options` are the screen's title, and functions that return its route parameters and prepare the store.
  */
 export const createScreenSample = (name: string, Screen: ComponentType, options: Options = {}): KitSample => ({
   name,

@@ -17,8 +17,9 @@ i18n.changeLanguage((query.get('lang') as LanguageCode | null) ?? TC_LANG)
 type Target = { topic?: string; sample?: number; device?: string | null; lang?: LanguageCode }
 
 /**
- * Returns the URL of a topic in the kit, which shows the app's controls to developers. `sample` is the index of one
- * sample in the topic. By default the URL keeps the current device and language.
+ * Returns the URL of a topic in the kit, which shows the app's controls to developers. Without `topic`, returns the URL
+ * of the topic list. `sample` is the index of one sample in the topic. By default the URL keeps the current device and
+ * language.
  */
 export function getKitUrl({ topic, sample, device = address.device, lang = i18n.language }: Target) {
   const path = ['/kit', topic, sample].filter(part => part !== undefined).join('/')

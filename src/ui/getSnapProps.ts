@@ -1,7 +1,7 @@
 /**
- * Returns the props that make a scroll view snap to its items. `itemSize` is the size of each item along the scroll
- * direction, in points. Don't use `snapToInterval` instead: Android rounds it down to whole pixels, and the error grows
- * with each item.
+ * Returns the props that make a scroll view snap to its items. `itemSize` is the distance from one item to the next in
+ * points, including any gap. Don't use `snapToInterval` instead: Android rounds it down to whole pixels, and the error
+ * grows with each item.
  */
 export const getSnapProps = (itemCount: number, itemSize: number) =>
   ({

@@ -15,7 +15,10 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** Renders its children above every screen, while it is mounted. */
+/**
+ * Renders its children above every screen, while it is mounted. The children can't use navigation hooks, such as
+ * `useNavigation`.
+ */
 export function Portal({ children }: { children: ReactNode }) {
   const id = useId()
   useLayoutEffect(() => {
@@ -29,8 +32,8 @@ export function Portal({ children }: { children: ReactNode }) {
 let count = 0
 
 /**
- * Renders content above every screen, and returns a function that removes it. Use it in code that isn't a component.
- * Components use `Portal`.
+ * Renders content above every screen, and returns a function that removes it. The content can't use navigation hooks,
+ * such as `useNavigation`. Use this function in code that isn't a component. Components use `Portal`.
  */
 export function renderInPortal(content: ReactNode) {
   const id = `drawn ${++count}`

@@ -4,7 +4,7 @@ import { isScrolledToEnd, fitsWithoutScrolling } from './endOfText'
 
 /**
  * Returns whether a scroll view is at its end (`isAtEnd`), and whether it ever was (`hasReached`). Both are true if the
- * content needs no scrolling. Spread `handlers` on the scroll view.
+ * content needs no scrolling. `hasReached` stays true when the content grows. Spread `handlers` on the scroll view.
  */
 export function useReachedEnd() {
   const [isAtEnd, setAtEnd] = useState(false)

@@ -5,8 +5,8 @@ import { useLatestCallback } from './useLatestCallback'
 
 /**
  * Calls `refresh` when the user returns to the app after at least 30 seconds, if the phone is online. If another screen
- * is in front, waits until this screen is in front again. Use it on a screen that stays open and would otherwise never
- * load its data again.
+ * or a popup is in front, waits until this screen is in front again. Use it on a screen that stays open and would
+ * otherwise never load its data again.
  */
 export function useRefreshOnForeground(refresh: () => void) {
   const { isFocused } = useNavigation()

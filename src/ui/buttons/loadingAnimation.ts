@@ -16,8 +16,9 @@ const WORK_IN_MS = 1500
 type Timing = Omit<Animated.TimingAnimationConfig, 'toValue' | 'useNativeDriver'> & { useNativeDriver?: boolean }
 
 /**
- * Creates the animation of an `AnimatedLoadingButton`. Returns its animated values, and functions that start and end
- * it. `onPhase` is called with each new phase.
+ * Creates the animation of an `AnimatedLoadingButton`. Returns its animated values, and functions that control it. Call
+ * `show` when the button becomes visible, and `hide` when its screen is hidden or closed. `onPhase` is called with each
+ * new phase.
  */
 export function createLoadingAnimation(onPhase: (phase: LoadingPhase) => void) {
   /** 0 is the full button, 1 the circle. It changes the layout, which the native driver can't animate. */

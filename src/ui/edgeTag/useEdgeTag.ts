@@ -22,8 +22,9 @@ type EdgeTag = {
 }
 
 /**
- * Moves a tag that sticks out from the edge of the screen. A press or a swipe pulls the tag out completely, and then
- * calls `onOpen`. With `beginsOpen`, the tag starts pulled out, and slides to the edge once the screen is visible.
+ * Moves a tag that sticks out from the edge of the screen. A press or a swipe pulls the tag out by `width`, the
+ * window's width, and then calls `onOpen`. `onOpen` must open another screen. The tag slides to the edge each time this
+ * screen becomes visible. With `beginsOpen`, the tag starts pulled out.
  *
  * Returns:
  * - `pull`: how many points the tag is pulled out, as an animated value.

@@ -22,7 +22,7 @@ export function PopUpMessage({ children }: { children: ReactNode }) {
 
 /**
  * Turns each phone number in a message into a link that calls the number. Any eight digits in a row count as a phone
- * number. Returns the texts and links, to be rendered in a `Text`.
+ * number, even inside a longer number. Returns the texts and links, to be rendered in a `Text`.
  */
 export const linkPhoneNumbers = (message = '') =>
   message.split(/(\d{8})/).map((part, index) => (index % 2 ? <PhoneLink key={index} number={part} /> : part))

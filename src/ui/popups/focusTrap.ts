@@ -18,7 +18,7 @@ export type FocusTrapOptions = {
   slideMs?: number
   /**
    * Phones only. Returns what the screen reader focuses first, by default the layer. TalkBack can't focus a view as
-   * large as the window.
+   * large as the window. Pass the same function at each render: a new one moves the focus again.
    */
   findInitialFocus?: () => FocusTarget | null
 }

@@ -8,10 +8,10 @@ type Press = { currentTarget?: FocusTarget | null }
 
 /**
  * Returns a press handler that calls `action`, and then ignores further presses for `time` milliseconds. Set `commits`
- * if the action sends, signs, pays or gives up something.
+ * if the action sends, signs, pays or gives up something. The button then also needs `useIsTooSoonToPress`.
  *
- * Also records the press. The next screen can then ignore an accidental second press, and the screen reader's focus can
- * return to the button.
+ * Also records the press, so that the next screen can ignore an accidental second press. Pass the press event to the
+ * handler. The screen reader's focus can then return to the button.
  */
 export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TIME_FOR_DOUBLE_CLICK, commits = false) {
   const run = useLatestCallback(action)
@@ -32,7 +32,7 @@ export function useThrottledPress(action: () => void, time: number = DEBOUNCE_TI
 /**
  * Returns a press handler that calls `action` at once, and then ignores presses until none has come for `time`
  * milliseconds. Also records the press, so that the next screen can ignore an accidental second press. Set `commits` if
- * the action sends, signs, pays or gives up something.
+ * the action sends, signs, pays or gives up something. The button then also needs `useIsTooSoonToPress`.
  */
 export function useDebouncedPress(action?: () => void, time = 200, commits = false) {
   const run = useLatestCallback(action)
