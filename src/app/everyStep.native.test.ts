@@ -15,7 +15,7 @@ async function tryScreen(screen: RouteName, open: (screen: RouteName) => Promise
   const { calls } = gateway.lender
   const callsBefore = calls.length
   const isPopUp = () => POPUPS.includes(getTopRoute()?.name ?? '')
-  async function getScreenState() {
+  async function returnToScreen() {
     await waitUntil(() => calls.every(({ status }) => status))
     if (getTopRoute()?.name !== screen && !isPopUp()) await open(screen)
     const { name = '', key } = getTopRoute() ?? {}
@@ -23,7 +23,7 @@ async function tryScreen(screen: RouteName, open: (screen: RouteName) => Promise
   }
   await open(screen)
   await waitForScreen(screen)
-  await tryEveryControl(getScreenState)
+  await tryEveryControl(returnToScreen)
   const refused = calls.slice(callsBefore).filter(({ status }) => status === 400)
   const found = [
     ...refused.map(({ path }) => `The gateway found an invalid request to ${path}`),

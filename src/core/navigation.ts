@@ -262,8 +262,8 @@ export function getFocusedRoutes() {
 }
 
 /**
- * Returns the name of the screen or popup that appears once the route on top has closed. Undefined if that route is the
- * only one in its stack.
+ * Returns the name of the screen or popup that appears once the route on top has closed. If a navigator lies below,
+ * this is the screen in front inside it. Undefined if the route on top is the only one in its stack.
  */
 export function getScreenBelow(): string | undefined {
   let route = navigationRef.isReady() ? focusedStack(navigationRef.getRootState())?.routes.at(-2) : undefined

@@ -24,8 +24,8 @@ export function sentrySetup() {
 }
 
 /**
- * Adds a report of any thrown value to `phone.crashReports`, where tests can read it. Once `sentrySetup` was called,
- * also sends the report to the local gateway. Never throws.
+ * Adds a report of any thrown value to `crashReports` of the simulated phone, where tests can read it. Once
+ * `sentrySetup` was called, also sends the report to the local gateway. Never throws.
  */
 export function captureExceptionToSentry(value: unknown) {
   try {

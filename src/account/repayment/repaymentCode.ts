@@ -65,7 +65,7 @@ export function getDueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoa
 /**
  * Returns the amount to suggest first, in Hong Kong dollars: the minimum payment of a revolving loan, or the balance
  * due of an instalment loan. An unknown amount is 0.
- * An amount up to HK$1 stays as it is. Any other amount outside the limits is replaced by the nearest limit.
+ * Replaces an amount outside the limits by the nearest limit, unless nothing or only up to HK$1 is due.
  */
 export function getInitialAmount(account: RepaymentAccountInfo, { min, max }: AmountLimits) {
   const { minimum, due = 0 } = getDueAmounts(account)
@@ -119,7 +119,7 @@ export type ReceivedCodes = { fps?: FpsCode; cash: { code: string | null; accoun
 /**
  * Returns the code that `wanted` describes, or undefined until the lender has sent it. An expired code is returned too:
  * check `isCodeExpired`.
- * Circle K needs no code from the lender, because the app draws the barcode. So `image` is missing.
+ * For Circle K, returns a code without `image` at once, because the app draws the barcode itself.
  */
 export function findRequestedCode(
   wanted: CodeRequest | undefined,

@@ -2,7 +2,10 @@ import type { TextInput } from 'react-native'
 
 type Change = { text: string; selection?: { end: number } }
 
-/** Returns the position of the caret after a change of the text. Undefined means the end of the text. */
+/**
+ * Returns the position of the caret after a change of the text. `change` is what the event reports, and `textBefore`
+ * the text before it. Undefined means the end of the text.
+ */
 export function getCaretAfterChange(_input: TextInput, { text, selection }: Change, textBefore: string) {
   // Reads the event, not the field, in which the user may have typed more since.
   // For a text that it fills in, Android reports the caret too early: it is still at the start, and moves to the end.

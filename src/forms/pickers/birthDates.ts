@@ -34,11 +34,12 @@ export function clampBirthDate(wanted: CalendarDay): CalendarDay {
 }
 
 /**
- * Parses a date such as "2001/03/09", "2001-3-9" or "20010309". Returns undefined for a text of another form, or if a
- * part is 0. Accepts "2001/02/31", although that day doesn't exist.
+ * Parses a date such as "2001/03/09", "2001-3-9" or "20010309". Returns undefined for other texts, or if a part is
+ * 0. Doesn't check that the day exists: accepts "2001/02/31".
  */
 export function parseDay(text = ''): CalendarDay | undefined {
-  const [, year, month, day] = text.match(/^(\d{4})\D?(\d{1,2})\D?(\d{1,2})$/)?.map(Number) ?? []
+  const parts = text.match(/^(\d{4})(\d\d)(\d\d)$/) ?? text.match(/^(\d{4})\D(\d{1,2})\D(\d{1,2})$/)
+  const [, year, month, day] = parts?.map(Number) ?? []
   return year && month && day ? { year, month, day } : undefined
 }
 

@@ -132,9 +132,9 @@ const activeTags = new Set<string>()
 let hasWindow = true
 
 /**
- * Simulates how Android lets the phone sleep after the app's window was closed, while JavaScript runs on. This happens
- * when the user swipes the app away and soon returns. Until `reopenAppWindow`, the app's calls to keep the phone awake
- * fail. What is rendered stays. Does nothing on iOS, which ends the app at once.
+ * Simulates that Android closes the app's window while JavaScript runs on, as when the user swipes the app away and
+ * soon returns. The phone may then sleep. Until `reopenAppWindow`, the app's calls to keep the phone awake, or to stop
+ * that, fail. What is rendered stays. Does nothing on iOS, which ends the app at once.
  */
 export function closeAppWindow() {
   if (isIos) return

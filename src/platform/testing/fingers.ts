@@ -146,8 +146,8 @@ type DragOptions = {
 
 /**
  * Drags a finger across the screen and lifts it. Starts at a point, or at the middle of a view. With `isFlick` the
- * finger is lifted at full speed, otherwise it slows down first. Throws an error if the view isn't touchable (see
- * `isTouchable`).
+ * finger is lifted at full speed, otherwise it slows down first. Only moves what the app moves itself. To scroll a
+ * list, use `swipeTo`. Throws an error if the view isn't touchable (see `isTouchable`).
  */
 export async function drag(target: Target, { by: [dx, dy], inMs = 200, isFlick = false }: DragOptions) {
   const start = isView(target) ? getCentreOnScreen(target) : target

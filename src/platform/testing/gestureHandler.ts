@@ -118,8 +118,9 @@ function contains({ left = 0, right = 0, top = 0, bottom = 0 }: Sides, view: Vie
 }
 
 /**
- * Starts the enabled gestures of a touched view and its ancestors, if `point` lies in their area. `views` has the
- * outermost ancestor first, and the touched view last. `point` is where the finger touches the screen.
+ * Puts a finger on the screen at `point`. Starts the enabled gestures of the touched view and its ancestors, if `point`
+ * lies in their area. `views` has the outermost ancestor first, and the touched view last. Move the finger with
+ * `moveGestures`, and lift it with `endGestures`.
  */
 export function startGestures(views: View[], point: Point) {
   const speed = { x: 0, y: 0 }

@@ -7,7 +7,10 @@ type Notification = { identifier: string; content: { title?: string; data?: obje
 /** The notifications that the phone shows, the newest last. */
 export const shownNotifications: Notification[] = []
 
-/** Taps a notification. `request` is an entry of `shownNotifications`. */
+/**
+ * Tells the app that the user has tapped a notification. Doesn't bring the app to the foreground. `request` is an entry
+ * of `shownNotifications`.
+ */
 export const tapNotification = (request: Notification) =>
   DeviceEventEmitter.emit('onDidReceiveNotificationResponse', { notification: { date: 0, request } })
 

@@ -178,9 +178,9 @@ export const getAnnouncedElements = () =>
 export const getAnnouncements = () => getAnnouncedElements().map(({ announcement }) => announcement)
 
 /**
- * Returns whether a view is rendered and not hidden from screen readers. A view inside a hidden view counts as hidden.
- * A view under a native modal doesn't, because the screen reader returns to it when the modal closes. `views` is only
- * for the recursion.
+ * Returns whether a view is rendered, and neither the view nor one around it is hidden from screen readers. A native
+ * modal above the view makes no difference, because the screen reader returns to the view when the modal closes.
+ * `views` is only for the recursion.
  */
 export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...surfaces.values()].flat()): boolean =>
   views.some(view => !isHidden(view) && (view.tag === tag || isExposedToScreenReader({ tag }, view.children)))

@@ -20,7 +20,10 @@ const sizeOf = (view: View) => {
   const { width, height } = getFrameOnScreen(view, false)
   return { width, height }
 }
-/** Returns whether a list scrolls horizontally. On iOS always false for a list whose content fits. */
+/**
+ * Returns whether a list scrolls horizontally. On iOS only the size of the content shows this, so the result is false
+ * if the content fits.
+ */
 export function isHorizontal(list: View) {
   if (!isIos) return list.name === 'AndroidHorizontalScrollView'
   const [room, content] = [sizeOf(list), sizeOf(contentOf(list))]

@@ -195,7 +195,7 @@ async function deliverEvents(rendersOnce: boolean) {
 }
 
 /**
- * Finds the text field with this accessibility label, and returns the functions of `controlTextField` for it. `pace` is
+ * Returns functions to type into the text field with this accessibility label, as `controlTextField` does. `pace` is
  * how far the app lags behind the user. Throws an error if there is no such field.
  */
 export function controlTextFieldByLabel(label: string, pace?: TypingPace) {

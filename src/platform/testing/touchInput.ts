@@ -31,7 +31,7 @@ export function isFullyVisible(view: View) {
 
 /**
  * Returns the texts in these views that are invisible because they have no width. By default looks at the whole app.
- * A child that only has `flex` has no width if its parent is as wide as its content.
+ * The usual cause is a child that only has `flex`, in a parent that is as wide as its content.
  */
 export const findTextsWithoutWidth = (roots = [...surfaces.values()].flat()): string[] =>
   roots.flatMap(view => {
@@ -160,7 +160,7 @@ export async function swipeToPage(index: number) {
 /**
  * Selects a row on a wheel picker by scrolling. `label` belongs to the wheel, `row` is the text of the row. If the
  * picker doesn't scroll, presses the row.
- * As with a real finger, the drag ends a few points beyond the row. So the wheel must snap into place.
+ * As with a real finger, the drag ends a few points beyond the row. The test fails if the app's wheel doesn't snap.
  */
 export async function selectOnWheel(label: string, row: Label) {
   const isWheel = ({ props, children }: View) =>

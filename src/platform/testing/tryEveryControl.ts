@@ -56,25 +56,27 @@ const HEADER_HEIGHT = 40
 /** `key` is different for each popup that opens. A popup must have a button that closes it. */
 type ScreenState = { name: string; key?: string; isPopUp: boolean }
 /** Returns which screen or popup is open. First goes back to the screen under test if a control has left it. */
-type GetScreenState = () => ScreenState | Promise<ScreenState>
+type ReturnToScreen = () => ScreenState | Promise<ScreenState>
 
 /**
  * Uses the visible controls of a screen one by one, and those of all popups that open: presses buttons, types into
  * fields and scrolls lists. Of several controls with the same label, uses only one. Adds each fault to `controlFaults`,
  * and never fails itself.
  *
- * Before each control, `getScreenState` must return which screen or popup is open. If a control has left the screen
- * under test, `getScreenState` must first go back to it. Skips the rest of a screen with more than 40 controls.
+ * Calls `returnToScreen` before each control. This function must go back to the screen under test if a control has left
+ * it, and return which screen or popup is open then.
+ *
+ * Stops after about 40 controls of the screen. If the screen and its popups need more than 60, that counts as a fault.
  */
-export async function tryEveryControl(getScreenState: GetScreenState) {
-  await tryControls(getScreenState)
+export async function tryEveryControl(returnToScreen: ReturnToScreen) {
+  await tryControls(returnToScreen)
   currentAction = OPENING_SCREEN
 }
 
-async function tryControls(getScreenState: GetScreenState) {
+async function tryControls(returnToScreen: ReturnToScreen) {
   const triedByScreen = new Map<string | undefined, Set<string>>()
   for (let tries = 0; tries < MAX_TRIED_IN_ALL; tries++) {
-    const { name, key, isPopUp } = await getScreenState()
+    const { name, key, isPopUp } = await returnToScreen()
     const triedHere = triedByScreen.get(key) ?? new Set()
     triedByScreen.set(key, triedHere)
     const rows = new Set(
@@ -93,7 +95,7 @@ async function tryControls(getScreenState: GetScreenState) {
     if (!next) {
       // A loading overlay may still cover the popup.
       await advanceTime(5 * AFTER_PRESS_MS)
-      if ((await getScreenState()).key === key && !getVisibleViews(isPressable).length)
+      if ((await returnToScreen()).key === key && !getVisibleViews(isPressable).length)
         return addControlFault('no button closes it')
       triedHere.clear()
       continue

@@ -82,8 +82,8 @@ const PREVENTS_FLATTENING =
   /^(on[A-Z].*|border.*Width|(native|test)ID|accessible|accessibility(ElementsHidden|ViewIsModal)|backgroundColor|transform|zIndex|boxShadow|elevation)$/
 
 /**
- * Returns whether phones flatten a view: they create no native view for it, because it only lays out others. Its
- * children then belong to the next view around it.
+ * Returns whether phones create no native view for this one, because it only lays out others. React Native calls this
+ * flattening. The children then belong to the next view around it.
  */
 export function isFlattened({ name, props }: View) {
   const { collapsable, overflow = 'visible', opacity = 1, pointerEvents = 'auto', ...rest } = props ?? {}

@@ -185,8 +185,9 @@ const callNativeAction = (page: Page, actionId: string, ...args: unknown[]) =>
   postMessage(page, { type: '$$native_action', data: { uid: '1', actionId, args } })
 
 /**
- * Lets the DOM component in front call one of its function props. `name` is the prop's name, such as `onShown`. Throws
- * an error if the component's page hasn't started. Expo shows a DOM component as a page in a web view.
+ * Calls a function prop of the DOM component in front, as the component's page does. `name` is the prop's name, such as
+ * `onShown`. Doesn't return the result. Throws an error if the page hasn't started. Expo shows a DOM component as a
+ * page in a web view.
  */
 export function callDomComponentProp(name: string, ...args: unknown[]) {
   const page = getWebPage()
@@ -196,8 +197,9 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 
 /**
  * Changes the address of the page in front without loading it, as a script in the page does by `history.pushState`.
- * `url` is the full new address. Still, Android reports that a page starts to load, and iOS that a page has loaded.
- * With `isLoading`, frames inside the page haven't loaded yet, and finish a little later.
+ * `url` is the full new address. The app gets an event all the same: on Android that a page starts to load, and on iOS
+ * that a page has loaded. With `isLoading`, frames inside the page are still loading. A progress of 1 then follows, but
+ * no other event.
  */
 export function changeAddressByScript(url: string, isLoading = false) {
   const page = Object.assign(getWebPage(), { address: url })

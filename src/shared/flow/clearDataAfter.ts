@@ -104,10 +104,9 @@ export type ClearingEvent = keyof typeof KEPT_AFTER
  * Clears the data that must not survive this event:
  * - the store, except what `KEPT_AFTER` lists for the event
  * - the forms, except those of flows whose data stays
- *
- * After a logout, also clears the secrets in memory, and the stored keys for which `outlivesLogout` returns false. The
- * stored keys are removed only after this function has returned. After any other event, also clears
- * `isRouteFromDeepLink`.
+ * - after a logout: also the secrets in memory and, a moment later, the stored keys for which `outlivesLogout` returns
+ *   false
+ * - after any other event: also `isRouteFromDeepLink`. Cancels running requests about the applicant, such as a save.
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))

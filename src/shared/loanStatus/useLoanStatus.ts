@@ -70,8 +70,9 @@ async function restoreProgress() {
 
 /**
  * Requests the stage of the application that was sent from this phone, and shows it. If the phone has lost the
- * reference number, shows that the application is being processed, unless `silent` is true. Resolves to true before the
- * lender has answered. Resolves to false if there is no application to ask about, or if another customer is logged in.
+ * reference number, shows that the application is being processed, unless `silent` is true.
+ * Doesn't wait for the lender's answer. Resolves to false if there is no application to ask about, or if another
+ * customer is logged in, and otherwise to true.
  * - `silent`: the app asks by itself. Shows the stage only on the home screen, and only if the stage is new or wasn't
  *   shown since the app started.
  * - `continueOther`: continues another application. Most popups then have a button for it.

@@ -88,11 +88,11 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 }
 
 /**
- * Sends a one-time password to the older gateway interface, which checks it. Calls `successCallback` or `failCallback`
- * of the payload.
- * - If the password is correct, opens the screen `linkPath`, unless the customer has opened another one meanwhile.
- * - If the password is wrong, only stores that, and the screen shows it.
- * - After any other failure, shows an alert.
+ * Sends a one-time password to the older gateway interface, which checks it.
+ * - If the password is correct, calls `successCallback`, and opens the screen `linkPath`, unless the customer has
+ *   opened another one meanwhile.
+ * - If the password is wrong, stores that, so that the screen shows it. Calls `failCallback`.
+ * - After any other failure, shows an alert, and calls `failCallback`.
  */
 export function* verifyOtpAction({ payload }: ReturnType<typeof verifyOtpRequest>) {
   const { otpResponse, usage, linkPath, beforeNext, successCallback, failCallback } = payload

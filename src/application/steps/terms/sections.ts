@@ -61,8 +61,10 @@ export function updateReadingProgress(
 /**
  * Returns up to three neighbouring sections, whose titles are shown above the text:
  * - Before any section was read: only the first one.
- * - Later: the last section that was read, and its neighbours.
- * - Once all were read: the section in view, and its neighbours.
+ * - Later: the last section that was read, with those before and after it.
+ * - Once all were read: the section in view, with those before and after it.
+ *
+ * At the end of the terms, returns the last three.
  */
 export function getHeaders(sections: readonly Section[], { read, current }: ReadingProgress) {
   const count = Math.min(read.length + 1, 3)
