@@ -29,8 +29,8 @@ const openDialogs = new Set<object>()
 const waiting = new Set<() => void>()
 
 /**
- * Prevents that screens open while a dialog must be answered. `navigate` then opens only popups, and `replace`,
- * `resetToHomeWith` and `navigateWithDeepLink` do nothing. These calls aren't repeated later.
+ * Prevents that screens open above a dialog that must be answered. `navigate` then opens only popups, and `replace`,
+ * `resetToHomeWith` and `navigateWithDeepLink` open nothing. These calls aren't repeated later.
  * Call this function when the dialog opens, and the returned function once the dialog is answered.
  */
 export function blockNavigation(): () => void {

@@ -70,8 +70,8 @@ export const isDoublePressPossible = () => timeToPressTwice() > 0
 
 /**
  * Returns for how many milliseconds a new button should ignore taps, because the user may still tap twice by accident.
- * `box` is the button's place on the screen, in points. Returns 0 if the last press was outside `box`, unless the user
- * has tapped again at the place of that press.
+ * `box` is the button's place on the screen, in points. Returns 0 if the last press wasn't in or near `box`, unless the
+ * user has tapped again at the place of that press.
  */
 export const getAccidentalTapTime = (box?: Box) =>
   last.isTappedOn || (box && liesUnderFinger(box)) ? timeToPressTwice() : 0

@@ -92,6 +92,8 @@ export function setLinking(options: LinkingOptions<ParamListBase>) {
  * screen. Returns false for screens that open a second time instead:
  * - `SINGLE_REQUEST_SCREENS`
  * - `INFO_SCREENS`, if a screen of another kind lies above them, such as a form
+ *
+ * Beware: a screen that is on top never opens a second time. `navigate` only replaces its route params.
  */
 export function shouldGoBackTo(name: string) {
   if (SINGLE_REQUEST_SCREENS.includes(name)) return false
@@ -106,8 +108,8 @@ let beforeOpen: BeforeOpenListener = () => {}
 
 /**
  * Sets the listener that is called before `navigate`, `replace` or a link opens a screen. `names` ends with the name of
- * this screen. For a link, the navigators around the screen come first, from the outside in. The listener ends a flow
- * that was left open, because the flow may be another person's.
+ * this screen. For a link, the navigators around the screen come first, from the outside in. The listener closes
+ * what another person may have left open there.
  */
 export const setBeforeOpenListener = (listener: BeforeOpenListener) => void (beforeOpen = listener)
 

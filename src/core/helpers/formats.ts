@@ -116,6 +116,7 @@ const inGroupsOfFour = (digits: string) => digits.replace(/\d{4}(?=.)/g, '$& ')
  */
 export function toLocalNumber(number: string, countryCode: string) {
   const code = countryCode.replace(/\D/g, '') || '852'
+  // Some digits may be masked, so `.` stands for a digit.
   return number.replace(new RegExp(`^(\\+${code}|${code}[ -]|852(?=.{8}$))`), '').replace(/[ -]/g, '')
 }
 

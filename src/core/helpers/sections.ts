@@ -107,6 +107,7 @@ export function getAllowedForms(flow: ResumeFlow, stepName: string | null | unde
   const flowSections = FLOW_SECTIONS[flow] ?? []
   const saved = stepNameToSection(stepName)
   const savedAt = flowSections.findIndex(section => section === saved)
+  // A step that isn't in the flow is usually a later one, such as the preview.
   const reached = savedAt < 0 ? flowSections : flowSections.slice(0, savedAt + 1)
   return new Set(reached.flatMap(section => SECTION_FORM_MAP[section]))
 }

@@ -28,8 +28,8 @@ function cut(text: string, marker: string, ...endMarkers: string[]) {
 
 /**
  * Finds the phone number, fax number and opening hours in the detail text of a branch. The text must begin with a label
- * and the phone number. `phone` is always the characters after the label, whatever they are. The other parts are '' if
- * they are missing.
+ * and the phone number. `phone` is always the nine characters after the label, whatever they are. The other parts are
+ * '' if they are missing.
  */
 export function parseBranchDetail(text: string, language: LanguageCode): BranchContact {
   const { phoneLabel, fax, weekdays, weekdayHours, saturday } = LAYOUTS[language]

@@ -26,9 +26,9 @@ type Kind =
 
 /**
  * For whom a push message can open a screen by its name. 'app': all users. 'account': customers after their login.
- * 'login': only visitors. Without a value, no push message can open the screen: it acts as soon as it opens, or needs
- * the step before. A link to the login can name the screen that opens after the login: one for 'app' or 'account'. All
- * other links are in `app/links/linking`.
+ * 'login': only visitors. Without a value, no push message can open it by name: the screen acts as soon as it opens, or
+ * needs the step before. A link to the login can name the screen that opens after the login: one for 'app' or
+ * 'account'. All other links are in `app/links/linking`.
  */
 type OpenTo = 'app' | 'account' | 'login'
 
