@@ -16,7 +16,7 @@ export type MultipartResponse = { status: number; headers: Record<string, string
 /**
  * Sends a POST request with several parts, such as files. Resolves to the response, even if the HTTP status is an
  * error. Rejects if the connection fails. Rejects with the message "TIMEOUT" if there is no response after
- * `timeoutInMs`.
+ * `timeoutInMs`. iOS counts this time anew whenever data is transferred.
  */
 export function sendMultipart({ url, headers, parts, timeoutInMs }: MultipartRequest): Promise<MultipartResponse> {
   const body = new Form()

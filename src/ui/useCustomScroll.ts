@@ -24,8 +24,9 @@ const percentOf = (offset: number, height: number) =>
  * - `contentHeight`: how far the text can scroll, in points. At first this is an estimate. Correct it with
  *   `setContentHeight`.
  *
- * If you pass `onEndReached`, each scroll event at the end of the text calls it. A text that fits without scrolling may
- * never call `onEndReached`. At the end the indicator jumps to 100, unless `initialized` is true.
+ * If you pass `onEndReached`, each scroll event at the end of the text calls it. Such an event also lowers a
+ * `contentHeight` that is too high. The indicator then jumps to 100, unless `initialized` is true. A text that fits
+ * without scrolling may never call `onEndReached`.
  */
 export function useCustomScroll({ onEndReached, initialized }: Options = {}) {
   const scrollViewRef = useRef<ScrollView>(null)

@@ -82,7 +82,8 @@ export type Scene = keyof typeof SCENES
 
 /**
  * Returns a JPEG photo of something that the simulated camera can see, such as a face. `quality` is the quality of the
- * compression, from 0 to 1. In unit tests, the file contains only the name of the scene.
+ * compression, from 0 to 1. Without an HTML document, as in most unit tests, the file contains only the name of the
+ * scene.
  */
 export async function renderPhoto(scene: Scene, quality: number): Promise<File> {
   const photo = hasDocument() ? await draw(SCENES[scene], quality) : scene

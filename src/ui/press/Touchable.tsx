@@ -2,7 +2,7 @@ import type { Ref } from 'react'
 import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native'
 
 export type TouchableProps = Omit<TouchableOpacityProps, 'role' | 'accessibilityRole'> & {
-  /** Only roles that phones announce. iOS doesn't announce `tab`. */
+  /** Only roles that Android announces. iOS announces them too, except `tab`. */
   role?: 'button' | 'link' | 'checkbox' | 'radio' | 'switch' | 'tab'
   ref?: Ref<View>
 }
