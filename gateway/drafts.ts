@@ -21,7 +21,7 @@ export const ApplicationDraft = strictObject({
   ecoTrxId: Type.Optional(nullable(text)),
   idvSessionId: Type.Optional(nullable(text)),
   iamSmartTrxId: Type.Optional(nullable(text)),
-  /** In milliseconds. */
+  /** In milliseconds. The expiry counts from here, so updates don't postpone it. */
   createdAt: Type.Number(),
   progress: Type.Union(
     (['PENDING', 'RESUMED', 'REJECTED', 'ARCHIVED', 'COMPLETED'] as const).map(word => Type.Literal(word)),

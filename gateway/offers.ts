@@ -86,6 +86,7 @@ export function findLoan(lender: Lender, details: LoanAccess, isWanted: (loan: A
   const isNamed = ({ referenceNumber, loanAccountNo }: Application) =>
     !details.referenceNumber || [referenceNumber, loanAccountNo].includes(details.referenceNumber)
   if (!details.customerId) return undefined
+  // This also moves loans to their next stage when it is due.
   return [...lender.applications.keys()]
     .map(referenceNumber => findApplication(lender, referenceNumber)!)
     .findLast(loan => matchesDetails(loan, details) && isNamed(loan) && isWanted(loan))

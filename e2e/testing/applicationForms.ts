@@ -103,7 +103,7 @@ function keyOf(label: string) {
 
 /**
  * Returns example values for all forms that a new visitor fills in before this step, by the form's name. For a screen
- * that isn't a step of the application, returns those of the whole application.
+ * that isn't in `STEPS`, returns those of the whole application.
  */
 export function getFormsBefore(step: RouteName): Record<string, object> {
   const index = STEPS.findIndex(([name]) => name === step)

@@ -156,7 +156,7 @@ let index: ReturnType<typeof buildIndex> | undefined
 /**
  * Returns at most `limit` invented addresses that match the typed text, each with its `score`, the best first. The
  * score is the share of the typed characters that match, from 0.5 to 1. A typed word matches the beginning of an
- * English word, or any part of a Chinese name.
+ * English word, or any part of the Chinese address.
  */
 export function findAddresses(text: string, limit: number) {
   index ??= buildIndex()

@@ -12,8 +12,8 @@ let skipsAnimations = false
 const reportedAutoPlays = new Set<number>()
 
 /**
- * Turns on the phone's setting for reduced motion, and notifies the app. Android then skips Lottie animations: it
- * reports their end at once, even for loops. iOS still plays them.
+ * Turns on the phone's setting for reduced motion, and notifies the app. Android then skips Lottie animations that
+ * start: it reports their end at once, even for loops. iOS still plays them.
  */
 export function enableReducedMotion() {
   skipsAnimations = Platform.OS === 'android'

@@ -65,7 +65,7 @@ const MAX_ROUNDS = 100_000
 
 /**
  * Renders a component alone, in place of the last one, and waits until it is there. `getAllViews` then returns its
- * views. Fails if the component renders nothing. A second call starts without the state of the first.
+ * views. Fails if the component renders nothing. A second call starts without the component state of the first.
  */
 export async function render(component: ReactElement) {
   surfaces.delete(RENDER_SURFACE)

@@ -160,7 +160,7 @@ export async function swipeToPage(index: number) {
 /**
  * Selects a row on a wheel picker by scrolling. `label` belongs to the wheel, `row` is the text of the row. If the
  * picker doesn't scroll, presses the row.
- * As with a real finger, the drag ends a few points beyond the row. The test fails if the app's wheel doesn't snap.
+ * As with a real finger, the drag ends a few points beyond the row. The app's wheel must then snap to the row.
  */
 export async function selectOnWheel(label: string, row: Label) {
   const isWheel = ({ props, children }: View) =>
