@@ -36,7 +36,8 @@ const focusInput = (control: Focusable) =>
 
 /**
  * Connects a control with the field `name` of the surrounding form. Returns the field's value and error, and the
- * handlers that the control calls. The component re-renders only for changes of this field.
+ * handlers that the control calls. The component re-renders when the value or the error changes, but not for other
+ * changes of the form.
  *
  * Call `onChange` for typed text, and `choose` for a value that was selected. Connect `control` by `useInputRef` or
  * `useControlRef`, so that the form can focus the control.

@@ -15,11 +15,11 @@ export type OptionSettings = {
 }
 
 /**
- * Connects one option of a question with its form field. Without `value`, the option is a check box that a press turns
- * on or off. Returns the `field` and:
+ * Connects one option of a question with its form field. Without `value`, the option is a check box, and each press
+ * switches the field between true and false. Returns the `field` and:
  * - `checked`: whether the option is chosen
- * - `choose`: handles a press. Stores `value`, or '' if the option was chosen already. With `unselect` false,
- *   a chosen option stays chosen. Each press calls `onPressOption` with the new value of the field.
+ * - `choose`: handles a press. Stores `value`, or '' if this `value` was chosen already. With `unselect` false,
+ *   a chosen `value` stays chosen. Each press calls `onPressOption` with the new value of the field.
  */
 export function useOption({ name, value, unselect = true, onPressOption }: OptionSettings) {
   const field = useField<OptionValue>(name)

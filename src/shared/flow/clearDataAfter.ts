@@ -106,7 +106,8 @@ export type ClearingEvent = keyof typeof KEPT_AFTER
  * - the forms, except those of flows whose data stays
  * - after a logout: also the secrets in memory and, a moment later, the stored keys for which `outlivesLogout` returns
  *   false
- * - after any other event: also `isRouteFromDeepLink`. Cancels running requests about the applicant, such as a save.
+ * - after any other event: also `isRouteFromDeepLink`. Ends the sagas that wait for an answer about the applicant. The
+ *   lender may still carry out their requests, such as a save.
  */
 export function clearDataAfter(event: ClearingEvent) {
   store.dispatch(resetStoreExcept(KEPT_AFTER[event]))

@@ -71,8 +71,8 @@ async function restoreProgress() {
 /**
  * Requests the stage of the application that was sent from this phone, and shows it. If the phone has lost the
  * reference number, shows that the application is being processed, unless `silent` is true.
- * Doesn't wait for the lender's answer. Resolves to false if there is no application to ask about, or if another
- * customer is logged in, and otherwise to true.
+ * Doesn't wait for the lender's answer. Resolves to false if there is no application, if only its `nonce` is lost, or
+ * if another customer is logged in. Otherwise resolves to true.
  * - `silent`: the app asks by itself. Shows the stage only on the home screen, and only if the stage is new or wasn't
  *   shown since the app started.
  * - `continueOther`: continues another application. Most popups then have a button for it.
@@ -106,9 +106,9 @@ type RequestOptions = {
 
 /**
  * Requests the stage of an application, which may have been sent from another device, and shows it. If the lender
- * doesn't know the application any more, shows an alert, and removes the application from this phone. Ignores the
- * answer if the customer has opened another screen meanwhile. `isHere` returns whether the screen that made the request
- * is still in front.
+ * doesn't know the application any more, shows an alert, and removes the application from this phone. Shows and removes
+ * nothing if the customer has opened another screen or a `PopUp` meanwhile. `isHere` returns whether the screen that
+ * made the request is still in front.
  */
 export function requestAndShowStage(
   request: ApplicationKey,

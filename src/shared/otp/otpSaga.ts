@@ -89,8 +89,8 @@ export function* requestOtpAction({ payload }: ReturnType<typeof getOtpRequest>)
 
 /**
  * Sends a one-time password to the older gateway interface, which checks it.
- * - If the password is correct, calls `successCallback`, and opens the screen `linkPath`, unless the customer has
- *   opened another one meanwhile.
+ * - If the password is correct, calls `successCallback`. Then opens the screen `linkPath`, unless the customer has
+ *   opened another screen meanwhile.
  * - If the password is wrong, stores that, so that the screen shows it. Calls `failCallback`.
  * - After any other failure, shows an alert, and calls `failCallback`.
  */
