@@ -33,7 +33,7 @@ type AccountHomeTarget = {
  * Call it when a request got no answer: the account area shows whether the request was carried out.
  * The first screen is the account home, or the activation screen if the account must be activated first. If the
  * customer is logged out, it is the landing screen, and nothing is loaded.
- * `screen` opens above the first screen. `loanAccountNo` is the account to make active. Both are optional.
+ * `screen` opens above the account home. `loanAccountNo` is the account to make active. Both are optional.
  */
 export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget = {}) {
   const state = store.getState()
@@ -47,8 +47,8 @@ export function resetToAccountHome({ screen, loanAccountNo }: AccountHomeTarget 
 type Resettable = { reset: (state: { index: number; routes: { name: string }[] }) => void }
 
 /**
- * Closes all screens of `navigation`, opens the screen `name`, and clears what was typed into the account's forms.
- * Doesn't reload the accounts.
+ * Closes all screens of one stack, opens the screen `name` there, and clears what was typed into the account's forms.
+ * If `navigation` is `navigationRef`, that is the stack in front. Doesn't reload the accounts.
  * Without a `name`, opens the landing screen if the customer is logged out, the activation screen if the account must
  * be activated first, or else the account home.
  */

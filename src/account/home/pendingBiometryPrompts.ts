@@ -15,7 +15,7 @@ const clearFlag = (key: string) => storage.remove(key).catch(captureErrorWithExt
  * - Switch it on again? Asked if a new password or fingerprint has switched it off.
  * - Switch it off? Asked if the customer pressed its switch while logged out.
  *
- * If both wait, the second is only asked when the customer declines the first. The promise doesn't wait for the
+ * If both wait, this call asks the second only when the customer declines the first. The promise doesn't wait for the
  * answers. It rejects if the phone's storage can't be read.
  */
 export async function showPendingBiometryPrompts() {

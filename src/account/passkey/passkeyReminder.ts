@@ -13,7 +13,7 @@ async function getPasskeyBindingPromptStorageKey() {
 
 /**
  * Returns when this customer's wait for the next passkey offer began, in milliseconds since 1970. The wait lasts
- * `PASSKEY_REMINDER_DAYS`. The wait doesn't always begin with an offer.
+ * `PASSKEY_REMINDER_DAYS`. The wait begins when the customer postpones an offer, or when the lender reports a passkey.
  * Undefined if no time is stored. The promise rejects if the phone's storage can't be read.
  */
 export async function getPasskeyBindingPromptedAt() {

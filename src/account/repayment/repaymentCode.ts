@@ -65,7 +65,7 @@ export function getDueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoa
 /**
  * Returns the amount to suggest first, in Hong Kong dollars: the minimum payment of a revolving loan, or the balance
  * due of an instalment loan. An unknown amount is 0.
- * Replaces an amount outside the limits by the nearest limit, unless nothing or only up to HK$1 is due.
+ * Replaces an amount outside the limits by the nearest limit, but leaves amounts up to HK$1 as they are.
  */
 export function getInitialAmount(account: RepaymentAccountInfo, { min, max }: AmountLimits) {
   const { minimum, due = 0 } = getDueAmounts(account)

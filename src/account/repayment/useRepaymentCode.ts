@@ -42,8 +42,8 @@ const FIELD = 'repaymentQRAmount'
  * callbacks for its fields.
  * The screen must dispatch `getRepaymentInfo` and `getRepaymentSysConfig`. Until both requests have ended, there is no
  * code.
- * The form starts with a suggested amount. The customer's own amount is dropped when the loan, the method, the limits
- * or the suggestion changes.
+ * The form starts with a suggested amount. The amount that the customer has chosen is dropped when the loan, the
+ * method, the limits or the suggestion changes.
  */
 export function useRepaymentCode(account?: RepaymentAccountInfo, method?: RepaymentMethod) {
   const limits = useAmountLimits(method)

@@ -28,8 +28,8 @@ type OfferCheckOptions = {
  * - If the offer has ended, only shows that.
  * - If the lender gives no clear answer, the alert about the lost answer opens again.
  *
- * If another loan was opened meanwhile, calls neither function. Set `isRevision` if the request asks for another amount
- * or term.
+ * If the loan is no longer open, calls neither function. Set `isRevision` if the request asks for another amount or
+ * term.
  */
 export function createOfferOutcomeCheck({ isRevision, onReceived, onNotReceived }: OfferCheckOptions): OutcomeCheck {
   const application = getOpenLoanKey()

@@ -11,8 +11,8 @@ type Options = { haveLoading?: boolean }
 
 /**
  * Asks the lender whether the customer can still reply to the open offer. If so, calls `proceed`. If not, shows the
- * reason. Does neither if another loan was opened meanwhile. If the request fails, shows an alert. Until the request
- * has ended, further calls for the same offer do nothing. `haveLoading` shows the loading overlay during the request.
+ * reason. Does neither if the loan is no longer open. If the request fails, shows an alert. Until the request has
+ * ended, further calls for the same offer do nothing. `haveLoading` shows the loading overlay during the request.
  */
 export function proceedIfOfferIsValid(proceed: () => void, { haveLoading = false }: Options = {}) {
   const isOpen = trackOpenLoan()
@@ -32,12 +32,12 @@ export function proceedIfOfferIsValid(proceed: () => void, { haveLoading = false
   )
 }
 
-/** Returns what the alert's button does. It ends the offer flow, unless another loan is open by now. */
+/** Returns what the alert's button does. It ends the offer flow if the loan is still open. */
 const getExit = (isSameLoanOpen: boolean) => (isSameLoanOpen ? endOfferFlow : undefined)
 
 /**
- * Shows an alert that the offer has expired. Its button also ends the offer flow. Set `isSameLoanOpen` to false if
- * the customer has opened another loan since. The button then only closes the alert.
+ * Shows an alert that the offer has expired. Its button also ends the offer flow. Set `isSameLoanOpen` to false if the
+ * loan is no longer open. The button then only closes the alert.
  */
 export const showOfferExpired = (isSameLoanOpen = true) =>
   showAlert(
@@ -48,7 +48,7 @@ export const showOfferExpired = (isSameLoanOpen = true) =>
 /**
  * Shows why the customer can no longer reply to an offer, usually in a popup. `stage` is the application's current
  * stage. The popup's button opens the next step of the application, or ends the offer flow if there is none. Set
- * `isSameLoanOpen` to false if the customer has opened another loan since. The button then doesn't end the offer flow.
+ * `isSameLoanOpen` to false if the loan is no longer open. The button then doesn't end the offer flow.
  */
 export function showLoanStage({ stage, ...report }: Partial<StageReport>, isSameLoanOpen = true) {
   if (stage === 'LOAN_PROCESSING_STAGE') return showOfferExpired(isSameLoanOpen)

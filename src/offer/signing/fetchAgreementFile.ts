@@ -31,7 +31,7 @@ const getSignature = (isSTL: boolean) => {
  * that was applied for online, false for a branch loan. Resolves to undefined if:
  *
  * - The download fails. A message then opens, but with `silent` only if the phone is offline.
- * - The loan was signed during the download, or another loan was opened.
+ * - The loan was signed during the download, or is no longer open.
  * - The loan's details aren't in the store yet.
  */
 export async function fetchAgreementFile(isSTL: boolean, { silent = false } = {}) {
