@@ -16,7 +16,7 @@ const NONE: ExpandedGroups = {}
  * - `visitKey`: the `key` to give the list. Each new key makes the list start at its top again.
  *
  * Collapses all groups and changes `visitKey` once the menu is hidden. But on screens from which Back leads to the menu
- * again, the list stays as it is.
+ * again, and in the drawer's own account area, the list stays as it is.
  */
 export function useExpandedGroups(state: DrawerContentComponentProps['state'], isVisible: boolean) {
   const [expanded, setExpanded] = useState(NONE)

@@ -30,8 +30,8 @@ export type ResumeCheckResult = 'VALID' | 'OVER' | 'OTHERS' | 'UNKNOWN'
 /**
  * Checks in the background whether an unfinished application can still be resumed, and returns the result. If it can
  * (`VALID`), updates its expiry date on this phone. If it no longer can (`OVER`), removes it from this phone, and
- * usually an alert shows why. Only for the home screen: if another screen is in front when the lender answers, returns
- * `UNKNOWN`.
+ * usually an alert shows why. Only for the home screen: if another screen or a popup is in front when the lender
+ * answers, returns `UNKNOWN`.
  */
 export async function processResumeStatus(resumeStatus: ResumeStatus) {
   const progress = await getResumeApplicationProgress(resumeStatus, true)
@@ -51,8 +51,8 @@ let isRequestedByCustomer = false
  * - `OTHERS`: another customer is logged in. The lender isn't asked.
  * - `UNKNOWN`: the app couldn't find it out now. Usually an alert shows this, unless the check is `silent`.
  *
- * Pass `silent` for checks that the home screen starts by itself. They show no loading overlay. If another screen is in
- * front when the answer comes, they return `UNKNOWN`.
+ * Pass `silent` for checks that the home screen starts by itself. They show no loading overlay. If another screen or a
+ * popup is in front when the answer comes, they return `UNKNOWN`.
  */
 export async function getResumeApplicationProgress(
   { resumeFormId: formId, userInfo: token }: ResumeStatus,

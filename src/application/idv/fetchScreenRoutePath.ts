@@ -7,8 +7,8 @@ import { ROUTES } from '@/core/tables/routes'
 type State = Pick<RootState, 'idv' | 'customer'>
 
 /**
- * Returns the screen that follows the identity check of an applicant with iAM Smart. While a request about promotions
- * is running, this is the identity card form. Otherwise `getStepAfterCardScan` decides.
+ * Returns the next screen for applicants with iAM Smart whose identity card wasn't confirmed by a photo. While a
+ * request about promotions is running, this is the identity card form. Otherwise `getStepAfterCardScan` decides.
  */
 export const fetchScreenRoutePath = (state: State) =>
   promoLoadingSelector(state) ? ROUTES.HKIDInfo : getStepAfterCardScan(state)

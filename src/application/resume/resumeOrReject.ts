@@ -98,7 +98,7 @@ async function reportDecision(stagedStatus: 'RESUMED' | 'REJECTED', currentStatu
 /**
  * Resumes the unfinished application whose summary is on screen, and reports this to the lender. If the report fails,
  * an alert appears and the application isn't resumed. Otherwise the answers of the application replace those in the
- * forms. Then the step opens where the applicant stopped, or the login if the application needs one.
+ * forms. Then usually the step opens where the applicant stopped, or the login if the application needs one.
  */
 export const resumeStagedApplication = () =>
   withOverlay(async () => {

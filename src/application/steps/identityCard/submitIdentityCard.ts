@@ -34,7 +34,7 @@ const hasLeft = ({ formId }: SavedStep) => formResponseSelector(store.getState()
 /**
  * Saves the details of the identity card. Opens the next step only after the lender has saved them. If the same person
  * has an older application that they can resume, opens its summary instead. If the identity check of a submitted
- * application is repeated, submits that check with these details instead.
+ * application is repeated, continues that check with these details instead.
  */
 export function submitIdentityCard(hkidValues: HkidInfo) {
   if (isCurrentRetakeIdvFlow(store.getState())) return submitRetake(hkidValues)

@@ -45,7 +45,7 @@ const FAILURE_DELAY_MS = 1500
 /**
  * Submits the application from the preview. Then calls `onOutcome` with `sent` or `failed`.
  *
- * If a new customer has entered a friend's referral code:
+ * If a new customer's application has a friend's referral code:
  * - Without a promotion code, first checks the referral code. Submits the application only if the lender accepts it.
  * - With a promotion code, submits nothing. An alert asks which code to remove, and the outcome is `failed`.
  */
