@@ -33,7 +33,10 @@ test.each(['2001/03/09', '2001-3-9', '20010309'])('%s is read as year, month and
   expect(formatDay(getInitialBirthDate(text))).toBe('2001-3-9')
 })
 
-test.each([undefined, '', '2001/12', '200112', '2001/0/1', 'soon'])('the wheels start at their end for %j, which is no date', text => {
-  expect(parseDay(text)).toBeUndefined()
-  expect(getInitialBirthDate(text)).toEqual(last)
-})
+test.each([undefined, '', '2001/12', '200112', '2001/0/1', 'soon'])(
+  'the wheels start at their end for %j, which is no date',
+  text => {
+    expect(parseDay(text)).toBeUndefined()
+    expect(getInitialBirthDate(text)).toEqual(last)
+  },
+)
