@@ -93,14 +93,14 @@ export const downloadRequest = <Fields extends TProperties>(fields: Fields) => (
  * Returns the value of the route option `schema` for a multipart request. Its parts are `fields` and the fields
  * of `deviceInfo`. Requests with other parts, or without the header `X-DEVICE-ID`, are refused.
  */
-export const multipartFieldsRequest = <Fields extends TProperties>(fields: Fields) => ({
+export const multipartRequestWithDevice = <Fields extends TProperties>(fields: Fields) => ({
   headers: Type.Object(deviceId),
   body: strictObject({ ...deviceInfo, ...fields }),
 })
 /**
- * Returns the value of the route option `schema` for a multipart request with these parts. Unlike
- * `multipartFieldsRequest`, doesn't add the device's fields. Use `files` for a part with files, and `jsonPart(…)` for
- * one with JSON. Requests with other parts, or without the header `X-DEVICE-ID`, are refused.
+ * Returns the value of the route option `schema` for a multipart request with these parts. Use `files` for a part with
+ * files, and `jsonPart(…)` for one with JSON. Requests with other parts, or without the header `X-DEVICE-ID`, are
+ * refused.
  */
 export const multipartRequest = <Fields extends TProperties>(parts: Fields) => ({
   headers: Type.Object(deviceId),

@@ -8,8 +8,9 @@ export const customerId = Type.String({ pattern: String.raw`^[A-Z]{1,2}\d{6}-[0-
 export const mobileNo = Type.String({ pattern: String.raw`^\d{8}$` })
 
 /**
- * Adds two routes for applicants. One returns whether the applicant is already a customer. The other returns the
- * customer's address, type of residence, marital status and employment status.
+ * Adds two routes for applicants. Both look for a customer with this identity card number and this mobile number. One
+ * returns whether there is one. The other returns the customer's address, type of residence, marital status and
+ * employment status.
  */
 export function addCustomerRoutes(gateway: Gateway) {
   const find = ({ people }: Lender, wanted: { customerId: string; mobileNo: string }) =>

@@ -3,7 +3,7 @@ import { newDocumentRequest, DocumentRequest } from './content/documentRequests'
 import {
   codedReply,
   strictObject,
-  multipartFieldsRequest,
+  multipartRequestWithDevice,
   successReply,
   type Gateway,
   jsonRequest,
@@ -24,7 +24,7 @@ export function addDocumentRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/common/submitDocument',
     {
-      schema: multipartFieldsRequest({
+      schema: multipartRequestWithDevice({
         referenceNumber: text,
         idvDocSubmission: Type.Optional(Type.Literal('true')),
         branchId: text,
@@ -55,7 +55,7 @@ export function addDocumentRoutes(gateway: Gateway) {
 
   gateway.post(
     '/ovfmobilegateway/api/document/submit',
-    { schema: multipartFieldsRequest({ jwtToken: Type.String(), submissionNo: Type.String(), doc: files }) },
+    { schema: multipartRequestWithDevice({ jwtToken: Type.String(), submissionNo: Type.String(), doc: files }) },
     ({ lender: { provedNumbers, submissions }, body: { jwtToken, submissionNo, doc } }) => {
       const submission = submissions.get(submissionNo)
       const mobile = provedNumbers.get(jwtToken)

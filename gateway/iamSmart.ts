@@ -7,8 +7,8 @@ import { successReply, type Gateway, jsonRequest, refusalReply } from './apiForm
 const text = Type.String()
 
 /**
- * Adds the routes of iAM Smart, the government's identity app. They return personal data for the application's forms,
- * always that of the test customer "active".
+ * Adds the routes of iAM Smart, the government's identity app. One returns personal data for the application's forms,
+ * always that of the test customer "active". The others return a ticket, and whether iAM Smart is disabled.
  */
 export function addIamSmartRoutes(gateway: Gateway) {
   gateway.post('/ovfmobilegateway/api/idv/getIamSmartDisabledStatus', { schema: jsonRequest({}) }, ({ lender }) =>

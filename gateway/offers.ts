@@ -61,7 +61,8 @@ const matchesDetails = (loan: Application, { customerId, dob, loanAccountNo }: L
   (!loanAccountNo || loan.loanAccountNo === loanAccountNo)
 
 /**
- * Returns the application or branch loan that a request may see, or undefined. The request needs one of these pairs:
+ * Returns the application or branch loan to which `details` give access, or undefined. `details` need one of these
+ * pairs:
  * - `referenceNumber` and `nonce`
  * - `customerId` and a `token` that proves the borrower's mobile number. If `referenceNumber` is given too, it must be
  *   the loan's reference or account number. If several loans match, the latest is returned.

@@ -8,7 +8,7 @@ import { customerId } from './customers'
 import {
   deviceInfo,
   strictObject,
-  multipartFieldsRequest,
+  multipartRequestWithDevice,
   successReply,
   type Gateway,
   jsonPart,
@@ -136,7 +136,7 @@ export function addSavingRoutes(gateway: Gateway) {
   gateway.post(
     '/ovfmobilegateway/api/application/apply',
     {
-      schema: multipartFieldsRequest({
+      schema: multipartRequestWithDevice({
         ...Object.fromEntries(
           Object.keys({ ...ANSWERS, ...CONSTANT_FIELDS, ...DEVICE }).map(name => [name, Type.String()]),
         ),

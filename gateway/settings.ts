@@ -74,7 +74,7 @@ export const defaultSettings: Settings = {
 }
 
 /**
- * Returns the settings with these changes. `sysconfig` and `remoteConfig` keep the entries that `changes` doesn't name.
+ * Returns the settings with these changes. `sysconfig` and `remoteConfig` keep the keys that `changes` doesn't name.
  * If `changes` has `texts`, they replace all earlier texts.
  */
 export const mergeSettings = (settings: Settings, changes: Partial<Settings>): Settings => ({

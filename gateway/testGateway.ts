@@ -7,7 +7,8 @@ const HEADERS = { 'Accept-Language': 'zh-tw', 'X-DEVICE-ID': TEST_DEVICE.uuid }
 
 /**
  * Starts a gateway on a free port, for tests. Returns its `address`, its data (`lender`), and functions that send
- * requests. `get`, `post` and `patch` send them as the app does. `send` is for other methods and bodies.
+ * requests. `get`, `post` and `patch` send them as the app does. `send` is for other methods and other JSON
+ * bodies.
  *
  * By default, all requests use this `lender`. With the option `isShared: false`, each device id gets data of its own.
  * Call `close` at the end, or Jest doesn't exit.

@@ -11,8 +11,9 @@ const sha256 = (data: Buffer | string) => createHash('sha256').update(data).dige
 const FLAGS = 0b101
 
 /**
- * Creates a simulated passkey. Its `create` answers the challenge of a registration, and `get` that of a login. Both
- * return the answer at once, as an object that can be sent as JSON.
+ * Creates a simulated passkey, and returns its `id` and two functions. `create` answers the challenge of a
+ * registration, and `get` that of a login, each for the page that is given. Both return an object that can be sent as
+ * JSON.
  */
 export function createTestPasskey() {
   const { publicKey, privateKey } = generateKeyPairSync('ec', { namedCurve: 'P-256' })

@@ -242,8 +242,8 @@ const PDF_FILE: { name: string; mimeType: string; buffer: Buffer } = {
 }
 
 /**
- * Chooses a file in the sheet for documents, which must be open already. Doesn't wait for the upload. `source` is the
- * label of the button that opens the file picker.
+ * Presses the button `source` on the sheet for documents, which must be open already. Chooses `file` in the file picker
+ * that opens. Doesn't wait for the upload.
  */
 export async function chooseFile(page: Page, source = 'Document', file = PDF_FILE) {
   const chosen = page.waitForEvent('filechooser')

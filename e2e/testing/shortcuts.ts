@@ -37,8 +37,8 @@ export async function getLoginActions(lender: LenderClient, deviceId: string, us
 }
 
 /**
- * Opens a step of the application in the running app. Fills in the forms before the step with example values. If one
- * of the forms has a mobile number, verifies the number.
+ * Opens a step of the loan application directly. The app must be running. Sets the forms before the step to example
+ * values. If one of the forms has a mobile number, verifies the number.
  * `forms` replaces or adds whole forms, by the form's name.
  */
 export async function openApplicationStep(

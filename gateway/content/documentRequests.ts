@@ -13,8 +13,8 @@ export const DocumentRequest = strictObject({
 export type DocumentRequest = Static<typeof DocumentRequest>
 
 /**
- * Creates a request in which the lender asks the customer "active" for proofs of income and address. `submissionNo`
- * identifies it in the link that the customer gets. The request isn't added to `lender.submissions`.
+ * Creates a request in which the lender asks the test customer "active" for proofs of income and address.
+ * `submissionNo` identifies it in the link that the customer gets. The request isn't added to `lender.submissions`.
  */
 export const newDocumentRequest = (submissionNo: string): DocumentRequest => ({
   submissionNo,

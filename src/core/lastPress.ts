@@ -49,8 +49,8 @@ export function recordPress(commits = false) {
 /**
  * Returns whether the current press repeats the last press of a button: at the same place, within a second. The current
  * press may hit another button, which has appeared at this place meanwhile. Presses by key or screen reader count too,
- * at the place of the last touch. Call this function before `recordPress`. The handler of a `Button` runs later, so
- * there the result is always true.
+ * at the place of the last touch. Don't call this function in the `onPress` of a `Button`. The button has already
+ * recorded the press then, so the result would always be true.
  */
 export const isRepeatedPress = () => performance.now() - last.since < DEBOUNCE_TIME_FOR_DOUBLE_CLICK && isPlaceOfLast()
 

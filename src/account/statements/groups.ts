@@ -49,8 +49,8 @@ const MONTHS: readonly TextKey[] = [
 ]
 
 /**
- * Returns the translated name of the month and the year, such as "December 2022". `date` begins with YYYY-MM. Any other
- * text is returned unchanged.
+ * Returns the translated name of the month and the year, such as "December 2022". `date` must begin with YYYY-MM. If
+ * the month is invalid, returns `date` unchanged.
  */
 export function formatMonth(date: string, t: Translate) {
   const month = MONTHS[Number(date.slice(5, 7)) - 1]

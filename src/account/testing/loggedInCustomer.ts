@@ -48,7 +48,7 @@ export const getAlertMessages = () =>
 
 /**
  * Logs in as one of the test customers that the README lists. First logs out the last customer, and resets the accounts
- * of all customers at the gateway.
+ * of all customers at the gateway. Also clears the recorded calls of all mocks.
  */
 export async function logIn(username = 'twoloans') {
   endSession()

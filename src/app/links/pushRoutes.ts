@@ -11,7 +11,7 @@ import { toLoanOffer, toHomeWithMessage, processSwaDeepLink } from './linkSteps'
 import { findLatestLink } from '@/core/latestLink'
 import { resetForms } from '@/forms/formStore'
 import { resetLoanApplication } from '@/offer/branch/loanConfirmationSlice'
-import { ACCOUNT_AREA_ROUTES, FLOWS, endAbandonedFlow } from '@/shared/flow/flows'
+import { ACCOUNT_AREA_ROUTES, FLOWS, closeAbandonedScreens } from '@/shared/flow/flows'
 import { waitForFirstScreen } from './waitForFirstScreen'
 
 /** The data of a push message, used when the message is tapped. */
@@ -86,7 +86,7 @@ export async function handleNotiRoute(key: string) {
   await waitForDialogs()
   if (isInAccountArea(route)) {
     // The account area that is open, or else the home screen, opens the route.
-    for (const area of ACCOUNT_AREA_ROUTES) endAbandonedFlow([area])
+    for (const area of ACCOUNT_AREA_ROUTES) closeAbandonedScreens([area])
     return void store.dispatch(setPromptNotiRoute(route))
   }
   await waitForFirstScreen()

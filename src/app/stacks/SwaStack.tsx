@@ -10,7 +10,7 @@ import { ROUTES } from '@/core/tables/routes'
 import { onBackButton } from '@/platform/backButton'
 import { ScreenStack } from '@/ui/stack/ScreenStack'
 import { resetSwaFlow } from '@/shared/flow/flowReset'
-import { trackOpenFlows, endAbandonedFlow } from '@/shared/flow/flows'
+import { trackOpenFlows, closeAbandonedScreens } from '@/shared/flow/flows'
 import { updateSessionTimer, showSessionExpiry, useSessionTimer } from '@/shared/flow/sessionTimer'
 import { swaScreensBeforeTerms, swaScreens } from './swaScreens'
 import { watchNetwork } from './watchNetwork'
@@ -22,7 +22,7 @@ export function SwaStackNavigator() {
   const timer = useSessionTimer({ onTimeout })
 
   useEffect(watchNetwork, [])
-  useEffect(() => setBeforeOpenListener(endAbandonedFlow), [])
+  useEffect(() => setBeforeOpenListener(closeAbandonedScreens), [])
   useFocusEffect(disableBackButton)
 
   function onStateChange(state: NavigationState) {

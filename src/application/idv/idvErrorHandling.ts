@@ -8,7 +8,10 @@ import { STATUS_ERRORS } from '@/core/tables/resultCodes'
 import { ROUTES } from '@/core/tables/routes'
 import { showTimeoutDialog } from '@/shared/flow/sessionDialogs'
 
-/** Ends an application whose session has expired. Resets the `idv` and `otp` slices, and opens the home screen. */
+/**
+ * Leaves the application for the home screen, for example because the session has expired. Resets the `idv` and `otp`
+ * slices. The forms stay until the next application begins.
+ */
 export function onTimeout() {
   store.dispatch(resetIdvState())
   store.dispatch(resetOtp())
@@ -26,7 +29,9 @@ export function idvErrorHandling({ error }: Failure, { canStay = false } = {}) {
   showAlert({ message: 'common:SERVER_ERROR' }, { primaryBtnOnClick: restartIdentityCheck, showCloseIcon: canStay })
 }
 
-/** Closes everything above the tutorial first, such as the upload screen and its alerts. Then replaces the tutorial. */
+/**
+ * Closes everything above the tutorial first, such as the upload screen and its alerts. Then replaces the tutorial.
+ */
 function restartIdentityCheck() {
   popTo(ROUTES.HkidTutorial)
   replace(ROUTES.HkidSelection, { allowBack: false })

@@ -53,8 +53,9 @@ type AgreementRequest = {
 
 /**
  * Downloads the agreement of a loan. Resolves to an `Answer`. If its `outcome` is `good`, its `data` is the PDF in
- * base64. `isSTL` is true for a loan that was applied for online, false for a branch loan. With `silent`, a failure
- * shows an alert only if the phone is offline. Without `silent`, pass the failure to `showFailure`.
+ * base64. `isSTL` is true for a loan that was applied for online, false for a branch loan. If the request fails, shows
+ * an alert, but with `silent` only if the phone is offline. Without `silent`, pass each failure to `showFailure`, which
+ * shows those that had no alert yet.
  */
 export function getAgreementByLoanType({ isSTL, silent, ...details }: AgreementRequest) {
   const { loanAccountNo, customerId, dob, mobile, tempJwtToken, countryCode, ...application } = details

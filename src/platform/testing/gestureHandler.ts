@@ -1,7 +1,7 @@
 import { setImmediate as later } from 'node:timers'
 import { DeviceEventEmitter, Platform } from 'react-native'
 import { getFrameOnScreen } from './layout'
-import { updateBoundValues } from './timeAndAnimations'
+import { applyAnimatedEvent } from './timeAndAnimations'
 import type { View } from './viewTree'
 
 // Simulates the native side of react-native-gesture-handler. A gesture takes over the finger once that has moved far
@@ -63,7 +63,7 @@ function sendEvent({ gesture, view, state, start, at, speed }: Drag, extraFields
   const emit = () => DeviceEventEmitter.emit('onGestureHandlerStateChange', event)
   if (gesture.listener === REANIMATED_WORKLET) emit()
   else if (gesture.listener === NATIVE_ANIMATED_EVENT && !extraFields)
-    updateBoundValues(view.tag, 'onGestureHandlerEvent', event)
+    applyAnimatedEvent(view.tag, 'onGestureHandlerEvent', event)
   else later(emit)
 }
 

@@ -302,9 +302,9 @@ function applyTransform(box: Frame, { props }: View, { width, height }: Frame) {
 }
 
 /**
- * Returns the position of a view on the screen, and its size, in points. All are 0 if the view isn't rendered. By
- * default, transforms move and scale the result, but don't rotate it. An animation with `useNativeDriver` only counts
- * once the app has rendered the view again.
+ * Returns the position of a view on the screen, and its size, in points. All are 0 if the view isn't rendered.
+ * Transforms that move or scale the view count, unless `includeTransforms` is false. Rotations never count. Animations
+ * with `useNativeDriver` count only once the app has rendered the view again.
  */
 export function getFrameOnScreen({ tag }: View, includeTransforms = true): Frame {
   const placement = [...placementsBySurface.values()].map(placements => placements.get(tag)).find(Boolean)

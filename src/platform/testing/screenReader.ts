@@ -186,9 +186,9 @@ export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...
   views.some(view => !isHidden(view) && (view.tag === tag || isExposedToScreenReader({ tag }, view.children)))
 
 /**
- * Returns the values that the screen reader announces right after a label that isn't theirs. This happens if it reads
- * two columns row by row: `Amount, Date, $100, 1 May`. Here `$100` sounds like the date. Doesn't find this fault in
- * three or more columns.
+ * Returns the values that the screen reader announces after the wrong label, because it reads two columns row by row.
+ * The columns `Amount, $100` and `Date, 1 May` are read as `Amount, Date, $100, 1 May`, so `$100` sounds like the date.
+ * Doesn't find this fault in three or more columns.
  */
 export function findMisleadingAnnouncements() {
   const all = getAllViews([...surfaces.values()].flat()).map(({ tag }) => tag)

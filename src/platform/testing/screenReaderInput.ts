@@ -160,8 +160,8 @@ export async function fill(label: Label, text: string) {
 }
 
 /**
- * Waits until a list shows a text. Then moves the screen reader from element to element until it has reached all, also
- * those that appear on the way. The lists scroll along.
+ * Moves the screen reader through all elements, also those that appear on the way. The lists scroll along. First waits
+ * until any list has content.
  */
 export async function scrollToEnd() {
   await waitForElement('a text in a list', ({ view }) => /Text$/.test(view.name) && getListsAround(view).length > 0)

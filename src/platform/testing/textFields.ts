@@ -195,8 +195,8 @@ async function deliverEvents(rendersOnce: boolean) {
 }
 
 /**
- * Returns functions to type into the text field with this accessibility label, as `controlTextField` does. `pace` is
- * how far the app lags behind the user. Throws an error if there is no such field.
+ * Returns functions to type into the text field with this accessibility label, as `controlTextField` does. `pace` says
+ * after how many keys the app gets the events. Throws an error if there is no such field.
  */
 export function controlTextFieldByLabel(label: string, pace?: TypingPace) {
   const view = drawnFields.find(({ props }) => props?.accessibilityLabel === label)

@@ -165,10 +165,10 @@ let drivers: Driver[] = []
 const withoutPrefix = (event: string) => event.replace(/^(on|top)/, '')
 
 /**
- * Does what `Animated.event` does natively: sets the animated values that are bound to an event of a view, and stops
- * their animations. `event` has the new values. Phones do this before JavaScript gets the event.
+ * Copies values from an event of a view to the animated values that `Animated.event` has bound to it, and stops their
+ * animations. Phones do this natively, before JavaScript gets the event.
  */
-export function updateBoundValues(viewTag: number, eventName: string, event: object) {
+export function applyAnimatedEvent(viewTag: number, eventName: string, event: object) {
   for (const driver of drivers.filter(driver => driver.view === viewTag && driver.event === withoutPrefix(eventName))) {
     const node = nodes.get(driver.node)
     if (!node) continue

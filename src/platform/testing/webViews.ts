@@ -185,9 +185,9 @@ const callNativeAction = (page: Page, actionId: string, ...args: unknown[]) =>
   postMessage(page, { type: '$$native_action', data: { uid: '1', actionId, args } })
 
 /**
- * Calls a function prop of the DOM component in front, as the component's page does. `name` is the prop's name, such as
- * `onShown`. Doesn't return the result. Throws an error if the page hasn't started. Expo shows a DOM component as a
- * page in a web view.
+ * Expo shows a DOM component as a page in a web view. This calls a function prop of the DOM component in front, as its
+ * page does. `name` is the prop's name, such as `onShown`. Doesn't return the result. Throws an error if the page
+ * hasn't started.
  */
 export function callDomComponentProp(name: string, ...args: unknown[]) {
   const page = getWebPage()
@@ -247,7 +247,8 @@ const pressLink = (page: Page, url: string, go: () => void) =>
 /**
  * Presses a link whose target the web view can't show, so the old page stays. The target is a file if `isFile` is true,
  * and otherwise a page that opens in another app.
- * If the app allows the link, iOS calls `onLoadStart` but never `onLoadEnd`. Android calls neither.
+ * If the app allows the link, iOS calls `onLoadStart` but never `onLoadEnd`. For a file, iOS also reports progress up
+ * to 1. Android calls nothing.
  */
 export function followUnsupportedLink(isFile: boolean) {
   const page = getWebPage()

@@ -163,8 +163,8 @@ const formsOf = (flows: readonly Flow[]) =>
   flows.flatMap(({ forms = [] }) => forms.flatMap(form => [form, RESUME_TEMP_PREFIX + form]))
 
 /**
- * Clears all forms, except those of some flows. A flow keeps its forms if it has no slices, or if all its slices are
- * keys of `kept`.
+ * Clears all forms, also those that belong to no flow. Only two kinds of flows keep their forms: flows whose slices of
+ * the store are all keys of `kept`, and flows without slices.
  */
 export function clearFormsExcept(kept: { readonly [Slice in keyof RootState]?: unknown }) {
   const keptFlows = ALL_FLOWS.filter(({ slices = {} }) => Object.keys(slices).every(name => name in kept))
@@ -238,8 +238,8 @@ export function trackOpenFlows({ routes }: { routes: readonly Page[] }) {
 }
 
 /**
- * Ends the flows that the logged-in customer has started: closes their screens and clears their data. An application
- * ends only if it belongs to `customerId`. Flows that were started without a login stay open.
+ * Ends the flows that were started while a customer was logged in: closes their screens and clears their data. An
+ * application ends only if it belongs to `customerId`. Flows that were started without a login stay open.
  * Does nothing if `customerId` is null, because then nobody was logged in.
  */
 export function endFlowsOfCustomer(customerId: string | null) {
@@ -247,13 +247,14 @@ export function endFlowsOfCustomer(customerId: string | null) {
 }
 
 /**
- * Closes what another person may have left open. Call it before routes open, with their names.
- * - If the account area will open, closes the screens that a visitor has left open in it, unless the area is in front.
- * - Otherwise, if a screen of a flow will open, ends that flow, unless the flow is in front.
+ * Closes old screens where new ones will open, because another person may have left them open. Call it before the
+ * routes `routeNames` open:
+ * - In the account area, closes the screens that a visitor has left open.
+ * - In a flow, ends the flow, which also clears its data. Never ends an application: `beginApplication` does that.
  *
- * Never ends an application: `beginApplication` does that.
+ * Does nothing if the area or the flow is in front.
  */
-export function endAbandonedFlow(routeNames: readonly string[]) {
+export function closeAbandonedScreens(routeNames: readonly string[]) {
   const area = routeNames.find(name => ACCOUNT_AREA_ROUTES.includes(name))
   if (area) return closeVisitorsAccountScreens(area)
   const flow = ALL_FLOWS.find(({ screens }) => screens.some(name => routeNames.includes(name)))

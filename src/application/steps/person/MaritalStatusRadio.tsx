@@ -25,9 +25,9 @@ type MaritalStatusRadioProps = {
 }
 
 /**
- * Returns what a list of marital statuses needs: the `status` from iAM Smart, the icon that marks it (`mark`), and
- * `handlePress`. Call `handlePress` when an option is pressed: it removes the icon and calls `onPressOption`, but
- * doesn't store the choice. With `isPrefilled`, the hook also selects the status from iAM Smart if none is chosen yet.
+ * Returns the marital `status` from iAM Smart, its icon (`mark`), and `handlePress`. Call `handlePress` when the
+ * applicant presses an option. It hides the icon and calls `onPressOption`, but doesn't store the choice. With
+ * `isPrefilled`, the hook also selects the status from iAM Smart if none is chosen yet.
  */
 export function useMaritalStatusOptions({ isPrefilled = false, onPressOption }: MaritalStatusRadioProps) {
   const { getValue, setValue } = useFormContext<{ maritalStatus?: string }>()
