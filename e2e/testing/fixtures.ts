@@ -210,7 +210,7 @@ export async function leaveAppFor(page: Page, minutes: number) {
 /**
  * Lets `page.clock` control the time in the page. Time still passes by itself until the test pauses the clock. Call
  * this function before the app starts.
- * Requests time out by `page.clock` too. If `path` is given, requests whose address doesn't contain it never time out.
+ * The timeouts of requests follow `page.clock` too. With `path`, only requests whose address contains it can time out.
  */
 export async function installPageClock(page: Page, path = '') {
   await page.clock.install()

@@ -12,8 +12,8 @@ type Identity = {
 }
 
 /**
- * Fills in the open form with which customers prove who they are without a login. Doesn't submit the form. `account` is
- * the label of the form's first field, and the text for that field.
+ * Fills in the form that identifies a customer without a login. The form must be open already, and isn't submitted.
+ * `account` is the label of its first field, and the text to type there.
  */
 export async function fillIdentityForm(page: Page, { account: [label, value], hkid, dob, mobile }: Identity) {
   await page.getByLabel(label, { exact: true }).fill(value)

@@ -7,9 +7,9 @@ export type Lender = ReturnType<typeof createLenderControl>
 const GATEWAY = '/ovfmobilegateway/'
 
 /**
- * Returns functions that control the local gateway, which plays the lender, for one phone. `request` must send the ID
- * of this phone as `X-DEVICE-ID`. The paths that the functions take may leave out `/ovfmobilegateway/`. `expectFailure`
- * is called with each path whose answers the test changes, because requests to it may then fail.
+ * Returns functions that control what the local gateway answers to one phone. `request` must send the ID of this phone
+ * as `X-DEVICE-ID`. The paths that the functions take may leave out `/ovfmobilegateway/`. `expectFailure` is called
+ * with each path whose answers the test changes, because requests to it may then fail.
  */
 export function createLenderControl(request: APIRequestContext, expectFailure: (path: string) => void) {
   const toFullPath = (path: string) => (path.startsWith('/') ? path : GATEWAY + path)

@@ -121,7 +121,10 @@ export function pressNativeAlertButton(label: string) {
   button.press()
 }
 
-/** Closes all native alerts without a press on a button. Android does this when it recreates the app's window. */
+/**
+ * Closes all native alerts without a press on a button. Android does this when it recreates the app's window, and calls
+ * their `onDismiss`.
+ */
 export const dismissNativeAlerts = () => openAlerts.splice(0).forEach(({ onDismissed }) => onDismissed())
 
 type IosAlert = { title: string; message?: string; buttons: { [key: string]: string }[] }

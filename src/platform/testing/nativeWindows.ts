@@ -57,9 +57,9 @@ type FontSizeOptions = {
 }
 
 /**
- * Simulates what a change of the phone's font size does to the app's window. Texts keep their size. Leaves the app,
- * calls `whileInBackground`, and returns to the app. Resolves to the key in `surfaces` under which the app's views then
- * are.
+ * Simulates how the app's window reacts when the user changes the phone's font size. Doesn't change the size of texts.
+ * Leaves the app, calls `whileInBackground`, and returns to the app. Resolves to the key in `surfaces` under which the
+ * app's views then are.
  * - Android closes all native alerts, and opens a new window for the app. The old window ends `oldWindowEndsAfterMs`
  *   after the return.
  * - iOS keeps the window and its surface.

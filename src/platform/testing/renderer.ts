@@ -111,8 +111,8 @@ export function pressWithoutTouch(surface: number, label: string) {
 
 /**
  * Returns how far the view with this accessibility label is moved down, in points: the sum of `translateY` of the view
- * and of all views around it. Ignores animations with `useNativeDriver` until the app renders the view again. Undefined
- * if there is no such view. `views` is only for the recursion.
+ * and of all views around it. An animation with `useNativeDriver` counts only once the app renders the view again.
+ * Undefined if there is no such view. `views` is only for the recursion.
  */
 export function getTranslateY(label: string, views = surfaces.get(RENDER_SURFACE) ?? []): number | undefined {
   for (const { props, children } of views) {

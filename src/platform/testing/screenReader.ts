@@ -178,9 +178,9 @@ export const getAnnouncedElements = () =>
 export const getAnnouncements = () => getAnnouncedElements().map(({ announcement }) => announcement)
 
 /**
- * Returns whether a view is rendered, and neither the view nor one around it is hidden from screen readers. A native
- * modal above the view makes no difference, because the screen reader returns to the view when the modal closes.
- * `views` is only for the recursion.
+ * Returns whether a view is rendered, and neither the view nor one around it is hidden from screen readers. Also true
+ * while a native modal covers the view, because the screen reader returns to the view when the modal closes. `views` is
+ * only for the recursion.
  */
 export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...surfaces.values()].flat()): boolean =>
   views.some(view => !isHidden(view) && (view.tag === tag || isExposedToScreenReader({ tag }, view.children)))

@@ -161,7 +161,7 @@ export async function fill(label: Label, text: string) {
 
 /**
  * Moves the screen reader through all elements, also those that appear on the way. The lists scroll along. First waits
- * until any list has content.
+ * until at least one list has content, and fails if none has any.
  */
 export async function scrollToEnd() {
   await waitForElement('a text in a list', ({ view }) => /Text$/.test(view.name) && getListsAround(view).length > 0)

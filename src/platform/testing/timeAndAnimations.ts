@@ -165,8 +165,8 @@ let drivers: Driver[] = []
 const withoutPrefix = (event: string) => event.replace(/^(on|top)/, '')
 
 /**
- * Copies values from an event of a view to the animated values that `Animated.event` has bound to it, and stops their
- * animations. Phones do this natively, before JavaScript gets the event.
+ * Does what phones do for `Animated.event` before JavaScript gets the event: sets the animated values that are bound to
+ * this event of the view, and stops their animations.
  */
 export function applyAnimatedEvent(viewTag: number, eventName: string, event: object) {
   for (const driver of drivers.filter(driver => driver.view === viewTag && driver.event === withoutPrefix(eventName))) {

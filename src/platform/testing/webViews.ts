@@ -185,9 +185,9 @@ const callNativeAction = (page: Page, actionId: string, ...args: unknown[]) =>
   postMessage(page, { type: '$$native_action', data: { uid: '1', actionId, args } })
 
 /**
- * Expo shows a DOM component as a page in a web view. This calls a function prop of the DOM component in front, as its
- * page does. `name` is the prop's name, such as `onShown`. Doesn't return the result. Throws an error if the page
- * hasn't started.
+ * Calls a function prop of the DOM component in front, as its page does. Expo shows a DOM component as a page in a web
+ * view. `name` is the prop's name, such as `onShown`. Doesn't return the result. Throws an error if the page hasn't
+ * started.
  */
 export function callDomComponentProp(name: string, ...args: unknown[]) {
   const page = getWebPage()
@@ -198,8 +198,8 @@ export function callDomComponentProp(name: string, ...args: unknown[]) {
 /**
  * Changes the address of the page in front without loading it, as a script in the page does by `history.pushState`.
  * `url` is the full new address. The app gets an event all the same: on Android that a page starts to load, and on iOS
- * that a page has loaded. With `isLoading`, frames inside the page are still loading. A progress of 1 then follows, but
- * no other event.
+ * that a page has loaded. With `isLoading`, this event has `loading: true`, as while frames inside the page still load.
+ * Then only a progress of 1 follows.
  */
 export function changeAddressByScript(url: string, isLoading = false) {
   const page = Object.assign(getWebPage(), { address: url })
