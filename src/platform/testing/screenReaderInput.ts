@@ -3,7 +3,7 @@ import './renderer'
 import { AccessibilityInfo, Platform, type ViewProps } from 'react-native'
 import { isModal, getFrameOnScreen, screen } from './layout'
 import { AFTER_PRESS_MS, REACTION_MS, advanceTime } from './timeAndAnimations'
-import { isScrollView, isHorizontal, getMaxScrollOffset, getScrollOffset } from './scrolling'
+import { getListsAround, isHorizontal, getMaxScrollOffset, getScrollOffset } from './scrolling'
 import {
   viewCommands,
   getAllViews,
@@ -71,9 +71,6 @@ const hasLabel =
   (label: Label) =>
   ({ label: announced }: AnnouncedElement) =>
     matches(label, announced) || matches(label, announced.replaceAll(', ', ''))
-
-const getListsAround = (view: View) =>
-  getAllElements().filter(list => isScrollView(list) && getAllViews(list.children).some(({ tag }) => tag === view.tag))
 
 /** Scrolls the lists around a view until it is visible. Screen readers do this whenever they move on. */
 async function scrollIntoView(view: View) {

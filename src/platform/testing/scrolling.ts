@@ -1,7 +1,7 @@
 import { Platform } from 'react-native'
 import { getFrameOnScreen, screen, scrollOffsets } from './layout'
 import { advanceTime } from './timeAndAnimations'
-import { viewCommands, getAllViews, sendViewEvent, renderListeners, type View } from './viewTree'
+import { viewCommands, getAllViews, sendViewEvent, renderListeners, surfaces, type View } from './viewTree'
 
 // Simulates lists as phones scroll them: natively, while JavaScript is notified of each frame.
 
@@ -11,6 +11,11 @@ const FRAMES = 12
 
 /** Returns whether a native view scrolls. Lists are such views too. */
 export const isScrollView = ({ name }: View) => /ScrollView$/.test(name)
+/** Returns the lists and other scroll views around a view, the outermost first. */
+export const getListsAround = ({ tag }: View) =>
+  [...surfaces.values()]
+    .flatMap(getAllViews)
+    .filter(list => isScrollView(list) && getAllViews(list.children).some(inner => inner.tag === tag))
 const axisOf = (list: View) => (isHorizontal(list) ? 'x' : 'y')
 const sizeKeyOf = (list: View) => (isHorizontal(list) ? 'width' : 'height')
 /** Returns how far a list is scrolled, in points. */

@@ -3,7 +3,7 @@ import './renderer'
 import { saveViewsBeforePress } from './screenshots'
 import { getFrameOnScreen, screen } from './layout'
 import { AFTER_PRESS_MS, REACTION_MS, advanceTime } from './timeAndAnimations'
-import { isScrollView, isHorizontal, getMaxScrollOffset, getScrollOffset, swipeTo } from './scrolling'
+import { getListsAround, isScrollView, isHorizontal, getMaxScrollOffset, getScrollOffset, swipeTo } from './scrolling'
 import { getAge, getAllViews, surfaces, getText, type View } from './viewTree'
 import { drag, isTouchable, tap } from './fingers'
 import { isTextField, replaceText } from './textFields'
@@ -70,10 +70,7 @@ async function waitUntilReachable(description: string, isMatch: (view: View) => 
 }
 
 async function scrollIntoView(view: View) {
-  const lists = getViewsOnAllSurfaces().filter(
-    list => isScrollView(list) && getAllViews(list.children).some(({ tag }) => tag === view.tag),
-  )
-  for (const list of lists.toReversed()) {
+  for (const list of getListsAround(view).toReversed()) {
     if (isTouchable(view) || !isTouchable(list)) continue
     const [at, frame] = [getFrameOnScreen(view), getFrameOnScreen(list)]
     const distance = isHorizontal(list)
