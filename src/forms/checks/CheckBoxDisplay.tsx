@@ -31,20 +31,21 @@ export function CheckBoxDisplay({
   const { responsiveSize } = useDimensions()
   const id = useId()
   return (
-    <CheckRow
-      {...{ label, labelSize, labelStyle, containerStyle }}
-      nativeID={getLabelId(id)}
-      color={error ? COLORS.primary : COLORS.black}
-      onPress={clickableText && onValueChange ? () => onValueChange(!checked) : undefined}
-      box={
-        <CircleCheckBox
-          {...getFieldAccessibility({ id, isWrong: error, errorText: '' }, spoken ?? label)}
-          {...rest}
-          {...{ checked, error, readonly, onValueChange }}
-          size={responsiveSize(checkBoxSize)}
-          backgroundColor={readonly ? COLORS.gray_700 : COLORS.primary}
+    <CircleCheckBox
+      {...getFieldAccessibility({ id, isWrong: error, errorText: '' }, spoken ?? label)}
+      {...rest}
+      {...{ checked, error, readonly, onValueChange }}
+      size={responsiveSize(checkBoxSize)}
+      backgroundColor={readonly ? COLORS.gray_700 : COLORS.primary}
+      // Nothing happens when the label of a read-only box is pressed. But it may contain links.
+      hasPressableLabel={clickableText || (readonly && typeof label === 'string')}
+      renderRow={box => (
+        <CheckRow
+          {...{ label, labelSize, labelStyle, containerStyle, box }}
+          nativeID={getLabelId(id)}
+          color={error ? COLORS.primary : COLORS.black}
         />
-      }
+      )}
     />
   )
 }

@@ -16,7 +16,7 @@ export type SpokenLabel = {
 }
 
 type CheckRowProps = CheckRowOptions &
-  Pick<TextProps, 'color' | 'variant' | 'nativeID' | 'onPress'> & { box: ReactNode }
+  Pick<TextProps, 'color' | 'variant' | 'nativeID'> & { box: ReactNode }
 
 /** Shows a box with its label beside it. */
 export const CheckRow = ({ box, label, labelSize = 10, labelStyle, containerStyle, ...rest }: CheckRowProps) => (

@@ -1,19 +1,39 @@
-import type { Ref } from 'react'
+import type { ReactNode, Ref } from 'react'
 import { Pressable, type PressableProps, type View } from 'react-native'
 
 type KeyPress = { nativeEvent: { key: string }; preventDefault: () => void }
 
-type CheckableProps = Omit<PressableProps, 'onPress' | 'role'> & {
-  role?: 'checkbox' | 'radio'
-  onPress: () => void
-  ref?: Ref<View>
+/** How a box is shown with its label. */
+export type BoxWithLabel = {
+  /** Returns the row that contains the box and its label. Default: the box alone. */
+  renderRow?: (box: ReactNode) => ReactNode
+  /**
+   * The label can be pressed too. Screen readers then read it only with the box. Not for labels that contain links,
+   * because screen readers couldn't reach these.
+   */
+  hasPressableLabel?: boolean
 }
+
+type CheckableProps = Omit<PressableProps, 'onPress' | 'role' | 'children'> &
+  BoxWithLabel & {
+    role?: 'checkbox' | 'radio'
+    children: ReactNode
+    onPress: () => void
+    ref?: Ref<View>
+  }
 
 /**
  * Wraps the content of a check box or radio button, and makes it pressable. In browsers the space bar presses it too,
  * which `Pressable` supports only for buttons.
  */
-export function Checkable({ role = 'checkbox', onPress, ...rest }: CheckableProps) {
+export function Checkable({
+  role = 'checkbox',
+  renderRow = box => box,
+  hasPressableLabel = false,
+  onPress,
+  children,
+  ...rest
+}: CheckableProps) {
   const keys = {
     onKeyDown(event: KeyPress) {
       if (event.nativeEvent.key !== ' ' || rest.disabled) return
@@ -21,5 +41,10 @@ export function Checkable({ role = 'checkbox', onPress, ...rest }: CheckableProp
       onPress()
     },
   }
-  return <Pressable role={role} {...rest} {...keys} onPress={onPress} />
+  const control = (
+    <Pressable role={role} {...rest} {...keys} onPress={onPress}>
+      {hasPressableLabel ? renderRow(children) : children}
+    </Pressable>
+  )
+  return hasPressableLabel ? control : renderRow(control)
 }

@@ -1,11 +1,12 @@
 import type { Ref } from 'react'
-import type { PressableProps, View } from 'react-native'
+import { View, type PressableProps } from 'react-native'
 import { HitArea } from '@/ui/press/HitArea'
-import { Checkable } from './Checkable'
+import { Checkable, type BoxWithLabel } from './Checkable'
 import { CheckMark, type CheckMarkProps } from './CheckMark'
 
 export type CircleCheckBoxProps = Omit<PressableProps, 'onPress' | 'children' | 'role'> &
-  Omit<CheckMarkProps, 'empty' | 'checkedBorderColor'> & {
+  Omit<CheckMarkProps, 'empty' | 'checkedBorderColor'> &
+  BoxWithLabel & {
     readonly?: boolean
     /** The value comes from iAM Smart. It can't be changed if `isEditable` is false. */
     isIAMSmartFlow?: boolean
@@ -18,7 +19,7 @@ export type CircleCheckBoxProps = Omit<PressableProps, 'onPress' | 'children' | 
 /** Presses up to this distance from the box count, in points. */
 const REACH = 12
 
-/** Shows a check box without a label. */
+/** Shows a check box. It has no label without `renderRow`. */
 export function CircleCheckBox({
   checked = false,
   error,
@@ -35,13 +36,14 @@ export function CircleCheckBox({
   return (
     <Checkable
       aria-checked={checked}
-      hitSlop={REACH}
       {...rest}
       disabled={readonly || (isIAMSmartFlow && !isEditable)}
       onPress={() => onValueChange?.(!checked)}
     >
-      <CheckMark {...{ checked, error, size, backgroundColor, borderColor, iconColor }} />
-      <HitArea slop={REACH} />
+      <View collapsable={false} hitSlop={REACH}>
+        <CheckMark {...{ checked, error, size, backgroundColor, borderColor, iconColor }} />
+        <HitArea slop={REACH} />
+      </View>
     </Checkable>
   )
 }

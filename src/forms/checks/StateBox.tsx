@@ -19,17 +19,18 @@ export function StateBox({
   const { responsiveSize } = useDimensions()
   const color = checked ? COLORS.LinearGradient_100 : error ? COLORS.primary : COLORS.black
   return (
-    <CheckRow
-      {...{ label, labelSize, containerStyle, color }}
-      labelStyle={[labelStyle, checked && { color }]}
-      box={
-        <PasswordRegStateBox
-          {...(typeof label === 'string' && { 'aria-label': label })}
-          {...rest}
-          {...{ checked, error }}
-          size={responsiveSize(checkBoxSize)}
+    <PasswordRegStateBox
+      {...(typeof label === 'string' && { 'aria-label': label })}
+      {...rest}
+      {...{ checked, error }}
+      size={responsiveSize(checkBoxSize)}
+      hasPressableLabel={typeof label === 'string'}
+      renderRow={box => (
+        <CheckRow
+          {...{ label, labelSize, containerStyle, color, box }}
+          labelStyle={[labelStyle, checked && { color }]}
         />
-      }
+      )}
     />
   )
 }

@@ -22,9 +22,10 @@ import { trackRepeatedTap } from '@/core/lastPress'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { isAndroid, makeStyle, useDimensions } from '@/ui/dimensions'
 import { LATO_BOLD, LATO_REGULAR } from '@/ui/fonts'
 import { HitArea } from '@/ui/press/HitArea'
+import { isScreenReaderOn } from '@/ui/stack/readerFocus'
 import { useFontSize } from '@/ui/Text'
 import { useOptionalFormContext } from '../Form'
 import { fitHeightToText, isComposing, addCompositionEndListener, setCaret, getCaretAfterChange } from './editing'
@@ -174,6 +175,9 @@ export function TextBox({
           selectionColor={COLORS.secondary}
           submitBehavior={onSubmitEditing ? undefined : 'submit'}
           {...rest}
+          // TalkBack reads no label of a field that has a text, unless it is a password. It reads the placeholder, which
+          // is invisible then.
+          {...(isAndroid && !!shown && !rest.secureTextEntry && isScreenReaderOn() && { placeholder: rest['aria-label'] })}
           {...(multiline && WRAPS)}
           ref={input}
           onSubmitEditing={onSubmitEditing ?? focusNextField}

@@ -1,18 +1,16 @@
 import { useRoute } from '@react-navigation/native'
 import { useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { termTextsSelector } from '@/core/content/terms'
 import { goBack, type RouteParams } from '@/core/navigation'
 import { useAppSelector } from '@/core/store'
 import { STORAGES } from '@/core/tables/storageKeys'
-import { CheckRow } from '@/forms/checks/CheckRow'
-import { CircleCheckBox } from '@/forms/checks/CircleCheckBox'
+import { CheckBoxDisplay } from '@/forms/checks/CheckBoxDisplay'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useTexts } from '@/i18n/translator'
 import { storage } from '@/platform/storage'
 import { Button } from '@/ui/buttons/Button'
 import { TextButton } from '@/ui/buttons/TextButton'
-import { COLORS } from '@/ui/colors'
 import { useDimensions } from '@/ui/dimensions'
 import { HtmlViewer } from '@/ui/html/HtmlViewer'
 import { PopUpContainer } from '@/ui/popups/PopUpContainer'
@@ -31,7 +29,7 @@ const NEAR = 2
 export function TermsAndConditions() {
   const t = useTexts('mgm')
   const sheet = useStyle()
-  const { height, responsiveSize } = useDimensions()
+  const { height } = useDimensions()
   const params = useRoute().params as RouteParams['MGMTermsAndConditions'] | undefined
   const { MGM_TNC_SUBTITLE: subtitle, MGM_TNC_CONTENT: terms } = useAppSelector(termTextsSelector)
   const [isTicked, setTicked] = useState(false)
@@ -66,21 +64,13 @@ export function TermsAndConditions() {
           </ScrollView>
           {onConfirm ? (
             <>
-              <Pressable role="none" tabIndex={-1} accessible={false} onPress={() => tick(!isTicked)}>
-                <CheckRow
-                  label={t('tnc_page.checkbox_msg')}
-                  color={isWrong ? COLORS.primary : COLORS.black}
-                  box={
-                    <CircleCheckBox
-                      aria-label={t('tnc_page.checkbox_msg')}
-                      size={responsiveSize(20)}
-                      checked={isTicked}
-                      error={isWrong}
-                      onValueChange={tick}
-                    />
-                  }
-                />
-              </Pressable>
+              <CheckBoxDisplay
+                label={t('tnc_page.checkbox_msg')}
+                checked={isTicked}
+                error={isWrong}
+                clickableText
+                onValueChange={tick}
+              />
               <View>
                 <Button label={t('tnc_page.confirm_label')} disabled={!terms} onPress={confirm} />
                 <TextButton label={t('tnc_page.back_label')} uppercase onPress={goBack} />
