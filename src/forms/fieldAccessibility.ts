@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react'
+import { isAndroid } from '@/ui/dimensions'
+import { isScreenReaderOn } from '@/ui/stack/readerFocus'
 import type { BoundField } from './useField'
 
 type FieldDescription = Pick<BoundField, 'id' | 'isWrong' | 'errorText'>
@@ -23,3 +25,12 @@ export const getFieldAccessibility = ({ errorText }: FieldDescription, label?: R
  */
 export const getOptionAccessibility = ({ errorText }: Pick<BoundField, 'name' | 'errorText'>): object =>
   errorText ? { accessibilityHint: errorText } : {}
+
+type TextFieldContent = { text: string; label?: string; isPassword?: boolean }
+
+/**
+ * Returns the props that make Android's screen reader read the label of a text field that has a text. It leaves out the
+ * label then, except for passwords. But it reads the placeholder, which is invisible beside a text.
+ */
+export const getFilledFieldAccessibility = ({ text, label, isPassword = false }: TextFieldContent): object =>
+  isAndroid && isScreenReaderOn() && text && !isPassword ? { placeholder: label } : {}

@@ -19,3 +19,6 @@ export const getFieldAccessibility: typeof phone.getFieldAccessibility = ({ id, 
 export const getOptionAccessibility: typeof phone.getOptionAccessibility = ({ name }) => ({
   'aria-describedby': `${getLabelId(name)} ${getErrorId(name)}`,
 })
+
+/** Returns no props: in browsers, screen readers always read the label. */
+export const getFilledFieldAccessibility: typeof phone.getFilledFieldAccessibility = () => ({})

@@ -15,8 +15,7 @@ export type SpokenLabel = {
   spoken?: string
 }
 
-type CheckRowProps = CheckRowOptions &
-  Pick<TextProps, 'color' | 'variant' | 'nativeID'> & { box: ReactNode }
+type CheckRowProps = CheckRowOptions & Pick<TextProps, 'color' | 'variant' | 'nativeID'> & { box: ReactNode }
 
 /** Shows a box with its label beside it. */
 export const CheckRow = ({ box, label, labelSize = 10, labelStyle, containerStyle, ...rest }: CheckRowProps) => (

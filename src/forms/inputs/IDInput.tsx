@@ -8,7 +8,7 @@ import { isIOS, makeStyle } from '@/ui/dimensions'
 import { LATO_REGULAR } from '@/ui/fonts'
 import { Text, useFontSize } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
-import { getFieldAccessibility } from '../fieldAccessibility'
+import { getFieldAccessibility, getFilledFieldAccessibility } from '../fieldAccessibility'
 import { FieldFrame, type FieldFrameOptions } from '../kit/FieldFrame'
 import { useField, useInputRef } from '../useField'
 import { ID_NUM_MASK, getIdNumLength, parseCheckCharacter } from './hkidMask'
@@ -108,6 +108,7 @@ export function IDInput({
               <TextInput
                 testID={`${name}__checkSumInput`}
                 aria-label={t('spoken.check_character')}
+                {...getFilledFieldAccessibility({ text: checksum, label: t('spoken.check_character') })}
                 ref={checksumBox}
                 value={checksum}
                 editable={!disabled}

@@ -22,12 +22,12 @@ import { trackRepeatedTap } from '@/core/lastPress'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
-import { isAndroid, makeStyle, useDimensions } from '@/ui/dimensions'
+import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { LATO_BOLD, LATO_REGULAR } from '@/ui/fonts'
 import { HitArea } from '@/ui/press/HitArea'
-import { isScreenReaderOn } from '@/ui/stack/readerFocus'
 import { useFontSize } from '@/ui/Text'
 import { useOptionalFormContext } from '../Form'
+import { getFilledFieldAccessibility } from '../fieldAccessibility'
 import { fitHeightToText, isComposing, addCompositionEndListener, setCaret, getCaretAfterChange } from './editing'
 import { normalizeCharacters } from './filters'
 import { useUndoHistory } from './undoHistory'
@@ -175,9 +175,11 @@ export function TextBox({
           selectionColor={COLORS.secondary}
           submitBehavior={onSubmitEditing ? undefined : 'submit'}
           {...rest}
-          // TalkBack reads no label of a field that has a text, unless it is a password. It reads the placeholder, which
-          // is invisible then.
-          {...(isAndroid && !!shown && !rest.secureTextEntry && isScreenReaderOn() && { placeholder: rest['aria-label'] })}
+          {...getFilledFieldAccessibility({
+            text: shown,
+            label: rest['aria-label'],
+            isPassword: rest.secureTextEntry,
+          })}
           {...(multiline && WRAPS)}
           ref={input}
           onSubmitEditing={onSubmitEditing ?? focusNextField}

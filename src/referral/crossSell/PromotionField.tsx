@@ -3,6 +3,7 @@ import type { TextInput } from 'react-native'
 import { NextIcon } from '@/assets/icons/NextIcon'
 import { FormInput } from '@/forms/inputs/FormInput'
 import { KEEP_INPUT_FOCUS } from '@/forms/inputs/TextBox'
+import { AnswerText } from '@/forms/kit/AnswerText'
 import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
@@ -38,9 +39,6 @@ export function PromotionField({ enabled, currentPromoCode, isValid, onSubmit, o
       placeholder={t('promo_code_field_label')}
       autoCapitalize="characters"
       isError={isRefused}
-      customErrorText={isRefused ? verdict : undefined}
-      showHelperText={isValid === true}
-      helperText={verdict}
       onBlur={onBlur}
       rightComponent={
         <DebouncedPressable
@@ -55,7 +53,9 @@ export function PromotionField({ enabled, currentPromoCode, isValid, onSubmit, o
           <NextIcon {...ICON_SIZE_S} color={currentPromoCode ? COLORS.cc_promo_arrow : COLORS.gray_500} />
         </DebouncedPressable>
       }
-    />
+    >
+      {!!verdict && <AnswerText isRefusal={isRefused}>{verdict}</AnswerText>}
+    </FormInput>
   )
 }
 

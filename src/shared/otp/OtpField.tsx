@@ -1,5 +1,6 @@
 import { useReducer, useState, type Ref } from 'react'
 import { StyleSheet, TextInput, View } from 'react-native'
+import { getFilledFieldAccessibility } from '@/forms/fieldAccessibility'
 import { normalizeCharacters } from '@/forms/inputs/filters'
 import { useTexts } from '@/i18n/translator'
 import { isAndroid } from '@/ui/dimensions'
@@ -42,6 +43,7 @@ export function OtpField({ value, onChangeText, verifyStatus, errorText, ref }: 
       <TextInput
         ref={ref}
         aria-label={t('otp_verification')}
+        {...getFilledFieldAccessibility({ text: value, label: t('otp_verification') })}
         aria-invalid={verifyStatus === false}
         accessibilityHint={errorText}
         value={value}

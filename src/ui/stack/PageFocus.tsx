@@ -3,7 +3,15 @@ import { useCallback, useContext, useEffect } from 'react'
 import { getTopRoute } from '@/core/navigation'
 import { TRANSITION_TIME } from '@/core/tables/timeouts'
 import { whenSettled } from '@/core/whenSettled'
-import { forgetControls, isFocusable, isFocusTaken, getLastControl, moveFocusTo, type FocusTarget } from './readerFocus'
+import {
+  forgetReturnTargets,
+  getReturnTarget,
+  isFocusable,
+  isFocusTaken,
+  moveFocusTo,
+  rememberAnswer,
+  type FocusTarget,
+} from './readerFocus'
 
 /** What a screen reader focuses first on each page, by route key. The page's own text precedes the header's title. */
 const initialTargets = { page: new Map<string, FocusTarget>(), header: new Map<string, FocusTarget>() }
@@ -27,11 +35,29 @@ export function useInitialFocus(kind: keyof typeof initialTargets = 'page') {
   return { ref, accessible: true }
 }
 
+/**
+ * Returns the props for a text that appears as the answer to a press on this page, such as a refusal. After the loading
+ * overlay has closed, the screen reader focuses this text instead of the pressed control.
+ */
+export function useAnswerFocus() {
+  const page = useContext(NavigationRouteContext)?.key ?? ''
+  const { ref: setInitialFocus, accessible } = useInitialFocus()
+  const ref = useCallback(
+    (answer: FocusTarget | null) => {
+      setInitialFocus(answer)
+      if (answer) rememberAnswer(answer, page)
+    },
+    [setInitialFocus, page],
+  )
+  return { ref, accessible }
+}
+
 let pageInFront: string | undefined
 
 /**
- * Moves the focus back to the control that was used last on the page in front. If there is none, uses the page's
- * initial focus. `tries` limits how often this is tried again while the page is still hidden.
+ * Moves the focus back to the control that was used last on the page in front, or to the answer that has appeared since
+ * then. If there is neither, uses the page's initial focus. `tries` limits how often this is tried again while the page
+ * is still hidden.
  *
  * - Phones: moves the focus of screen readers. Does nothing while a text field has the focus or a layer is open.
  * - Browsers: moves the focus of the keyboard. Does nothing while any visible element has the focus.
@@ -42,7 +68,7 @@ export function restorePageFocus(tries = 10) {
   const initialTarget = initialTargets.page.get(page) ?? initialTargets.header.get(page)
   // After going back, the page and its controls may be hidden from screen readers for a moment.
   if (initialTarget && !isFocusable(initialTarget) && tries > 0) return void setTimeout(restorePageFocus, 50, tries - 1)
-  const target = getLastControl(page) ?? initialTarget
+  const target = getReturnTarget(page) ?? initialTarget
   if (target) moveFocusTo(target)
 }
 
@@ -63,6 +89,6 @@ export function PageFocus() {
       }
     }, [page]),
   )
-  useEffect(() => () => forgetControls(page), [page])
+  useEffect(() => () => forgetReturnTargets(page), [page])
   return null
 }

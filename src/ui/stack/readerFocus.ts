@@ -4,10 +4,17 @@ import { getTopRoute } from '@/core/navigation'
 /** An element that a screen reader can focus, and in browsers the keyboard. */
 export type FocusTarget = HostInstance
 
-/** The controls that were pressed on each page, by route key, the latest last. */
-const used = new Map<string, FocusTarget[]>()
+/** An element to which the focus can return. `layer` is the open layer in which the user has pressed it. */
+type ReturnTarget = { element: FocusTarget; layer?: FocusTarget }
+/** The controls that were pressed on each page and the answers that appeared there, by route key, the latest last. */
+const returnTargets = new Map<string, ReturnTarget[]>()
 
-const isThere = (control: FocusTarget) => (control as { isConnected?: boolean }).isConnected !== false
+const isThere = ({ element }: ReturnTarget) => (element as { isConnected?: boolean }).isConnected !== false
+
+function addReturnTarget(page: string, target: ReturnTarget) {
+  const others = (returnTargets.get(page) ?? []).filter(other => other.element !== target.element && isThere(other))
+  returnTargets.set(page, [...others, target])
+}
 
 /**
  * Remembers a control that was pressed on the page in front, so that the screen reader's focus can return to the
@@ -15,16 +22,20 @@ const isThere = (control: FocusTarget) => (control as { isConnected?: boolean })
  */
 export function rememberControl(control?: FocusTarget | null) {
   const page = getTopRoute()?.key
-  if (!page || !control) return
-  const others = (used.get(page) ?? []).filter(other => other !== control && isThere(other))
-  used.set(page, [...others, control])
+  if (page && control) addReturnTarget(page, { element: control, layer: getTopLayer() })
 }
 
 /**
- * Returns the control that was pressed last on a page, if the page still shows it. Otherwise the one before. `page` is
- * the route key.
+ * Remembers a text that answers the last press on a page, so that the screen reader's focus moves to the text instead
+ * of the pressed control. `page` is the route key.
  */
-export const getLastControl = (page: string) => used.get(page)?.findLast(isThere)
+export const rememberAnswer = (answer: FocusTarget, page: string) => addReturnTarget(page, { element: answer })
+
+/**
+ * Returns the control that was pressed last on a page, or the answer that has appeared since then. Ignores what the page
+ * no longer shows. `page` is the route key.
+ */
+export const getReturnTarget = (page: string) => returnTargets.get(page)?.findLast(isThere)?.element
 
 /** The layers that cover the page, the topmost last. */
 const layers: FocusTarget[] = []
@@ -36,20 +47,23 @@ const layers: FocusTarget[] = []
  */
 export function registerLayer(layer: FocusTarget) {
   const page = getTopRoute()?.key ?? ''
-  const before = used.get(page)
   layers.push(layer)
   return () => {
     layers.splice(layers.indexOf(layer), 1)
-    if (before) used.set(page, before)
-    else used.delete(page)
+    const targets = returnTargets.get(page)
+    if (targets)
+      returnTargets.set(
+        page,
+        targets.filter(target => target.layer !== layer),
+      )
   }
 }
 
 /** Returns the topmost open layer, or undefined. */
 export const getTopLayer = () => layers.at(-1)
 
-/** Forgets which controls were pressed on a page. `page` is the route key. */
-export const forgetControls = (page: string) => void used.delete(page)
+/** Forgets to what the focus could return on a page. `page` is the route key. */
+export const forgetReturnTargets = (page: string) => void returnTargets.delete(page)
 
 /** Returns whether a screen reader can focus the element already. Always true on phones. */
 export const isFocusable: (target: FocusTarget) => boolean = () => true

@@ -17,15 +17,17 @@ addListeners(globalThis.document, ['focusin'], ({ target }) => {
 
 /** Does nothing: the listener above notices every control that gets the focus. */
 export const rememberControl: typeof phone.rememberControl = () => {}
+/** Does nothing: browsers read an answer by its role, and the keyboard's focus stays at the control. */
+export const rememberAnswer: typeof phone.rememberAnswer = () => {}
 
 /**
  * Returns the visible control that had the focus last. Text fields don't count. Ignores `page`, because only the page
  * in front is visible.
  */
-export const getLastControl: typeof phone.getLastControl = () =>
+export const getReturnTarget: typeof phone.getReturnTarget = () =>
   used.findLast(isSeen) as unknown as phone.FocusTarget | undefined
 
-export const forgetControls: typeof phone.forgetControls = () => {}
+export const forgetReturnTargets: typeof phone.forgetReturnTargets = () => {}
 
 export const isFocusable: typeof phone.isFocusable = target => isSeen(target as unknown as HTMLElement)
 

@@ -11,14 +11,13 @@ import type { PROMO_FORM } from '@/core/tables/formNames'
 import { useFormContext } from '@/forms/Form'
 import type { FormValues } from '@/forms/formValues'
 import { FormInput } from '@/forms/inputs/FormInput'
+import { AnswerText } from '@/forms/kit/AnswerText'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useFieldValue } from '@/forms/useForm'
 import { useLanguage, useTexts } from '@/i18n/translator'
-import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
 import { Lottie } from '@/ui/Lottie'
-import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 
@@ -84,20 +83,13 @@ function Result() {
   const t = useTexts('promotions')
   const language = useLanguage()
   const result = useAppSelector(validPromoCodeSelector)
-  const initialFocus = useInitialFocus()
   if (!result) return null
   const isValid = result.resultStatus === 'valid'
   const benefit = language === 'tc' ? result.campaignDescriptionCN : result.campaignDescription
   return (
-    <Text
-      {...initialFocus}
-      size={12}
-      color={isValid ? COLORS.secondary : COLORS.primary}
-      role={isValid ? 'status' : 'alert'}
-      style={{ marginBottom: 8 }}
-    >
+    <AnswerText isRefusal={!isValid} style={{ marginBottom: 8 }}>
       {isValid ? benefit : t('form_error_invalid_promo')}
-    </Text>
+    </AnswerText>
   )
 }
 

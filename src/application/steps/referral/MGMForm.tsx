@@ -3,14 +3,13 @@ import { useAppSelector, store } from '@/core/store'
 import { REFERRAL_REFUSALS } from '@/core/tables/resultCodes'
 import { useFormContext } from '@/forms/Form'
 import { FormInput } from '@/forms/inputs/FormInput'
+import { AnswerText } from '@/forms/kit/AnswerText'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { FormSection } from '@/forms/kit/FormSection'
 import { useFieldValue } from '@/forms/useForm'
 import { i18n, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { validateReferralCode, validateReferralCodeSelector, validateReferralCodeSuccess } from '@/core/mgmSlice'
-import { COLORS } from '@/ui/colors'
-import { useInitialFocus } from '@/ui/stack/PageFocus'
 import { Text } from '@/ui/Text'
 import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { MAX_REFERRAL_CODE_LENGTH } from './prefillReferralCode'
@@ -26,8 +25,6 @@ export function MGMForm({ customerId }: { customerId?: string }) {
   const code = useFieldValue(form, 'referralCode')
   const { isValid, isLoading, validateMsg } = useAppSelector(validateReferralCodeSelector)
   const isRefused = !!code && !isLoading && isValid === false
-
-  const initialFocus = useInitialFocus()
 
   const isEmpty = !code
   useEffect(() => (isEmpty ? goToField('referralCode') : undefined), [isEmpty, goToField])
@@ -53,9 +50,9 @@ export function MGMForm({ customerId }: { customerId?: string }) {
         }}
       />
       {isRefused && (
-        <Text {...initialFocus} size={12} color={COLORS.primary} role="alert" style={{ marginBottom: 8 }}>
+        <AnswerText isRefusal style={{ marginBottom: 8 }}>
           {failureText(validateMsg)}
-        </Text>
+        </AnswerText>
       )}
       {!isValid && (
         <Text
