@@ -71,8 +71,12 @@ const phoneLibraries = Object.entries({
 /** `ModalWindow` adds a label, a focus trap and protection against accidental second taps. */
 const nativeModal = { name: 'react-native', importNames: ['Modal'], message: 'Use ModalWindow from @/ui/popups.' }
 
-/** On phones, React Native's own version has no role for screen readers. */
-const nativeTouchable = { name: 'react-native', importNames: ['TouchableOpacity'], message: 'Use one from @/ui/press.' }
+/** After a popup, the screen reader's focus wouldn't return to React Native's own versions. */
+const nativeTouchables = {
+  name: 'react-native',
+  importNames: ['Pressable', 'TouchableOpacity'],
+  message: 'Use one from @/ui/press.',
+}
 
 /** Dynamic imports outside `onDemand` and `loadModule`. */
 const bareImport = {
@@ -133,10 +137,10 @@ export default defineConfig(
       'src/platform/**',
       'src/assets/shapes*',
       'src/ui/popups/NativeModal.tsx',
-      'src/ui/press/Touchable.tsx',
+      'src/ui/press/{Pressable,Touchable}.tsx',
       '**/*.test.*',
     ],
-    rules: { 'no-restricted-imports': ['error', { paths: [...phoneLibraries, nativeModal, nativeTouchable] }] },
+    rules: { 'no-restricted-imports': ['error', { paths: [...phoneLibraries, nativeModal, nativeTouchables] }] },
   },
   sliceImports,
   // Node.js, browsers and TypeScript support `toSorted`, but on phones it would throw.

@@ -1,9 +1,10 @@
 import { useState } from 'react'
-import { Pressable, ScrollView, StyleSheet, TextInput, View } from 'react-native'
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native'
 import { i18n, useLanguage } from '@/i18n/translator'
 import { COLORS } from '@/ui/colors'
 import { LATO_REGULAR } from '@/ui/fonts'
 import { Text } from '@/ui/Text'
+import { Pressable } from '@/ui/press/Pressable'
 import { address, getKitUrl } from './kitUrl'
 import { TOPICS, type KitSample } from './samples'
 

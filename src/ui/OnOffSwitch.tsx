@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react'
-import { Animated, Pressable, View } from 'react-native'
+import { Animated, View } from 'react-native'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { useNativeDriver } from '@/platform/nativeDriver'
 import { COLORS } from './colors'
 import { makeStyle, useDimensions } from './dimensions'
 import { Text } from './Text'
+import { Pressable } from './press/Pressable'
 
 type SwitchProps = {
   switchOn?: boolean

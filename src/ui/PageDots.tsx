@@ -1,6 +1,7 @@
-import { Pressable, View, type StyleProp, type ViewStyle } from 'react-native'
+import { View, type StyleProp, type ViewStyle } from 'react-native'
 import { COLORS } from './colors'
 import { makeStyle } from './dimensions'
+import { Pressable } from './press/Pressable'
 
 /** The dots lie over the bottom of the pages. */
 export const DOTS_HEIGHT = 54

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { SwipeLeftIcon } from '@/assets/icons/SwipeLeftIcon'
 import { loadingSelector } from '@/core/appSlice'
@@ -14,6 +14,7 @@ import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { Text } from '@/ui/Text'
+import { Pressable } from '@/ui/press/Pressable'
 
 /** Shows a tip about the swipe between transactions and statements, at each visit until the customer confirms it. */
 export function TeachingTip() {

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react'
-import { Animated, Pressable, View } from 'react-native'
+import { Animated, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { useRadioArrowKeys } from '@/forms/pickers/arrowKeys'
@@ -10,6 +10,7 @@ import { makeStyle, useIcons } from '@/ui/dimensions'
 import { ModalWindow } from '@/ui/popups/ModalWindow'
 import { PopUpHeader } from '@/ui/popups/PopUpHeader'
 import { Text } from '@/ui/Text'
+import { Pressable } from '@/ui/press/Pressable'
 
 /** Each language has its own name here, for users who can't read the other one. */
 const LANGUAGES = [

@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react'
-import { Pressable, type PressableProps, type View } from 'react-native'
+import type { PressableProps, View } from 'react-native'
+import { Pressable } from '@/ui/press/Pressable'
 
 type KeyPress = { nativeEvent: { key: string }; preventDefault: () => void }
 

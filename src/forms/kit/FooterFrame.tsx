@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, type StyleProp, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { dismissKeyboard, KeyboardStickyView, useKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { isIOS, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
+import { Pressable } from '@/ui/press/Pressable'
 
 /** Shows a white bar at the bottom of the screen, or above the keyboard. A press on the bar closes the keyboard. */
 export function FooterFrame({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {

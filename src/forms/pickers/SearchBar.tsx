@@ -1,5 +1,5 @@
 import type { Ref } from 'react'
-import { Pressable, type TextInput, type TextInputProps } from 'react-native'
+import type { TextInput, TextInputProps } from 'react-native'
 import { ClearIcon } from '@/assets/icons/ClearIcon'
 import { SearchIcon } from '@/assets/icons/SearchIcon'
 import { useTexts } from '@/i18n/translator'
@@ -7,6 +7,7 @@ import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { useIcons } from '@/ui/dimensions'
 import { HitArea } from '@/ui/press/HitArea'
+import { Pressable } from '@/ui/press/Pressable'
 import { KEEP_INPUT_FOCUS, TextBox } from '../inputs/TextBox'
 
 const LONGEST_KEYWORD = 40

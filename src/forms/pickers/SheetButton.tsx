@@ -1,6 +1,6 @@
 import type { ComponentType, ReactNode, Ref } from 'react'
-import { Pressable } from 'react-native'
 import { HitArea } from '@/ui/press/HitArea'
+import { Pressable } from '@/ui/press/Pressable'
 import { SheetModal } from './SheetModal'
 import { useSheet, type DropdownHandle } from './useSheet'
 

@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { CheckIcon } from '@/assets/icons/CheckIcon'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useIcons } from '@/ui/dimensions'
+import { Pressable } from '@/ui/press/Pressable'
 import { useThrottledPress } from '@/ui/press/pressHandlers'
 import { Text } from '@/ui/Text'
 import { useIsAccidentalTap } from './SheetPages'
@@ -27,7 +28,7 @@ export function SheetRow({ label, isCurrent = false, isCentred, numberOfLines, o
       aria-checked={isCurrent}
       testID={testID}
       style={({ pressed }) => [style.row, isCentred && styles.centred, pressed && styles.pressed]}
-      onPress={event => isSecondTap() || press(event)}
+      onPress={() => isSecondTap() || press()}
     >
       <Text numberOfLines={numberOfLines} color={isCurrent ? COLORS.primary : COLORS.gray_900} style={styles.label}>
         {label}

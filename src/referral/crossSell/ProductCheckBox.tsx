@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { CircleCheckBox, type CircleCheckBoxProps } from '@/forms/checks/CircleCheckBox'
 import type { AnyFieldName } from '@/forms/formValues'
 import { useField } from '@/forms/useField'
@@ -8,6 +8,7 @@ import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
 import { Text } from '@/ui/Text'
+import { Pressable } from '@/ui/press/Pressable'
 import { MoreText } from '@/ui/text/MoreText'
 
 type ProductCheckBoxProps = Omit<CircleCheckBoxProps, 'checked' | 'onValueChange'> & {

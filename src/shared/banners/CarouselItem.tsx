@@ -1,9 +1,10 @@
 import { memo, useCallback, useState } from 'react'
-import { Image, Pressable, StyleSheet, View } from 'react-native'
+import { Image, StyleSheet, View } from 'react-native'
 import type { CarouselItem as Banner } from '@/core/content/cmsSlice'
 import { isFocusVisible } from '@/platform/mouseAndKeyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { Pressable } from '@/ui/press/Pressable'
 import { getBannerWidth } from './getBannerWidth'
 import { CarouselSkeletonItem } from './CarouselSkeleton'
 

@@ -1,11 +1,12 @@
 import { LinearGradient } from 'expo-linear-gradient'
 import { memo, useEffect, useRef, useState } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { TermPointer } from '@/assets/pictures/TermPointer'
 import { useTexts } from '@/i18n/translator'
 import { Carousel, type CarouselHandle } from '@/ui/Carousel'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Pressable } from '@/ui/press/Pressable'
 import { getSliderAccessibility } from '@/ui/sliders/sliderAccessibility'
 import { Text } from '@/ui/Text'
 

@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native'
 import { SafeAreaView, type Edge } from 'react-native-safe-area-context'
 import { PopUpCloseIcon } from '@/assets/icons/PopUpCloseIcon'
 import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle, useDimensions } from '../dimensions'
 import { HitArea } from '../press/HitArea'
+import { Pressable } from '../press/Pressable'
 import { Touchable } from '../press/Touchable'
 
 /** A close icon without a border. */

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { changeDialogMsg, dialogSelector } from '@/account/zolvaSlice'
 import { changeGlobalDialog, globalDialogSelector } from '@/core/appSlice'
 import { store, useAppSelector } from '@/core/store'
@@ -7,6 +7,7 @@ import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import { ModalWindow } from '../popups/ModalWindow'
 import { Text } from '../Text'
+import { Pressable } from '../press/Pressable'
 
 function dismiss() {
   store.dispatch(changeGlobalDialog(false))

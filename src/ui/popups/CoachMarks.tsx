@@ -1,11 +1,12 @@
 import { useEffect, useState, type RefObject } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Path, Svg } from '@/assets/shapes'
 import { runAfterInteractions } from '@/platform/interactions'
 import { Button } from '@/ui/buttons/Button'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { Pressable } from '../press/Pressable'
 import { ModalWindow } from './ModalWindow'
 import { Text } from '@/ui/Text'
 

@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
-import { Pressable, type PressableProps, type View } from 'react-native'
+import type { PressableProps, View } from 'react-native'
 import { HitArea } from './HitArea'
+import { Pressable } from './Pressable'
 import { useThrottledPress } from './pressHandlers'
 
 type DebouncedPressableProps = Omit<PressableProps, 'onPress'> & {

@@ -18,7 +18,7 @@ function addReturnTarget(page: string, target: ReturnTarget) {
 
 /**
  * Remembers a control that was pressed on the page in front, so that the screen reader's focus can return to the
- * control. `useThrottledPress` calls this for each press, because phones don't report what a screen reader focuses.
+ * control. The buttons in `ui/press` call this, because phones don't report what a screen reader focuses.
  */
 export function rememberControl(control?: FocusTarget | null) {
   const page = getTopRoute()?.key
