@@ -4,6 +4,7 @@ import { KEEP_INPUT_FOCUS } from '@/forms/inputs/TextBox'
 import { COLORS } from '@/ui/colors'
 import { getSnapProps } from '@/ui/getSnapProps'
 import { Touchable } from '@/ui/press/Touchable'
+import { RADIO_LIST_ROLE } from '@/ui/radioListRole'
 import { Text } from '@/ui/Text'
 
 export type CarouselButton<Value extends string = string> = {
@@ -73,7 +74,7 @@ export function CarouselButtons<Value extends string>({
           <ScrollView
             ref={row}
             horizontal
-            role="radiogroup"
+            role={RADIO_LIST_ROLE}
             aria-label={label}
             bounces={false}
             overScrollMode="never"

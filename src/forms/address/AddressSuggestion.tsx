@@ -6,6 +6,7 @@ import { dismissKeyboard } from '@/platform/keyboard'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { RADIO_LIST_ROLE } from '@/ui/radioListRole'
 import { Text } from '@/ui/Text'
 import { BottomSheet } from '../pickers/BottomSheet'
 import { DropdownPopUpHeader } from '../pickers/DropdownPopUpHeader'
@@ -48,7 +49,7 @@ export function AddressSuggestion({ onFinish, onClose, screen }: AddressSuggesti
       />
       {suggestions.length ? (
         <ScrollView
-          role="radiogroup"
+          role={RADIO_LIST_ROLE}
           aria-label={t('address.header')}
           testID="address-suggestion-content-list"
           keyboardShouldPersistTaps="handled"

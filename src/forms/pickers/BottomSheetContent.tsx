@@ -4,6 +4,7 @@ import { useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { COLORS } from '@/ui/colors'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { RADIO_LIST_ROLE } from '@/ui/radioListRole'
 import { Text } from '@/ui/Text'
 import { LoadingRowsWithRetry } from './listPlaceholders'
 import { SheetRow } from './SheetRow'
@@ -73,7 +74,7 @@ export function BottomSheetContent<Row>({
   const rows = (
     <FlatList
       ref={list}
-      role="radiogroup"
+      role={RADIO_LIST_ROLE}
       aria-label={label}
       data={data}
       keyExtractor={(_row, index) => String(index)}
