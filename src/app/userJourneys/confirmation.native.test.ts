@@ -27,6 +27,8 @@ test('a customer confirms a loan from a branch: listens to the agreement and sig
   await press('Play')
 
   await agreeToLoan()
+  await press('I Read & Agree')
+  await press('OK')
   await press(/^I have read and understood the Loan Agreement/)
   await press('I Read & Agree')
   await waitForScreen('LoanCompleted')
