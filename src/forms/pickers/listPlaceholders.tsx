@@ -4,6 +4,7 @@ import LoadingDotsAnimation from '@/assets/animations/LoadingDotsAnimation.json'
 import { useTexts } from '@/i18n/translator'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
+import { LiveRegion } from '@/ui/LiveRegion'
 import { Lottie } from '@/ui/Lottie'
 import { Text } from '@/ui/Text'
 
@@ -37,9 +38,11 @@ export function RowsFailed({ onRetry }: RetryProps) {
   const t = useTexts()
   return (
     <>
-      <Text role="alert" align="center" color={COLORS.gray_700}>
-        {t('SERVER_ERROR')}
-      </Text>
+      <LiveRegion role="alert" spoken={t('SERVER_ERROR')}>
+        <Text align="center" color={COLORS.gray_700}>
+          {t('SERVER_ERROR')}
+        </Text>
+      </LiveRegion>
       <TextButton label={t('try_again')} labelColor={COLORS.primary} labelSize={13} onPress={onRetry} />
     </>
   )

@@ -1,7 +1,7 @@
-import { Platform } from 'react-native'
+import { AccessibilityInfo, Platform } from 'react-native'
 import { isModal, getFrameOnScreen, screen } from './layout'
 import { isScrollView } from './scrolling'
-import { getAllViews, isFlattened, surfaces, type View } from './viewTree'
+import { getAllViews, isFlattened, renderListeners, surfaces, type View } from './viewTree'
 
 // Simulates what a screen reader announces. VoiceOver follows RCTViewComponentView.mm and RCTParagraphComponentView.mm,
 // TalkBack follows BaseViewManager.java, ReactAccessibilityDelegate.kt and rules of its own.
@@ -293,6 +293,22 @@ export const getAnnouncements = () => getAnnouncedElements().map(({ announcement
  */
 export const isExposedToScreenReader = ({ tag }: Pick<View, 'tag'>, views = [...surfaces.values()].flat()): boolean =>
   views.some(view => !isHidden(view) && (view.tag === tag || isExposedToScreenReader({ tag }, view.children)))
+
+/** What the screen reader has said without moving its focus, the latest last. */
+export const announcedTexts: string[] = []
+const sayText = (text: string) => void announcedTexts.push(text)
+Object.assign(AccessibilityInfo, { announceForAccessibility: sayText, announceForAccessibilityWithOptions: sayText })
+
+/** The texts of the live regions, by the tag of their view. Only Android knows live regions. */
+const liveTexts = new Map<number, string>()
+renderListeners.push((_surface, views) => {
+  const regions = isIos ? [] : getAllViews(views).filter(({ props }) => props?.accessibilityLiveRegion === 'polite')
+  for (const region of regions.filter(region => isExposedToScreenReader(region))) {
+    const text = getSpokenText(region)
+    if (text && text !== liveTexts.get(region.tag)) sayText(text)
+    liveTexts.set(region.tag, text)
+  }
+})
 
 /**
  * Returns the values that the screen reader announces after the wrong label, because it reads two columns row by row.

@@ -1,10 +1,10 @@
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react'
-import { View } from 'react-native'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { Button } from '../buttons/Button'
 import { TextButton } from '../buttons/TextButton'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
+import { LiveRegion } from '../LiveRegion'
 import { ModalWindow } from '../popups/ModalWindow'
 import { Text } from '../Text'
 import { CaptchaFrame } from './CaptchaFrame'
@@ -63,13 +63,13 @@ export function ReCaptchaV2({ reCaptchaRef, onSubmit }: ReCaptchaV2Props) {
   return (
     <ModalWindow label={t('COMMON_FORM.FIELD_LABEL.CAPTCHA')} onClose={hide} fades style={styles.shade}>
       {stage === 'missing' ? (
-        <View role="alert" style={styles.failure}>
+        <LiveRegion role="alert" spoken={t('SERVER_ERROR')} style={styles.failure}>
           <Text align="center" color={COLORS.gray_900}>
             {t('SERVER_ERROR')}
           </Text>
           <Button label={t('DOCUMENTSUBMISSION.TRYAGAIN')} onPress={show} />
           <TextButton label={t('close')} onPress={hide} />
-        </View>
+        </LiveRegion>
       ) : (
         <CaptchaFrame
           title={t('COMMON_FORM.FIELD_LABEL.CAPTCHA')}

@@ -7,6 +7,7 @@ import { settings } from '@/platform/settings'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
+import { LiveRegion } from '@/ui/LiveRegion'
 import { Text } from '@/ui/Text'
 
 /**
@@ -18,9 +19,11 @@ export function PlayerFailure({ onRetry }: { onRetry: () => void }) {
   const t = useTexts()
   return (
     <View style={styles.card}>
-      <Text role="alert" aria-live="polite" size={12} align="center" color={COLORS.gray_900}>
-        {t('loanInformation:recording_failed')}
-      </Text>
+      <LiveRegion role="alert" spoken={t('loanInformation:recording_failed')}>
+        <Text size={12} align="center" color={COLORS.gray_900}>
+          {t('loanInformation:recording_failed')}
+        </Text>
+      </LiveRegion>
       <View style={styles.actions}>
         <TextButton
           icon
