@@ -53,6 +53,7 @@ test('a visitor applies for a loan, from the first start of the app to the submi
   await press('Continue')
 
   await fill('Promo Code', 'NONE')
+  await press('Continue')
   expect(screenReaderFocusTexts.at(-1)).toMatch(/invalid/i)
   await fill('Promo Code', 'WELCOME')
   await press('Continue')

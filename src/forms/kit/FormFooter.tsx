@@ -4,6 +4,7 @@ import { dismissKeyboard, isKeyboardVisible } from '@/platform/keyboard'
 import { Button } from '@/ui/buttons/Button'
 import { FloatButton } from '@/ui/buttons/FloatButton'
 import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { isScreenReaderOn } from '@/ui/stack/readerFocus'
 import { useSubmitForm } from '../Form'
 import { FooterFrame, FooterHint } from './FooterFrame'
 import { NextStep } from './NextStep'
@@ -12,7 +13,10 @@ import { ProgressBar } from './ProgressBar'
 type FormFooterProps = {
   /** Default: submits the form around the footer. */
   onPress?: () => void
-  /** While the keyboard is open, a press only closes it. So the user sees the whole form before submitting it. */
+  /**
+   * While the keyboard is open, a press only closes it. So the user sees the whole form before submitting it. Users of
+   * screen readers would notice nothing, so their press counts at once.
+   */
   keyboardFirst?: boolean
   enabled?: boolean
   /** The button sends, signs, pays or gives up something: see `DebouncedTouchableOpacityProps`. */
@@ -75,7 +79,14 @@ export const FormFooter = memo(function FormFooter({
   const style = useStyle()
   const { responsiveSize } = useDimensions()
   const submit = useSubmitForm()
-  const press = () => (keyboardFirst && isKeyboardVisible() ? dismissKeyboard() : (onPress ?? submit)?.())
+  function press() {
+    if (keyboardFirst && isKeyboardVisible()) {
+      dismissKeyboard()
+      if (!isScreenReaderOn()) return
+    }
+    const act = onPress ?? submit
+    act?.()
+  }
 
   if (buttonOnly) {
     return (

@@ -167,6 +167,8 @@ const emptyModule = new Proxy(
   },
 )
 const NativeAnimatedTurboModule = Object.assign(Object.create(emptyModule) as object, animatedModule)
+/** `DOCUMENT_POSITION_CONTAINED_BY` in ReadOnlyNode.js. */
+const CONTAINED_BY = 16
 const modules = {
   NativeDOMCxx: {
     ...measureFunctions,
@@ -174,6 +176,12 @@ const modules = {
     linkRootNode: nothing,
     isConnected: ({ tag }: View) =>
       [...surfaces.values()].some(views => getAllViews(views).some(view => view.tag === tag)),
+    /** Returns only whether the first view contains the second: DOM.cpp. */
+    compareDocumentPosition({ tag }: View, { tag: other }: View) {
+      const outer = [...surfaces.values()].flatMap(getAllViews).find(view => view.tag === tag)
+      const isInside = !!outer && getAllViews([outer]).some(view => view.tag === other)
+      return isInside ? CONTAINED_BY : 0
+    },
   },
   NativeAnimatedModule: NativeAnimatedTurboModule,
   NativeAnimatedTurboModule,

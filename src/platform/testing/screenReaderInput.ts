@@ -15,7 +15,7 @@ import {
   type View,
 } from './viewTree'
 import { isTouchable, tap } from './fingers'
-import { replaceText } from './textFields'
+import { closeKeyboard, isKeyboardOpen, replaceText } from './textFields'
 import { isExposedToScreenReader, getAnnouncements, getAnnouncedElements, type AnnouncedElement } from './screenReader'
 
 // Controls the app as a user with a screen reader does: they only know what it announces. `touchInput` has functions
@@ -109,6 +109,8 @@ const canSwipeTo = (view: View) =>
 
 /** Animations and the lender's answers take time. */
 const TIMEOUT_MS = 30_000
+/** After this time the user closes the keyboard, because some buttons are hidden while it is open. */
+const KEYBOARD_PATIENCE_MS = 2000
 
 /**
  * Returns the first announced element that matches, once the user can react to one, and scrolls to it. `description`
@@ -124,6 +126,7 @@ async function waitForElement(description: string, isMatch: (element: AnnouncedE
       // iOS presses by a touch, which hits whatever covers the view.
       if (!isIos || isTouchable(found.view)) return found.view
     }
+    if (waited >= KEYBOARD_PATIENCE_MS && isKeyboardOpen()) await closeKeyboard()
     await advanceTime(100)
   }
   const isCovered = getAnnouncedElements().some(isMatch)
@@ -167,13 +170,17 @@ export async function pressAllWithRole(role: string) {
 }
 
 /**
- * Replaces the text of the field with this label by typing, and leaves the field. The keyboard may capitalise letters.
- * Fails if the screen reader can't reach the field after waiting for 30 seconds, or if the field stays disabled.
+ * Replaces the text of the field with this label by typing, and stays in the field, so that the next press comes while
+ * the keyboard is open. The keyboard may capitalise letters. Fails if the screen reader can't reach the field after
+ * waiting for 30 seconds, if the field stays disabled, or if the filled field is read without its label.
  */
 export async function fill(label: Label, text: string) {
   const isMatch = (element: AnnouncedElement) =>
     element.role === 'field' && !element.state.disabled && hasLabel(label)(element)
-  await replaceText(await waitForElement(`a field ${String(label)}`, isMatch), text)
+  const field = await waitForElement(`a field ${String(label)}`, isMatch)
+  await replaceText(field, text)
+  const filled = getAnnouncedElements().find(({ view }) => view.tag === field.tag)
+  if (filled && !hasLabel(label)(filled)) throw new Error(`A filled field is read without its label: ${String(label)}`)
 }
 
 /**

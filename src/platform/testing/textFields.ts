@@ -1,5 +1,6 @@
 import { setImmediate as later } from 'node:timers'
-import { Platform } from 'react-native'
+import { DeviceEventEmitter, Platform } from 'react-native'
+import { screen } from './layout'
 import { AFTER_PRESS_MS, advanceTime, waitForRendering } from './timeAndAnimations'
 import { viewCommands, getAllViews, sendViewEvent, renderListeners, type Props, type View } from './viewTree'
 
@@ -122,9 +123,33 @@ viewCommands.setTextAndSelection = (view, count: number, text: string | null | u
   if (from >= 0 && (to <= end || !isIos)) select(field, Math.min(from, end), Math.min(to, end))
 }
 
+/** How long the keyboard slides in or out. */
+const KEYBOARD_SLIDE_MS = 250
+const KEYBOARD_HEIGHT = 260
+let isKeyboardShown = false
+/** Returns whether the keyboard is open. */
+export const isKeyboardOpen = () => isKeyboardShown
+
+/**
+ * Opens or closes the keyboard when the focus has moved. iOS notifies the app before and after the keyboard moves,
+ * Android only afterwards: RCTKeyboardObserver.mm and ReactRootView.java.
+ */
+const moveKeyboard = () =>
+  later(() => {
+    if (isKeyboardShown === !!focusedField) return
+    isKeyboardShown = !!focusedField
+    const name = isKeyboardShown ? 'Show' : 'Hide'
+    const height = isKeyboardShown || isIos ? KEYBOARD_HEIGHT : 0
+    const screenY = screen.height - (isKeyboardShown ? height : 0)
+    const event = { endCoordinates: { screenX: 0, screenY, width: screen.width, height }, easing: 'keyboard' }
+    if (isIos) DeviceEventEmitter.emit(`keyboardWill${name}`, { ...event, duration: KEYBOARD_SLIDE_MS })
+    setTimeout(() => DeviceEventEmitter.emit(`keyboardDid${name}`, { ...event, duration: 0 }), KEYBOARD_SLIDE_MS)
+  })
+
 function blurField(field: Field | undefined) {
   if (!field || field !== focusedField) return
   focusedField = undefined
+  moveKeyboard()
   field.composition = undefined
   const events = ['topBlur', 'topEndEditing']
   for (const name of isIos ? events.reverse() : events) queueEvent(field, name, { text: field.text })
@@ -135,6 +160,7 @@ function focusField(field: Field | undefined) {
   if (!field || field === focusedField) return
   blurField(focusedField)
   focusedField = field
+  moveKeyboard()
   queueEvent(field, 'topFocus', {})
   if (field.view.props?.selectTextOnFocus) Object.assign(field, { from: 0, to: field.text.length })
   reportSelection(field)
@@ -298,7 +324,7 @@ export function controlTextField(view: View, { keysPerUpdate = 1, rendersOnce = 
 export type TextFieldControl = ReturnType<typeof controlTextField>
 
 /**
- * Replaces a field's text by typing, and leaves the field. The keyboard may capitalise letters. An empty `text` clears
+ * Replaces a field's text by typing, and stays in the field. The keyboard may capitalise letters. An empty `text` clears
  * the field. Fails if the app then knows another text than the phone shows. Also fails if iOS has reloaded the keyboard
  * while the user was typing.
  */
@@ -308,8 +334,14 @@ export async function replaceText(view: View, text: string) {
   await input.focus(0, input.text.length)
   if (text) await input.type(text)
   else await input.backspace()
-  await input.blur()
   await advanceTime(AFTER_PRESS_MS)
   const field = drawnFields.find(({ tag }) => tag === view.tag)
   if (field) expect([input.text, input.keyboardReloads]).toEqual([field.props?.text ?? '', 0])
+}
+
+/** Closes the keyboard, and so leaves the field that has the focus. */
+export async function closeKeyboard() {
+  holdEvents(() => blurField(focusedField))
+  await deliverEvents(false)
+  await advanceTime(AFTER_PRESS_MS)
 }

@@ -6,7 +6,7 @@ import { AFTER_PRESS_MS, REACTION_MS, advanceTime } from './timeAndAnimations'
 import { getListsAround, isScrollView, isHorizontal, getMaxScrollOffset, getScrollOffset, swipeTo } from './scrolling'
 import { getAge, getAllViews, surfaces, getText, type View } from './viewTree'
 import { drag, isTouchable, tap } from './fingers'
-import { isTextField, replaceText } from './textFields'
+import { closeKeyboard, isTextField, replaceText } from './textFields'
 
 export { AFTER_PRESS_MS }
 
@@ -132,6 +132,7 @@ export async function pressAllWithRole(role: string) {
 export async function fill(label: Label, text: string) {
   const view = await waitUntilReachable(`the field ${String(label)}`, view => isEditable(view) && hasLabel(label)(view))
   await replaceText(view, text)
+  await closeKeyboard()
 }
 
 async function scrollTo(list: View, offset: number) {
