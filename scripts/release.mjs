@@ -70,8 +70,8 @@ if (!/^prod$/i.test(process.env.EXPO_PUBLIC_SENTRY_ENVIRONMENT))
 if (isCheck) exitWith(`Everything is ready for a release for ${target}.`, 0)
 
 installPackages()
-// All settings are in the environment now. Expo must not read the files, or it would replace empty settings by those of
-// the local build.
+// All settings are in the environment now. If an empty one got lost on the way, Expo would take that of the local build
+// from the files. So it must not read them.
 Object.assign(process.env, OFFLINE, { NODE_ENV: 'production', EXPO_NO_DOTENV: '1' })
 build()
 

@@ -8,7 +8,8 @@ const MAX_RETRIES = 10
  * A Playwright reporter that repeats a failed test once if it only waited in vain (`wait` in `failureKind.ts`). It
  * repeats at most ten tests, and none that exceeded its own time limit.
  *
- * It must be the first reporter: Playwright reads `test.retries` after it has called the reporters.
+ * It must be the first reporter. Otherwise the others show the failure as final. Setting `test.retries` works because
+ * Playwright reads it after it has called the reporters.
  */
 export default class RetryTimeouts implements Reporter {
   private retries = 0

@@ -32,7 +32,7 @@ const MOST_DIGITS = 7
 export function FundTransfer() {
   const t = useTexts('fundTransfer')
   const account = useAppSelector(activeAccountSelector)
-  // 0 means unknown. The form then has no limit, and the lender decides.
+  // 0 if the credit is used up or unknown. Then it doesn't limit the amount, and the lender decides.
   const { available = 0 } = getAccountCredit(account)
   const form = useForm({ formId: ZOLVA_FUNDTRANSFER_FORM, schema: fundTransferSchema, context: available })
 

@@ -1,6 +1,6 @@
 export const CUSTOMER_TYPE = { NEW: 'new', EXISTING: 'exist' } as const
 
-/** The type of an unfinished application's reference number. */
+/** The type of an unfinished application. One of type `AP` can be continued only after a login to the account. */
 export const APPLICATION_TYPE = { AI: 'AI', AP: 'AP' } as const
 
 /** The details that an existing customer may update: maps name to id, and id to name. */

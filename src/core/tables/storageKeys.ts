@@ -49,9 +49,15 @@ export const STORAGES = {
   CMS_VERSION: '@cmsVersion',
 } as const
 
-/** Prefix, followed by "_" and the username: when a passkey was last offered, in milliseconds since 1970. */
+/**
+ * Prefix, followed by "_" and the username: when the wait for the next passkey offer began, in milliseconds since 1970.
+ * `passkeyReminder.ts` says when it begins.
+ */
 export const PASSKEY_PROMPTED_AT_PREFIX = 'PASSKEY_BINDING_PROMPTED_AT'
-/** Prefix, followed by the username: biometric login was offered once. */
+/**
+ * Prefix, followed by the username: this customer has logged in on this phone before. Only the first login is followed
+ * by an offer of the biometric one.
+ */
 export const BIOMETRY_PROMPTED_PREFIX = 'LAST_PROMPTED_WHEN_LOGIN_'
 
 /** The keys that stay after a logout, beside those with a prefix below. A new key that must stay belongs here. */

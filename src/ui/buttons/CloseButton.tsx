@@ -29,7 +29,10 @@ const SLOP = 6
 
 type CloseButtonWithBorderProps = {
   onPress?: () => void
-  /** The edges of the screen at which the button stays inside the safe area. */
+  /**
+   * The edges at which the button stays inside the safe area. Needs `position: 'relative'` in `style`, because an
+   * absolute position ignores them.
+   */
   edges?: readonly Edge[]
   style?: StyleProp<ViewStyle>
 }

@@ -17,8 +17,8 @@ export function DeclarationForm() {
   const isRelated = useFieldValue(form, 'anyRelatives')
   const relationship = useFieldValue(form, 'formerEmployee')
 
-  // `changeIsRelated` and `changeRelationship` are called before the form has the new answer. So `isRelated` and
-  // `relationship` are still the old ones.
+  // When these two functions are called, the form already has the new answer. `isRelated` and `relationship` are still
+  // the old ones, because they are the values of the last render.
   function changeIsRelated(next: OptionValue) {
     if (next === isRelated) return
     form.setValue('promise', false)

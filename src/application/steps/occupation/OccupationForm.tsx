@@ -67,7 +67,7 @@ export function OccupationForm({ onPressEmploymentStatus, ref }: OccupationFormP
 
   const focusIncome = () => void form.goToField('monthlyIncome')
 
-  /** Called before the form has the new status, so `status` is still the old one. */
+  /** The form already has `next`. `status` is still the old one, because it is the value of the last render. */
   function changeStatus(next: string) {
     hideEmploymentStatusList()
     onPressEmploymentStatus?.(next)

@@ -7,7 +7,8 @@ import { useLatestCallback } from '@/ui/useLatestCallback'
  * Tracks how much of an agreement's recording the borrower has heard. `requiredSeconds` is how much they must hear: 0
  * means the whole recording.
  *
- * - `hasHeard`: they have heard enough.
+ * - `hasHeard`: they have heard enough, now or earlier. If they must hear the whole recording and its length is
+ *   unknown, this becomes true only at its end.
  * - `secondsLeft`: how many seconds they still have to hear, as the agree button shows it. Always 0 if they have to
  *   hear the whole recording.
  * - `player`: props for `PlayerControl`.
