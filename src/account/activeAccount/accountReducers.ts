@@ -79,6 +79,7 @@ export const accountReducers = {
   setAccountActive: setField('accountActive'),
   setHasAccount: setField('hasAccount'),
   setFirstTimeLogin: setField('firstTimeLogin'),
+  /** With `true`, reloads the accounts in the background. */
   setRefreshAccountDetails: setField('refreshAccountDetails'),
   setActiveInstallmentAccount: setField('activeInstallmentAccount'),
   setActiveAccounts: setField('activeAccounts'),
