@@ -37,7 +37,7 @@ test.each([
     await returnToApp()
     expect(getNativeAlertTexts()).toEqual(['Update'])
     await leaveApp()
-    // Android removes alerts when the font size changes.
+    // Android removes alerts when the display size changes.
     if (Platform.OS === 'android') dismissNativeAlerts()
     await returnToApp()
     expect(getNativeAlertTexts()).toEqual(['Update'])

@@ -5,8 +5,8 @@ const { insertLines } = require('./insertLines')
  * Makes Android report only the newest link, tapped notification or return from iAM Smart, and report it once.
  *
  * Android stores the intent that opened the app. It delivers this intent again when it creates the app's window anew:
- * after it has ended the app to free memory, after a change of the font size, or from the list of recent apps. It also
- * keeps the first intent when a newer one arrives.
+ * after it has ended the app to free memory, after a change of the display size, or from the list of recent apps. It
+ * also keeps the first intent when a newer one arrives.
  * @type {import('expo/config-plugins').ConfigPlugin}
  */
 exports.withNewestWish = config =>

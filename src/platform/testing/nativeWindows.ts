@@ -49,22 +49,22 @@ renderListeners.push((surface, views) => {
   }
 })
 
-type FontSizeOptions = {
-  /** After how many milliseconds Android ends the old window. `changeSystemFontSize` doesn't wait for it. */
+type DisplaySizeOptions = {
+  /** After how many milliseconds Android ends the old window. `changeDisplaySize` doesn't wait for it. */
   oldWindowEndsAfterMs?: number
   /** Called before the app returns to the foreground. On Android, the old and the new window exist then. */
   whileInBackground?: () => void
 }
 
 /**
- * Simulates how the app's window reacts when the user changes the phone's font size. Doesn't change the size of texts.
+ * Simulates how the app's window reacts when the user changes the phone's display size. The views keep their size.
  * Leaves the app, calls `whileInBackground`, and returns to the app. Resolves to the key in `surfaces` under which the
  * app's views then are.
  * - Android closes all native alerts, and opens a new window for the app. The old window ends `oldWindowEndsAfterMs`
  *   after the return.
  * - iOS keeps the window and its surface.
  */
-export async function changeSystemFontSize({ oldWindowEndsAfterMs = 0, whileInBackground }: FontSizeOptions = {}) {
+export async function changeDisplaySize({ oldWindowEndsAfterMs = 0, whileInBackground }: DisplaySizeOptions = {}) {
   await leaveApp()
   const old = [...surfaces].flatMap(([surface, views]) => (views.length ? surface : []))
   const surface = Math.max(...old) + (isIos ? 0 : 10)

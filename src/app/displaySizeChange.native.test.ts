@@ -1,5 +1,5 @@
 import { getSurfaceText, stopSurface, waitUntil } from '@/platform/testing/renderer'
-import { changeSystemFontSize } from '@/platform/testing/nativeWindows'
+import { changeDisplaySize } from '@/platform/testing/nativeWindows'
 import { AppRegistry, DeviceEventEmitter, Linking } from 'react-native'
 import { getCurrentRouteName, goBack, navigate, navigationRef } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
@@ -49,9 +49,9 @@ test.each([
   ['at once', 0],
   ['some seconds later', 60_000],
 ])(
-  'the app still opens screens, links and messages after the font size was changed (Android ends the old window %s)',
+  'the app still opens screens, links and messages after the display size was changed (Android ends the old window %s)',
   async (when, oldWindowEndsAfterMs) => {
-    surface = await changeSystemFontSize({ oldWindowEndsAfterMs })
+    surface = await changeDisplaySize({ oldWindowEndsAfterMs })
     await waitUntil(() => getSurfaceText(surface) !== '')
     expect(getSurfaceText(surface)).not.toBe('')
     await waitForScreen(ROUTES.HomeScreen)
@@ -71,12 +71,12 @@ test.each([
 test('a link or a message that is opened while Android recreates the window opens its screen', async () => {
   // Android also reports the link and the message as what has opened the new window.
   const initial = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(LINK)
-  surface = await changeSystemFontSize({ whileInBackground: () => openLink(LINK) })
+  surface = await changeDisplaySize({ whileInBackground: () => openLink(LINK) })
   await waitForScreen(ROUTES.TutorialScreen)
 
   initial.mockResolvedValue(null)
   const message = { messageId: 'just then', data: { ovfScreen: 'ContactUs' } }
   phone.startedBy.message = message
-  surface = await changeSystemFontSize({ whileInBackground: () => tapMessage(message) })
+  surface = await changeDisplaySize({ whileInBackground: () => tapMessage(message) })
   await waitForScreen(ROUTES.ContactUs)
 })
