@@ -70,7 +70,14 @@ export function FieldFrame({
         <View style={styles.control}>{control}</View>
         {rightComponent}
       </View>
-      <ErrorText nativeID={getErrorId(field.id)} show={showError && field.isWrong} label={errorText} />
+      <ErrorText
+        // Phones announce the error again each time the user leaves the control, because it is a new element then.
+        key={field.timesLeft}
+        isAnnounced={field.timesLeft > 0}
+        nativeID={getErrorId(field.id)}
+        show={showError && field.isWrong}
+        label={errorText}
+      />
       {children}
     </RegisteredControl>
   )
