@@ -1,6 +1,7 @@
 import { setImmediate as later } from 'node:timers'
 import { DeviceEventEmitter, Platform } from 'react-native'
 import { screen } from './layout'
+import { isTakingScreenshots } from './screenshots'
 import { AFTER_PRESS_MS, advanceTime, waitForRendering } from './timeAndAnimations'
 import { viewCommands, getAllViews, sendViewEvent, renderListeners, type Props, type View } from './viewTree'
 
@@ -136,7 +137,8 @@ export const isKeyboardOpen = () => isKeyboardShown
  */
 const moveKeyboard = () =>
   later(() => {
-    if (isKeyboardShown === !!focusedField) return
+    // In screenshots the keyboard isn't drawn, and would leave a gap.
+    if (isTakingScreenshots || isKeyboardShown === !!focusedField) return
     isKeyboardShown = !!focusedField
     const name = isKeyboardShown ? 'Show' : 'Hide'
     const height = isKeyboardShown || isIos ? KEYBOARD_HEIGHT : 0
