@@ -92,6 +92,7 @@ function Switched({ isAccepted }: { isAccepted: boolean }) {
 export const samples: KitSample[] = [
   counted('Button', act => <Button label="Apply now" onPress={act} />),
   counted('Button, disabled', act => <Button label="Apply now" disabled onPress={act} />),
+  counted('Button, counting down', act => <Button label="Apply now" disabled secondsLeft={5} onPress={act} />),
   counted('Button, quick presses in a sheet', act => <Button label="Choose" inBottomSheet onPress={act} />),
   {
     name: 'Button, icons',

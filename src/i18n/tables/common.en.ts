@@ -449,6 +449,8 @@ export const common = {
     swiftapply: 'Back to Swiftapply',
     text_position: 'Position in the text',
     recording_position: 'Position in the recording',
+    time_played: 'Time played',
+    time_left: 'Time left',
     player_controls: 'Player controls',
     play: 'Play',
     pause: 'Pause',

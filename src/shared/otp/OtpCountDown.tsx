@@ -4,6 +4,7 @@ import { useTexts } from '@/i18n/translator'
 import { TextButton } from '@/ui/buttons/TextButton'
 import { COLORS } from '@/ui/colors'
 import { Text } from '@/ui/Text'
+import { TimerText } from '@/ui/TimerText'
 import { useCountdown } from './useCountdown'
 
 /** How long a one-time password is valid, in seconds. */
@@ -34,9 +35,9 @@ export function OtpCountDown({ statusText, onExpired, onResend, ref }: OtpCountD
         <Text color={COLORS.primary}>{statusText}</Text>
       </View>
       {left > 0 ? (
-        <Text role="timer" color={COLORS.gray_600}>
+        <TimerText label={t('spoken.time_left')} color={COLORS.gray_600}>
           {t('resend_in_second', { count: left })}
-        </Text>
+        </TimerText>
       ) : (
         <TextButton label={t('resend')} labelColor={COLORS.gray_600} onPress={onResend} />
       )}

@@ -1,15 +1,19 @@
 import type { ReactNode } from 'react'
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native'
+import { useTexts } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle } from '../dimensions'
 import type { TextVariant } from '../fonts'
 import { DebouncedTouchableOpacity, type DebouncedTouchableOpacityProps } from '../press/DebouncedTouchableOpacity'
 import { useDebouncedPress } from '../press/pressHandlers'
 import { Text } from '../Text'
+import { getTimerLabel } from '../TimerText'
 
 /** The props that all push buttons share. Other props are passed on to the touchable. */
 export type ButtonOptions = Omit<DebouncedTouchableOpacityProps, 'onPress' | 'style' | 'children'> & {
   label?: string
+  /** How many seconds the button is still disabled. Shown after the label, unless it is 0. */
+  secondsLeft?: number
   onPress?: () => void
   disabled?: boolean
   /** Stretches across the parent. */
@@ -54,6 +58,7 @@ export function BaseButton({
   right,
   rightIconStyle,
   label = '',
+  secondsLeft = 0,
   onPress,
   full,
   size = 'm',
@@ -69,9 +74,14 @@ export function BaseButton({
   ...rest
 }: BaseButtonProps) {
   const style = useStyle()
+  const t = useTexts()
   const press = useDebouncedPress(onPress, debounceDelay, commits)
+  const time = secondsLeft > 0 && `${secondsLeft}${t('time_second')}`
+  const shownLabel = time ? `${label} (${time})` : label
+  const timerLabel = time ? getTimerLabel(`${label}, ${t('spoken.time_left')}`, time) : undefined
   const words = (
     <Text
+      {...(timerLabel && { 'aria-hidden': true })}
       variant={labelVariant}
       size={labelSize}
       color={labelColor}
@@ -79,12 +89,13 @@ export function BaseButton({
       align="center"
       style={[style.label, labelStyle]}
     >
-      {label}
+      {shownLabel}
     </Text>
   )
   return (
     <DebouncedTouchableOpacity
-      aria-label={label}
+      aria-label={shownLabel}
+      {...timerLabel}
       hitSlop={SLOP}
       {...(inBottomSheet && { debounceTime: 0 })}
       {...rest}

@@ -26,6 +26,8 @@ export type SliderProps = {
   disabled?: boolean
   label: string
   valueText?: string
+  /** `valueText` is a time that also changes by itself. */
+  isTimer?: boolean
   thumb: ReactNode
   thumbSize: Size
   trackColor?: string
@@ -49,6 +51,7 @@ export function Slider({
   disabled = false,
   label,
   valueText,
+  isTimer,
   thumb,
   thumbSize,
   trackColor = COLORS.gray_300,
@@ -115,6 +118,7 @@ export function Slider({
   const access = getSliderAccessibility({
     label,
     valueText,
+    isTimer,
     disabled,
     value,
     min: 0,

@@ -64,7 +64,6 @@ export function HkidTutorial() {
 
   const hasSeen = useHasSeenCountdown(idVersion, secondsLeft === 0) && !isSelfie
   const isWaiting = secondsLeft > 0 && !hasSeen
-  const label = t(isSelfie ? 'start_selfie' : 'scan_id') + (isWaiting ? ` (${secondsLeft}${t('time_second')})` : '')
   return (
     <View style={style.page}>
       <LinearGradient colors={GROUND} style={StyleSheet.absoluteFill} pointerEvents="none" />
@@ -79,7 +78,8 @@ export function HkidTutorial() {
       </View>
       <View style={[style.next, { paddingBottom: 20 + bottom }]}>
         <Button
-          label={label}
+          label={t(isSelfie ? 'start_selfie' : 'scan_id')}
+          secondsLeft={isWaiting ? secondsLeft : undefined}
           uppercase={false}
           disabled={isWaiting}
           buttonStyle={isWaiting && style.waiting}

@@ -11,6 +11,8 @@ type CTAButtonProps = {
   agreeBtnLabel?: string
   disagreeBtnLabel?: string
   enableAgree?: boolean
+  /** How many seconds the agree button is still disabled. The button shows it. */
+  secondsLeft?: number
   showDisagree?: boolean
   /** Called instead of `agreeCallback`. The next screen doesn't open then. */
   onPressAgree?: () => void
@@ -34,6 +36,7 @@ export function CTAButton({
   agreeBtnLabel,
   disagreeBtnLabel,
   enableAgree = true,
+  secondsLeft,
   showDisagree = true,
   onPressAgree,
   agreeCallback,
@@ -60,7 +63,13 @@ export function CTAButton({
       testID="ctaButton__test"
       onLayout={onActionBtnsLayout}
       agree={
-        <Button commits label={agreeBtnLabel ?? t('i_agree')} disabled={!enableAgree} onPress={onPressAgree ?? agree} />
+        <Button
+          commits
+          label={agreeBtnLabel ?? t('i_agree')}
+          secondsLeft={secondsLeft}
+          disabled={!enableAgree}
+          onPress={onPressAgree ?? agree}
+        />
       }
       disagreeText={showDisagree ? (disagreeBtnLabel ?? t('i_disagree')) : undefined}
       onDisagree={onPressDisagree ?? disagree}

@@ -6,7 +6,6 @@ import { useAppSelector } from '@/core/store'
 import { StlAuditTrailActionsConstants } from '@/core/tables/auditTrail'
 import type { RouteName } from '@/core/tables/routes'
 import { EdgeFades } from '@/forms/kit/Fades'
-import { useTexts } from '@/i18n/translator'
 import type { RecordedAgreement } from '@/offer/signing/agreementProgress'
 import { PlayerControl } from '@/offer/signing/player/PlayerControl'
 import { useConfirmationFlow } from '@/offer/signing/useConfirmationFlow'
@@ -44,7 +43,6 @@ const AGREED = {
  */
 export function LoanConsent({ agreementName, counter = 0, children, nextRoute }: LoanConsentProps) {
   const style = useStyle()
-  const t = useTexts()
   const { isSTL, agreement, update, log } = useConfirmationFlow()
   const text = useAgreementText(agreementName)
   const { hasHeard, secondsLeft, player, stopListening } = useListeningProgress(agreementName, counter)
@@ -82,7 +80,6 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
   const { bar, roomBelow } = useRisingBar(canSign)
 
   if (!text) return <MissingTerms />
-  const label = t('loanInformation:i_agree')
   return (
     <Container paddingForTablet>
       <FadingPlayer isHidden={isScrolling} stays={hasFailed}>
@@ -108,7 +105,7 @@ export function LoanConsent({ agreementName, counter = 0, children, nextRoute }:
       </View>
       <RisingBar {...bar}>
         <CTAButton
-          agreeBtnLabel={secondsLeft ? `${label} (${secondsLeft}${t('time_second')})` : label}
+          secondsLeft={secondsLeft}
           enableAgree={hasHeard}
           agreeCallback={() => {
             log(AGREED[agreementName])

@@ -1,11 +1,13 @@
 import { StyleSheet, View } from 'react-native'
 import { PlayerThumb } from '@/assets/pictures/PlayerThumb'
 import { useTexts } from '@/i18n/translator'
+import { announce } from '@/platform/announce'
 import { COLORS } from '@/ui/colors'
-import { makeStyle, useDimensions } from '@/ui/dimensions'
+import { isAndroid, makeStyle, useDimensions } from '@/ui/dimensions'
 import { LoadingDots } from '@/ui/feedback/LoadingDots'
 import { Slider } from '@/ui/sliders/Slider'
-import { Text } from '@/ui/Text'
+import { TimerText } from '@/ui/TimerText'
+import { getAudioTimeString } from './audioTime'
 
 type PlayerProgressProps = {
   currentTimeString: string
@@ -37,9 +39,9 @@ export function PlayerProgress({
   const thumb = useDimensions().responsiveSize(12)
   return (
     <View style={styles.row}>
-      <Text size={11} align="center" style={styles.time}>
+      <TimerText label={t('common:spoken.time_played')} size={11} align="center" style={styles.time}>
         {currentTimeString}
-      </Text>
+      </TimerText>
       <View style={styles.slider}>
         <Slider
           value={playSeconds}
@@ -47,13 +49,18 @@ export function PlayerProgress({
           disabled={disabled}
           label={t('common:spoken.recording_position')}
           valueText={currentTimeString}
+          isTimer
           thumb={<PlayerThumb width={thumb} height={thumb} />}
           thumbSize={{ width: thumb, height: thumb }}
           playedColor={COLORS.primary_200}
           style={styles.line}
           onStart={onSliderEditStart}
           onChange={onSliderEditing}
-          onEnd={onSliderEditEnd}
+          onEnd={([seconds]) => {
+            onSliderEditEnd()
+            // TalkBack doesn't read a new `valueText` of a timer. VoiceOver does, after the user has changed it.
+            if (isAndroid) announce(getAudioTimeString(seconds))
+          }}
         />
         {isLoading && (
           <View style={styles.loading}>
@@ -61,9 +68,9 @@ export function PlayerProgress({
           </View>
         )}
       </View>
-      <Text size={11} align="center" style={styles.time}>
+      <TimerText label={t('common:spoken.time_left')} size={11} align="center" style={styles.time}>
         {durationString}
-      </Text>
+      </TimerText>
     </View>
   )
 }
