@@ -30,6 +30,8 @@ test('shows all transactions of a long-time customer, and opens a statement', as
   const latest = page.getByRole('button', { name: /20\d\d\/\d\d\/20/ }).first()
   await latest.click()
   await expect(button(page, 'Download')).toBeVisible()
+  // The title is only for screen readers.
+  await expect(heading(page, 'Document')).toBeFocused()
   await button(page, 'Back').click()
   // The document has closed.
   await latest.click({ trial: true })

@@ -19,7 +19,7 @@ export function MessageScreen({ title, sentAt, children }: MessageScreenProps) {
         <Text {...(title && initialFocus)} role="heading" variant="bold" size={16}>
           {title}
         </Text>
-        <Text size={10} color={COLORS.gray_600} style={style.date}>
+        <Text {...(!title && sentAt && initialFocus)} size={10} color={COLORS.gray_600} style={style.date}>
           {formatHongKongTime(sentAt)}
         </Text>
         {children}

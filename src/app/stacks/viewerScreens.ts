@@ -17,11 +17,12 @@ export const viewerScreens: Screen[] = [
     name: ROUTES.PdfViewer,
     title: ({ title }, t) => t((title ?? '') as TextKey),
     getComponent: onDemand(async () => (await import('@/app/viewers/PdfViewer')).PdfViewer),
+    params: { spokenTitle: 'common:spoken.document' },
     options: swipeBack,
   },
   {
     name: ROUTES.WebView,
     getComponent: onDemand(async () => (await import('@/app/viewers/WebView')).WebView),
-    params: { allowBack: false, onPressRightBtn: closeWebView },
+    params: { allowBack: false, onPressRightBtn: closeWebView, spokenTitle: 'common:spoken.web_page' },
   },
 ]

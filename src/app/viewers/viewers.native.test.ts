@@ -1,5 +1,6 @@
 import { press, getViewsOnAllSurfaces } from '@/platform/testing/touchInput'
 import { getFrameOnScreen } from '@/platform/testing/layout'
+import { getAnnouncedElements } from '@/platform/testing/screenReader'
 import { advanceTime } from '@/platform/testing/timeAndAnimations'
 import {
   callDomComponentProp,
@@ -11,14 +12,17 @@ import {
   getWebPage,
   changeAddressByScript,
 } from '@/platform/testing/webViews'
-import { Platform } from 'react-native'
-import { getCurrentRouteName, navigate } from '@/core/navigation'
+import { AccessibilityInfo, findNodeHandle, Platform } from 'react-native'
+import { getCurrentRouteName, goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { settings } from '@/platform/settings'
 import { stopApp, startApp, waitForScreen } from '../testing/startApp'
 
+const MESSAGE = '5f0c1d2e-8a41-4b6f-9c3d-2e7a1b4c5d6e'
+
 beforeAll(async () => {
-  await startApp()
+  const { lender } = await startApp()
+  lender.notifications.find(({ id }) => id === MESSAGE)!.titleInAppTc = ''
   await waitForScreen('HomeScreen')
 })
 afterAll(stopApp)
@@ -85,6 +89,20 @@ test.each([
   Object.assign(settings, { host, websiteHost })
   await advanceTime(1000)
   expect(getCurrentRouteName()).toBe(place)
+})
+
+test.each([
+  ['a document', '文件', () => navigate(ROUTES.PdfViewer, { media: 'JVBERi0=', isRawPdf: true })],
+  ['a web page', '網頁', () => navigate(ROUTES.WebView, { url: `${settings.websiteHost}/en/loans` })],
+  ['a message', /^20\d\d-/, () => navigate(ROUTES.NotificationView, { id: MESSAGE })],
+])('a screen reader begins with something to read when %s without a title opens', async (_, words, open) => {
+  const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent')
+  open()
+  await advanceTime(3000)
+  const tag = findNodeHandle(focus.mock.lastCall![0] as never)
+  expect(getAnnouncedElements().find(({ view }) => view.tag === tag)?.label).toMatch(words)
+  goBack()
+  await advanceTime(1000)
 })
 
 test('shows the loading indicator in the middle of a document', async () => {

@@ -1,11 +1,11 @@
 import type { StackHeaderProps } from '@react-navigation/stack'
 import { useMemo, useState, type ReactNode } from 'react'
-import { Animated, View } from 'react-native'
+import { Animated, StyleSheet, View } from 'react-native'
 import { SafeAreaView } from 'react-native-safe-area-context'
 import { BackIcon } from '@/assets/icons/BackIcon'
 import { CloseIcon } from '@/assets/icons/CloseIcon'
 import { SettingsIcon } from '@/assets/icons/SettingsIcon'
-import { useTexts } from '@/i18n/translator'
+import { useTexts, type TextKey } from '@/i18n/translator'
 import { COLORS } from '../colors'
 import { makeStyle, useIcons } from '../dimensions'
 import { DebouncedTouchableOpacity, HIT_SLOP } from '../press/DebouncedTouchableOpacity'
@@ -30,6 +30,8 @@ export type HeaderParams = {
   onPressRightSecondaryBtn?: () => void
   headerRightSecondaryIcon?: 'SETTINGS_ICON' | (string & {})
   titleSize?: number
+  /** The name that screen readers say for a screen without a title. */
+  spokenTitle?: TextKey
 }
 
 type HeaderProps = Pick<StackHeaderProps, 'navigation' | 'route' | 'options' | 'progress' | 'back'> & {
@@ -43,11 +45,12 @@ type HeaderProps = Pick<StackHeaderProps, 'navigation' | 'route' | 'options' | '
 export function Header({ navigation, route, options, progress, back, children, useSafeArea = true }: HeaderProps) {
   const style = useStyle()
   const params = (route.params ?? {}) as HeaderParams
-  const { isTransparent = false, whiteItem = false, hideRipple = false, titleSize = 16 } = params
+  const { isTransparent = false, whiteItem = false, hideRipple = false, titleSize = 16, spokenTitle } = params
   const color = isTransparent && !whiteItem ? COLORS.black : COLORS.white
   const ground = isTransparent && style.transparent
   const title = typeof options.headerTitle === 'string' ? options.headerTitle : (options.title ?? route.name)
   const initialFocus = useInitialFocus('header')
+  const t = useTexts()
   return (
     <SafeAreaView edges={useSafeArea ? ['top'] : []} style={[style.red, ground]}>
       <Animated.View style={[style.red, style.bar, options.headerStyle, { opacity: useOpacity(progress) }, ground]}>
@@ -56,18 +59,24 @@ export function Header({ navigation, route, options, progress, back, children, u
           {options.headerLeft?.({ tintColor: color }) || <LeftAction {...{ navigation, back, params, color }} />}
         </View>
         <View style={style.middle}>
-          <Text
-            {...(title && initialFocus)}
-            role="heading"
-            variant="extra-bold"
-            size={titleSize}
-            color={color}
-            align="center"
-            numberOfLines={2}
-            uppercase
-          >
-            {title}
-          </Text>
+          {title ? (
+            <Text
+              {...initialFocus}
+              role="heading"
+              variant="extra-bold"
+              size={titleSize}
+              color={color}
+              align="center"
+              numberOfLines={2}
+              uppercase
+            >
+              {title}
+            </Text>
+          ) : (
+            spokenTitle && (
+              <View {...initialFocus} role="heading" aria-label={t(spokenTitle)} style={StyleSheet.absoluteFill} />
+            )
+          )}
         </View>
         <View style={style.side}>
           {options.headerRight?.({ tintColor: color }) || <RightActions {...{ params, color }} />}
