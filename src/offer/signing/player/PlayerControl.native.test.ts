@@ -1,6 +1,7 @@
 import { getLatestPlayer } from '@/platform/testing/audio'
 import { audioServer } from '@/platform/testing/audioServer'
 import { render, getAllViews, pressWithoutTouch, getSurfaceText, waitUntil } from '@/platform/testing/renderer'
+import { announcedTexts } from '@/platform/testing/screenReader'
 import { NavigationContext } from '@react-navigation/native'
 import { createElement } from 'react'
 import { Platform } from 'react-native'
@@ -16,7 +17,7 @@ const page = { isFocused: () => true, addListener: () => () => {} }
 const load = () =>
   void store.dispatch(setupStlAudioInstance({ instanceId: 'loanAgreementInstance', audioSrc: audioServer.address }))
 
-test('shows that a recording cannot be played, resumes it after a retry, and keeps the phone awake', async () => {
+test('shows and announces that a recording cannot be played, resumes it after a retry, and keeps the phone awake', async () => {
   i18n.changeLanguage('en')
   const { answer } = audioServer
   audioServer.answer = reply => reply.writeHead(500).end()
@@ -34,6 +35,8 @@ test('shows that a recording cannot be played, resumes it after a retry, and kee
   const onPage = createElement(NavigationContext.Provider, { value: page as never }, player)
   await render(createElement(Provider, { store, children: onPage }))
   await waitUntil(() => /cannot be played/.test(getSurfaceText(1)))
+  await waitUntil(() => announcedTexts.length > 0)
+  expect(announcedTexts).toEqual([expect.stringMatching(/cannot be played/)])
 
   const isAsked = new Promise<() => void>(tell => (audioServer.answer = reply => tell(() => answer(reply))))
   pressWithoutTouch(1, 'Please try again')
