@@ -128,6 +128,8 @@ viewCommands.setTextAndSelection = (view, count: number, text: string | null | u
 const KEYBOARD_SLIDE_MS = 250
 const KEYBOARD_HEIGHT = 260
 let isKeyboardShown = false
+let isTestOver = false
+afterAll(() => void (isTestOver = true))
 /** Returns whether the keyboard is open. */
 export const isKeyboardOpen = () => isKeyboardShown
 
@@ -145,7 +147,8 @@ const moveKeyboard = () =>
     const screenY = screen.height - (isKeyboardShown ? height : 0)
     const event = { endCoordinates: { screenX: 0, screenY, width: screen.width, height }, easing: 'keyboard' }
     if (isIos) DeviceEventEmitter.emit(`keyboardWill${name}`, { ...event, duration: KEYBOARD_SLIDE_MS })
-    setTimeout(() => DeviceEventEmitter.emit(`keyboardDid${name}`, { ...event, duration: 0 }), KEYBOARD_SLIDE_MS)
+    const end = () => isTestOver || DeviceEventEmitter.emit(`keyboardDid${name}`, { ...event, duration: 0 })
+    setTimeout(end, KEYBOARD_SLIDE_MS)
   })
 
 function blurField(field: Field | undefined) {
