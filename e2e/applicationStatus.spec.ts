@@ -1,6 +1,15 @@
 import type { APIRequestContext } from '@playwright/test'
 import type { Application } from '../gateway/content/applications'
-import { button, goHomeAndWaitForStatus, expect, heading, leaveAppFor, test, type Page } from './testing/fixtures'
+import {
+  button,
+  goHomeAndWaitForStatus,
+  expect,
+  heading,
+  leaveAppFor,
+  leaveAppAndReturnOffline,
+  test,
+  type Page,
+} from './testing/fixtures'
 
 /** Stores an application on this phone, in the format of earlier app versions. */
 function storeApplication() {
@@ -75,6 +84,20 @@ test('shows on home that the offer is ready when the app returns to the foregrou
   await leaveAppFor(page, 60)
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
   expect(await countStatusRequests()).toBe(before + 1)
+})
+
+test('shows on home that the offer is ready once the phone is online, minutes after the return', async ({
+  page,
+  start,
+  request,
+}) => {
+  await start()
+  await closeStatusAlert(page)
+  await expectProgress(page, 60)
+  await request.post('/test/clock', { data: { skip: 61 } })
+  await leaveAppAndReturnOffline(page, 1)
+  await page.evaluate(() => phone.set({ online: true }))
+  await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
 })
 
 test('starts no second application by a link while one is in progress', async ({ page, start }) => {

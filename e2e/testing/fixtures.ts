@@ -208,6 +208,19 @@ export async function leaveAppFor(page: Page, minutes: number) {
 }
 
 /**
+ * Like `leaveAppFor`, but the phone finds no network at the return. Closes the alert about that. The phone reports that
+ * it is offline until `phone.set({ online: true })`, but requests still succeed.
+ */
+export async function leaveAppAndReturnOffline(page: Page, minutes: number) {
+  await page.evaluate(() => {
+    phone.leaveApp()
+    phone.set({ online: false })
+  })
+  await leaveAppFor(page, minutes)
+  await button(page, 'OK').click()
+}
+
+/**
  * Lets `page.clock` control the time in the page. Time still passes by itself until the test pauses the clock. Call
  * this function before the app starts.
  * The timeouts of requests follow `page.clock` too. With `path`, only requests whose address contains it can time out.

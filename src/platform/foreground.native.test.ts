@@ -1,4 +1,5 @@
-import { waitForNetwork } from './networkSearch'
+import { waitForNetwork, waitForNetworkSearch } from './networkSearch'
+import { phone } from './simulatedPhone'
 import { onForeground } from './foreground'
 import { returnToApp, leaveApp } from './testing/appState'
 
@@ -34,4 +35,29 @@ test('refreshes for the screen that was left, not for the one that a link opens 
     jest.restoreAllMocks()
   }
   stop()
+})
+
+test('refreshes once the phone is online, minutes after the return, also for screens that were opened since', async () => {
+  let isHome = true
+  const calls: string[] = []
+  const callAtHome = () => void calls.push('home')
+  const stops = [onForeground(() => calls.push('old')), onForeground(callAtHome, () => isHome)]
+  await leaveApp()
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000)
+  phone.set({ online: false })
+  await returnToApp()
+  // A short absence doesn't change that the figures are old.
+  await leaveApp()
+  await returnToApp()
+  await waitForNetworkSearch()
+  isHome = false
+  stops.push(onForeground(() => calls.push('new')))
+  expect(calls).toEqual([])
+  for (const online of [true, false, true]) {
+    phone.set({ online })
+    await new Promise(setImmediate)
+  }
+  expect(calls).toEqual(['old', 'new'])
+  jest.restoreAllMocks()
+  stops.forEach(stop => stop())
 })

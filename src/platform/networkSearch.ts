@@ -16,6 +16,9 @@ appState.onChange(phase => {
   search = own
 })
 
+/** Returns whether the user has returned to the app in the last two seconds. */
+export const hasJustReturned = () => !!search
+
 /**
  * Waits until the phone reports correctly whether it is online. It may search for its network for two seconds after the
  * app has returned to the foreground. At all other times this resolves at once.
@@ -31,7 +34,25 @@ export async function waitForNetworkSearch() {
 export async function waitForNetwork() {
   if (!search || (await isConnected())) return
   let stop = () => {}
-  const found = new Promise<void>(end => (stop = onConnectionChange(isFound => isFound && end())))
+  const found = new Promise<void>(end => (stop = runWhenOnline(end)))
   await Promise.race([found, waitForNetworkSearch()])
   stop()
+}
+
+/**
+ * Calls `action` once, as soon as the phone is online. That may be minutes later. Returns a function that prevents the
+ * call.
+ */
+export function runWhenOnline(action: () => void): () => void {
+  let stop = () => {}
+  let isCancelled = false
+  const found = new Promise<void>(end => (stop = onConnectionChange(isOnline => isOnline && end())))
+  void found.then(() => {
+    stop()
+    if (!isCancelled) action()
+  })
+  return () => {
+    stop()
+    isCancelled = true
+  }
 }

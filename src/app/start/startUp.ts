@@ -14,7 +14,8 @@ import { STORAGES } from '@/core/tables/storageKeys'
 import { EN_LANG, TC_LANG } from '@/i18n/translator'
 import { biometrics } from '@/platform/biometrics'
 import { hasFingerPrintChanged } from '@/platform/fingerprints'
-import { isConnected, onConnectionChange } from '@/platform/reachability'
+import { runWhenOnline } from '@/platform/networkSearch'
+import { isConnected } from '@/platform/reachability'
 import { storage } from '@/platform/storage'
 import { setReferralCode } from '@/core/mgmSlice'
 
@@ -92,12 +93,7 @@ export function repeatStartRequests() {
 }
 
 async function repeatWhenOnline() {
-  if ((await isConnected()) !== false) return
-  const stop = onConnectionChange(isBack => {
-    if (!isBack) return
-    stop()
-    repeatStartRequests()
-  })
+  if ((await isConnected()) === false) runWhenOnline(repeatStartRequests)
 }
 
 /**
