@@ -11,6 +11,7 @@ import type { FormValues } from '@/forms/formValues'
 import { useLocalForm } from '@/forms/useForm'
 import { getRepaymentQRAmountSchema } from '@/forms/validation/accountSchemas'
 import { i18n } from '@/i18n/translator'
+import { appState } from '@/platform/appState'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { useLatestCallback } from '@/ui/useLatestCallback'
 import { useRefreshOnForeground } from '@/ui/useRefreshOnForeground'
@@ -37,13 +38,23 @@ import { useAmountLimits } from './useRepaymentLimits'
 
 const FIELD = 'repaymentQRAmount'
 
+/** An amount that the customer has chosen. */
+type Choice = {
+  /** The loan, the method and the limits that it was chosen for. */
+  place: string
+  amount: number
+  /** The suggested amount when the customer last left the app. Undefined if they have chosen since. */
+  suggestionAtLeave?: number
+}
+
 /**
  * Loads the repayment code for this loan, this method and the amount in the form. Returns the code, the form, and the
  * callbacks for its fields.
  * The screen must dispatch `getRepaymentInfo` and `getRepaymentSysConfig`. Until both requests have ended, there is no
  * code.
  * The form starts with a suggested amount. The amount that the customer has chosen is dropped when the loan, the
- * method, the limits or the suggestion changes.
+ * method or the limits change. It is also dropped if the suggestion has changed since they left the app, because they
+ * may have paid it meanwhile.
  */
 export function useRepaymentCode(account?: RepaymentAccountInfo, method?: RepaymentMethod) {
   const limits = useAmountLimits(method)
@@ -56,17 +67,18 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
     schema: useMemo(() => getRepaymentQRAmountSchema(limits.min, limits.max), [limits]),
   })
   const [isEditing, setEditing] = useState(false)
-  const [choice, setChoice] = useState<{ place: string; amount: number }>()
+  const [choice, setChoice] = useState<Choice>()
   const [attempt, setAttempt] = useState(0)
 
   const start =
     account && isAmountInCode(method) ? roundForMethod(method, getInitialAmount(account, limits), limits) : 0
-  const place = JSON.stringify([account?.loanAccountNo, account?.loanNo, method, start, limits])
+  const place = JSON.stringify([account?.loanAccountNo, account?.loanNo, method, limits])
+  const isValid = choice?.place === place && (choice.suggestionAtLeave ?? start) === start
   // Removed for good. The customer must not find an old choice when they come back to this loan or method.
-  if (choice && choice.place !== place) setChoice(undefined)
+  if (choice && !isValid) setChoice(undefined)
   // A field that unmounts gets no blur event, so editing ends here.
   if (isEditing && !isAmountInCode(method)) setEditing(false)
-  const chosen = choice?.place === place ? choice.amount : undefined
+  const chosen = isValid ? choice.amount : undefined
   const amount = chosen ?? start
   const wanted = toCodeRequest(account, method, amount, limits)
   const answer = findRequestedCode(wanted, account, { fps, cash })
@@ -76,13 +88,16 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   const loan = JSON.stringify([account?.loanAccountNo, account?.loanNo, method])
   const begun = useRef({ loan: '', start: 0 })
   const begin = useLatestCallback(() => {
+    if (chosen !== undefined) return
     // New data may arrive while the customer types. It must not replace what they have typed.
     const hasTyped = isEditing && form.getValue(FIELD) !== begun.current.start
     if (hasTyped && begun.current.loan === loan) return
     begun.current = { loan, start }
     form.reset({ [FIELD]: start })
   })
-  useEffect(() => begin(), [begin, place])
+  useEffect(() => begin(), [begin, place, start])
+  const markAsLeft = useLatestCallback(() => choice && setChoice({ ...choice, suggestionAtLeave: start }))
+  useEffect(() => appState.onChange(phase => phase !== 'active' && markAsLeft()), [markAsLeft])
 
   const warnedOf = useRef('')
   const accountsWithAmountDue = useRef(new Set<string>())
@@ -97,7 +112,7 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
     form.markTouched(FIELD)
     if (isFocused && account.revolvingLoanFlag) showLimits('initial_limit_error_title', limits)
   })
-  useEffect(() => warn(), [warn, place, isSettled])
+  useEffect(() => warn(), [warn, place, start, isSettled])
 
   const isConclusive = () => !!answer && !isCodeExpired(answer)
   const canRequestAgain = !!wanted && !answer
