@@ -1,7 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react'
 import { useOnScreenReturn } from '@/account/home/useOnScreenVisit'
-import { getZolvaGenQRCode, qrCodeAccountSelector, zolvaGenQRCode } from '@/account/zolvaSlice'
+import {
+  activeInstallmentAccountSelector,
+  getZolvaGenQRCode,
+  qrCodeAccountSelector,
+  zolvaGenQRCode,
+} from '@/account/zolvaSlice'
 import { formatAmount } from '@/core/helpers/formats'
 import { navigate } from '@/core/navigation'
 import { store, useAppSelector } from '@/core/store'
@@ -108,7 +113,9 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
     warnedOf.current = loan
     if (!isAmountInCode(method)) return
     if (isPayableAmount(start, limits)) return void accountsWithAmountDue.current.add(account.loanAccountNo)
-    if (accountsWithAmountDue.current.has(account.loanAccountNo)) return
+    // The customer has paid off the instalment loan that they had chosen, so the screen has changed to this one.
+    const isPaidOff = account.revolvingLoanFlag && !!activeInstallmentAccountSelector(store.getState())
+    if (isPaidOff || accountsWithAmountDue.current.has(account.loanAccountNo)) return
     form.markTouched(FIELD)
     if (isFocused && account.revolvingLoanFlag) showLimits('initial_limit_error_title', limits)
   })
