@@ -63,6 +63,8 @@ export function* accountSaga() {
 
 type Refresh = ReturnType<typeof setRefreshAccountDetails>
 const isRefreshWanted = (action: Action): action is Refresh => setRefreshAccountDetails.match(action) && action.payload
+/** Without a number, as when a screen with an account header opens, `setSelectedAccount` doesn't renew the amounts. */
+const isAccountSelected = (action: Action) => setSelectedAccount.match(action) && !!action.payload
 
 /**
  * Loads the accounts after a login, an activation or a transfer. After a login or an activation it also opens the
@@ -181,7 +183,7 @@ function* refreshAccountAction() {
     yield* showAccount(yield* select(activeAccountNoSelector), true)
   }
   // A load for one of these actions starts later and has newer amounts, so it replaces this one.
-  yield* race([call(loadInBackground, load), take([setZolvaLoginSuccess, isRefreshWanted, setSelectedAccount])])
+  yield* race([call(loadInBackground, load), take([setZolvaLoginSuccess, isRefreshWanted, isAccountSelected])])
 }
 
 function* showAccount(number?: string, silent = false): SagaGenerator<void> {
