@@ -32,8 +32,8 @@ const MOST_DIGITS = 7
 export function FundTransfer() {
   const t = useTexts('fundTransfer')
   const account = useAppSelector(activeAccountSelector)
-  // 0 if the credit is used up or unknown. Then it doesn't limit the amount, and the lender decides.
-  const { available = 0 } = getAccountCredit(account)
+  const { available = null } = getAccountCredit(account)
+  // If the credit is 0 or unknown, the form has no limit, and the lender decides.
   const form = useForm({ formId: ZOLVA_FUNDTRANSFER_FORM, schema: fundTransferSchema, context: available })
 
   function confirm({ fundTransferAmount }: FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]) {
@@ -60,7 +60,7 @@ export function FundTransfer() {
           name="fundTransferAmount"
           question={t('fund_transfer_middle_text')}
           maxLength={MOST_DIGITS}
-          rightComponent={<FillButton available={available} />}
+          rightComponent={<FillButton available={available ?? 0} />}
         />
         <FundTransferSuggestion funds={SUGGESTIONS} onPress={amount => form.setValue('fundTransferAmount', amount)} />
       </FormSection>

@@ -8,7 +8,7 @@ export type TransferRequest = { accountNumber: string; drawAmount: number }
 
 type FundTransfer = {
   transferAmount: number | null
-  /** The available credit before the transfer. */
+  /** The available credit before the transfer. Null if the lender hasn't sent it. */
   availableCreditLimit: number | null
   /** When the money reaches the bank, in the lender's format. */
   actualTransferDate?: string | null
@@ -21,7 +21,7 @@ export const transferState: { fundTransfer: FundTransfer } = {
 
 export const transferReducers = {
   /** Stores the amount for the popup that sends the transfer and the screen that confirms it. */
-  setCreditDetails(state, { payload }: PayloadAction<{ transferAmount: number; availableCreditLimit: number }>) {
+  setCreditDetails(state, { payload }: PayloadAction<{ transferAmount: number; availableCreditLimit: number | null }>) {
     // A new object even for the same amount, because a receipt clears only its own transfer.
     state.fundTransfer = { ...state.fundTransfer, ...pick(payload, ['transferAmount', 'availableCreditLimit']) }
   },
