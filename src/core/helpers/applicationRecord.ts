@@ -22,6 +22,8 @@ export type ApplicationRecord = {
   /** The last stage that a popup has shown. */
   previousStage?: StlStage
   loanAccountNo?: string
+  /** When the applicant signed the loan, in ISO 8601. */
+  signedAt?: string
   /**
    * The id of the submitted form. If the answer to the submission got lost, the record has this and `sentAt`, but no
    * reference number.

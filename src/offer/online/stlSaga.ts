@@ -20,12 +20,14 @@ import {
   checkPreapprovalFormStatus,
   checkPreapprovalFormStatusFailure,
   checkPreapprovalFormStatusSuccess,
+  confirmLoanOfferConfirmationSuccess,
   getCurrentStage,
   getCurrentStageFailure,
   getCurrentStageSuccess,
   getLoanOfferResult,
   getLoanOfferResultFailure,
   getLoanOfferResultSuccess,
+  stlApplicationSelector,
   validateReferenceNo,
   validateReferenceNoFailure,
   validateReferenceNoSuccess,
@@ -62,6 +64,7 @@ export function* rootStlSaga() {
     getCurrentStageAction,
     ({ payload }) => `${getRequester(payload)} ${payload.request.referenceNumber} ${payload.request.nonce}`,
   )
+  yield* onEvery(confirmLoanOfferConfirmationSuccess, storeSignatureAction)
   yield* onlineConfirmationSaga()
 }
 
@@ -141,19 +144,40 @@ function* getCurrentStageAction({ payload }: StageAction) {
   if (!silent) showFailure(answer, {}, showTryLaterAlert)
 }
 
+/** Stores when the loan was signed, if this phone has sent its application. */
+function* storeSignatureAction() {
+  const { referenceNumber } = yield* select(stlApplicationSelector)
+  yield* updateRecord(referenceNumber, { signedAt: new Date().toISOString() })
+}
+
+/** How long the lender may take to report the next stage after a signature. */
+const SIGNATURE_DELAY_MS = 3_600_000
+
+/**
+ * Returns the stage that the lender has reported. Replaces it by the next one if it says that a loan waits for its
+ * signature which was signed in the last hour. Otherwise the borrower would try to sign the loan again.
+ */
+function* correctStage(referenceNumber: string | undefined, stage: StlStage) {
+  if (stage !== STL_STAGE.LOAN_CONFIRMATION_STAGE) return stage
+  const sent = yield* callWithoutThrowing(() => applicationRecord.readFor(referenceNumber))
+  const isJustSigned = Math.abs(Date.now() - Date.parse(sent?.signedAt ?? '')) < SIGNATURE_DELAY_MS
+  return isJustSigned ? STL_STAGE.LOAN_WAIT_FOR_DB_STAGE : stage
+}
+
 /** Stores the stage, and returns the report for `successCallback`. */
 function* storeStage(
   { request, silent }: StageAction['payload'],
   status: LoanStatus & { currentStage: StlStage },
 ): SagaGenerator<StageReport> {
-  const { currentStage, loanAccountNo, officerNameEN, officerNameZH, officerContact } = status
+  const { loanAccountNo, officerNameEN, officerNameZH, officerContact } = status
+  const currentStage = yield* correctStage(request.referenceNumber, status.currentStage)
   const { firstTimeStatusChecking } = yield* select(state => state.app)
   const isToConfirm = currentStage === STL_STAGE.LOAN_CONFIRMATION_STAGE && loanAccountNo
   const fields = { stage: currentStage, ...(isToConfirm && { loanAccountNo }) }
   const sent = yield* updateRecord(request.referenceNumber, fields)
   const previousStage = sent?.previousStage
   // The home screen shows only the status of the application that was sent from this phone.
-  yield* put(getCurrentStageSuccess(sent ? { ...status, previousStage } : {}))
+  yield* put(getCurrentStageSuccess(sent ? { ...status, currentStage, previousStage } : {}))
   return {
     stage: currentStage,
     previousStage,
