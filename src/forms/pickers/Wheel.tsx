@@ -6,7 +6,7 @@ import { Pressable } from '@/ui/press/Pressable'
 import { getSliderAccessibility } from '@/ui/sliders/sliderAccessibility'
 import { Text } from '@/ui/Text'
 import { useReducedMotion } from '@/ui/useReducedMotion'
-import { getWheelSnapProps, snapListStyle, snapRowStyle, useMouseDrag } from './wheelSnapping'
+import { getWheelSnapProps, snapListStyle, snapRowStyle, useInitialScroll, useMouseDrag } from './wheelSnapping'
 import { createWheelController, WHEEL_ROW_HEIGHT } from './wheelController'
 
 const VISIBLE_ROWS = 5
@@ -42,6 +42,7 @@ export function Wheel({ label, rows, selectedIndex, markedIndex, onChange, setIs
   // of rows changes: the wheel may have stopped on a row that is gone, while `selectedIndex` is the same as before.
   useLayoutEffect(() => controller.turnTo(selectedIndex), [controller, selectedIndex, rows.length])
   useEffect(() => controller.stop, [controller])
+  useInitialScroll(list, selectedIndex)
   useMouseDrag(list, controller.take)
 
   const access = getSliderAccessibility({

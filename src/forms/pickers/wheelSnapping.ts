@@ -10,6 +10,9 @@ export const snapListStyle: ViewStyle = {}
 /** Makes a wheel stop on this row in browsers. */
 export const snapRowStyle: ViewStyle = {}
 
+/** In browsers, scrolls a new wheel to the selected row. On phones nothing happens: `initialScrollIndex` does it. */
+export const useInitialScroll = (_list: RefObject<FlatList | null>, _selectedIndex: number) => undefined
+
 /**
  * In browsers, lets the user drag a wheel with the mouse, and calls `onGrab` whenever the user presses or scrolls the
  * wheel. On phones nothing happens: their scroll events report this.

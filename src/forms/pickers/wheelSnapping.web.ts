@@ -1,13 +1,27 @@
-import { useEffect } from 'react'
+import { useEffect, useLayoutEffect, useState } from 'react'
 import type { ViewStyle } from 'react-native'
+import { ignoreClickAfterDrag } from '@/platform/mouseAndKeyboard'
 import type * as phone from './wheelSnapping'
 import { WHEEL_ROW_HEIGHT } from './wheelController'
 
-/** Returns no props: in browsers, styles make a wheel stop on a row. */
-export const getWheelSnapProps = (_count: number) => ({})
+/**
+ * Returns the props that render all rows at once. In browsers, styles make a wheel stop on a row. Safari turns such a
+ * wheel by itself when the list adds rows above the selected one.
+ */
+export const getWheelSnapProps = (count: number) => ({ initialScrollIndex: 0, initialNumToRender: count })
 const SNAPS = 'y mandatory'
-export const snapListStyle = { scrollSnapType: SNAPS } as ViewStyle
+/** Without `userSelect`, a drag also selects text in Firefox, which then scrolls the wheel towards the mouse. */
+export const snapListStyle = { scrollSnapType: SNAPS, userSelect: 'none' } as ViewStyle
 export const snapRowStyle = { scrollSnapAlign: 'center' } as ViewStyle
+
+/** Scrolls a new wheel to the selected row before the browser draws it. */
+export const useInitialScroll: typeof phone.useInitialScroll = (list, selectedIndex) => {
+  const [initialIndex] = useState(selectedIndex)
+  useLayoutEffect(
+    () => list.current?.scrollToOffset({ offset: initialIndex * WHEEL_ROW_HEIGHT, animated: false }),
+    [list, initialIndex],
+  )
+}
 
 /** In pixels. A mouse that moves less while its button is down clicks a row. */
 const CLICK_DISTANCE = 4
@@ -44,6 +58,7 @@ export const useMouseDrag: typeof phone.useMouseDrag = (list, onGrab) => {
     }
     const letGo = ({ pointerId, timeStamp }: PointerEvent) => {
       if (drag && wheel.hasPointerCapture(pointerId)) {
+        ignoreClickAfterDrag()
         const flick = timeStamp - drag.at < HELD_MS ? drag.speed * FLICK_MS : 0
         const row = Math.round((wheel.scrollTop + flick) / WHEEL_ROW_HEIGHT)
         list.current?.scrollToOffset({ offset: Math.max(0, row) * WHEEL_ROW_HEIGHT })
@@ -61,6 +76,8 @@ export const useMouseDrag: typeof phone.useMouseDrag = (list, onGrab) => {
     wheel.addEventListener('pointerup', letGo, options)
     wheel.addEventListener('pointercancel', letGo, options)
     wheel.addEventListener('scrollend', snapAgain, options)
+    // Safari scrolls the wheel as Firefox does, and ignores `userSelect`.
+    wheel.addEventListener('selectstart', event => event.preventDefault(), { signal: unmounted.signal })
     return () => unmounted.abort()
   }, [list, onGrab])
 }
