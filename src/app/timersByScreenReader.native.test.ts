@@ -1,4 +1,9 @@
-import { announcedTexts, getAnnouncedElements, getAnnouncements, restOn } from '@/platform/testing/screenReader'
+import {
+  announcedTexts,
+  getAnnouncedElements,
+  getAnnouncements,
+  moveScreenReaderTo,
+} from '@/platform/testing/screenReader'
 import { playAudioFor } from '@/platform/testing/audio'
 import { audioServer } from '@/platform/testing/audioServer'
 import { render, sendViewEvent } from '@/platform/testing/renderer'
@@ -56,7 +61,7 @@ test.each([
   await open(screen)
   announcedTexts.length = 0
   for (const element of getAnnouncedElements()) {
-    restOn(element)
+    moveScreenReaderTo(element)
     await listenFor(2)
   }
   expect(announcedTexts).toEqual([])
@@ -64,18 +69,18 @@ test.each([
 })
 
 const isAndroid = Platform.OS === 'android'
-test('TalkBack says when an agreement can be accepted, and to which time the customer has moved its recording', async () => {
+test('TalkBack announces when an agreement can be accepted, and the time to which its recording was moved', async () => {
   await open(Agreement)
-  // Until then the button is busy, because it commits.
+  // A button that commits is busy for its first seconds.
   await listenFor(3)
   const find = (label: RegExp) => getAnnouncedElements().find(element => label.test(element.label))!
-  restOn(find(/^I Agree/))
+  moveScreenReaderTo(find(/^I Agree/))
   announcedTexts.length = 0
   await listenFor(31)
   expect(announcedTexts).toEqual(isAndroid ? ['I Agree'] : [])
 
   const position = find(/^Position/)
-  restOn(position)
+  moveScreenReaderTo(position)
   announcedTexts.length = 0
   sendViewEvent(position.view, 'topAccessibilityAction', { actionName: 'increment' })
   await advanceTime(1000)

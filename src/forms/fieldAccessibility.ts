@@ -29,8 +29,8 @@ export const getOptionAccessibility = ({ errorText }: Pick<BoundField, 'name' | 
 type TextFieldContent = { text: string; label?: string; isPassword?: boolean }
 
 /**
- * Returns the props that make Android's screen reader read the label of a text field that has a text. It leaves out the
- * label then, except for passwords. But it reads the placeholder, which is invisible beside a text.
+ * Returns the props that make TalkBack read the label of a text field that has a text. TalkBack leaves out the label
+ * then, except for passwords. But it reads the placeholder, which is invisible beside a text.
  */
 export const getFilledFieldAccessibility = ({ text, label, isPassword = false }: TextFieldContent): object =>
   isAndroid && isScreenReaderOn() && text && !isPassword ? { placeholder: label } : {}

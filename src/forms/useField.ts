@@ -48,7 +48,7 @@ export function useField<Value = string>(name: string, { isError = false, errorN
   const id = useId()
   const form = useFormContext()
   const errorText = useFieldError(errorName, name)
-  const [timesLeft, countLeaving] = useReducer((times: number) => times + 1, 0)
+  const [blurCount, countBlur] = useReducer((count: number) => count + 1, 0)
   const control = useRef<Focusable>(null)
   return {
     name,
@@ -68,10 +68,10 @@ export function useField<Value = string>(name: string, { isError = false, errorN
     onBlur: () =>
       afterMouseRelease(() => {
         form.markTouched(name)
-        countLeaving()
+        countBlur()
       }),
-    /** How often the user has left the control. */
-    timesLeft,
+    /** How many times the control has lost the focus. */
+    blurCount,
     /** The form focuses the control by this ref. Set it with `useInputRef` or `useControlRef`. */
     control,
     isWrong: isError || !!errorText,

@@ -1,11 +1,11 @@
 import { AccessibilityInfo } from 'react-native'
 
-/** VoiceOver first says where its focus has moved. That would cut off a text that it was given before. */
+/** VoiceOver first reads the element to which its focus has moved. That would cut off an earlier announcement. */
 const AFTER_FOCUS_MS = 500
 
 /**
- * Makes the phone's screen reader say a text, on iPhones after what it is saying. Returns a function that prevents this
- * during the first half second. Use `LiveRegion` for what appears on the screen.
+ * Makes the phone's screen reader announce a text after half a second. VoiceOver finishes what it is reading first.
+ * Returns a function that cancels the announcement until then. Use `LiveRegion` for a text that appears on the screen.
  */
 export function announce(text: string): () => void {
   const { announceForAccessibilityWithOptions } = AccessibilityInfo

@@ -3,11 +3,12 @@ import { isAndroid } from './dimensions'
 import { Text, type TextProps } from './Text'
 
 /**
- * Returns the props by which TalkBack says a time that changes by itself, such as a countdown. While TalkBack has its
+ * Returns the props by which TalkBack reads a time that changes by itself, such as a countdown. While TalkBack has its
  * focus on a view, it reads the label again at each change, but not the hint. So `time` is the hint, and `label` must
- * stay the same. Also set a role, because React Native ignores hints without one. Returns undefined on other systems.
+ * stay the same. Also set a role, because React Native may ignore a hint without one. Returns undefined on other
+ * systems.
  */
-export const getTimerLabel = (label: string, time?: string) =>
+export const getTimerAccessibility = (label: string, time?: string) =>
   isAndroid ? { 'aria-label': label, accessibilityHint: time } : undefined
 
 type TimerTextProps = Omit<TextProps, 'role'> & {
@@ -18,11 +19,11 @@ type TimerTextProps = Omit<TextProps, 'role'> & {
 
 /** Shows a time that changes by itself. Screen readers of phones read it only when their focus arrives. */
 export function TimerText({ label, style, ...text }: TimerTextProps) {
-  const timerLabel = getTimerLabel(label, text.children)
-  if (!timerLabel) return <Text {...text} role="timer" style={style} />
+  const timer = getTimerAccessibility(label, text.children)
+  if (!timer) return <Text {...text} role="timer" style={style} />
   return (
     // Unless `collapsable` is false, Android removes views that only have a label and a role.
-    <View collapsable={false} role="timer" {...timerLabel} style={style}>
+    <View collapsable={false} role="timer" {...timer} style={style}>
       <Text {...text} aria-hidden />
     </View>
   )

@@ -134,7 +134,7 @@ test('shows no session alert if a link has opened a screen outside of the accoun
   expect(getAlertMessages()).toEqual([])
 })
 
-test('renews the amounts after the return to the app although another account screen opens meanwhile', async () => {
+test('reloads the account after the return to the app although another account screen opens meanwhile', async () => {
   const { userInfo } = getZolvaState()
   const balanceModel = { balance: 1, availableCreditLimit: 2 }
   const accountDetails = userInfo!.accountDetails.map(account => ({ ...account, balanceModel }))

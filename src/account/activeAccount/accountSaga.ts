@@ -63,7 +63,7 @@ export function* accountSaga() {
 
 type Refresh = ReturnType<typeof setRefreshAccountDetails>
 const isRefreshWanted = (action: Action): action is Refresh => setRefreshAccountDetails.match(action) && action.payload
-/** Without a number, as when a screen with an account header opens, `setSelectedAccount` doesn't renew the amounts. */
+/** Without a number, as from `ZolvaHeader`, `setSelectedAccount` doesn't reload the active account. */
 const isAccountSelected = (action: Action) => setSelectedAccount.match(action) && !!action.payload
 
 /**

@@ -58,8 +58,8 @@ type Choice = {
  * The screen must dispatch `getRepaymentInfo` and `getRepaymentSysConfig`. Until both requests have ended, there is no
  * code.
  * The form starts with a suggested amount. The amount that the customer has chosen is dropped when the loan, the
- * method or the limits change. It is also dropped if the suggestion has changed since they left the app, because they
- * may have paid it meanwhile.
+ * method or the limits change. It is also dropped if the suggestion has changed since they left the app. They may have
+ * paid meanwhile.
  */
 export function useRepaymentCode(account?: RepaymentAccountInfo, method?: RepaymentMethod) {
   const limits = useAmountLimits(method)

@@ -33,7 +33,7 @@ export function FundTransfer() {
   const t = useTexts('fundTransfer')
   const account = useAppSelector(activeAccountSelector)
   const { available = null } = getAccountCredit(account)
-  // If the credit is 0 or unknown, the form has no limit, and the lender decides.
+  // If the credit is 0 or unknown, the form doesn't compare the amount with it. The lender decides.
   const form = useForm({ formId: ZOLVA_FUNDTRANSFER_FORM, schema: fundTransferSchema, context: available })
 
   function confirm({ fundTransferAmount }: FormValues[typeof ZOLVA_FUNDTRANSFER_FORM]) {

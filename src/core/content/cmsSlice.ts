@@ -33,8 +33,8 @@ export type CmsState = {
   /** 0 to 100, for the splash screen */
   loadingProgress: number
   /**
-   * Texts and banners are loaded from the gateway, not from the cache, because the cache was outdated or lacked some
-   * terms. Stays true until the app ends, even if the cache is new by then.
+   * Texts and banners are loaded from the gateway, because the cache was outdated or lacked some terms. Stays true
+   * until the app ends, even if the cache is new by then.
    */
   resetCmsHeader: boolean
   /** The version of the newer content. It is stored on the phone once its texts are cached. */

@@ -5,7 +5,10 @@ import { Text } from '@/ui/Text'
 
 type AnswerTextProps = { isRefusal: boolean; children?: string; style?: StyleProp<TextStyle> }
 
-/** Shows what the lender has answered about a field, such as whether a code is valid. Screen readers read it at once. */
+/**
+ * Shows what the lender has answered about a field, such as whether a code is valid. Screen readers read it when the
+ * loading overlay has closed.
+ */
 export const AnswerText = ({ isRefusal, ...rest }: AnswerTextProps) => (
   <Text
     {...useAnswerFocus()}

@@ -12,8 +12,8 @@ type ErrorTextProps = {
   label?: string
   nativeID?: string
   /**
-   * Phones announce the error when it appears. Not for the errors of a submitted form: there can be many, and the first
-   * is read with its field, which gets the focus.
+   * Phones announce the error when it appears. Leave it out for the errors of a submitted form, because there can be
+   * many. Screen readers read the first of them with its field, which gets the focus.
    */
   isAnnounced?: boolean
   style?: StyleProp<TextStyle>

@@ -71,9 +71,9 @@ export function FieldFrame({
         {rightComponent}
       </View>
       <ErrorText
-        // Phones announce the error again each time the user leaves the control, because it is a new element then.
-        key={field.timesLeft}
-        isAnnounced={field.timesLeft > 0}
+        // Phones announce the error again each time the control loses the focus, because it is a new element then.
+        key={field.blurCount}
+        isAnnounced={field.blurCount > 0}
         nativeID={getErrorId(field.id)}
         show={showError && field.isWrong}
         label={errorText}

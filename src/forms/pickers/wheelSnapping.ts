@@ -3,7 +3,10 @@ import type { FlatList, ViewStyle } from 'react-native'
 import { getSnapProps } from '@/ui/getSnapProps'
 import { WHEEL_ROW_HEIGHT } from './wheelController'
 
-/** Returns the scroll props that make a wheel stop on a row. `count` is the number of rows. */
+/**
+ * Returns the list props that make a wheel stop on a row. In browsers, they render all rows at once instead. `count` is
+ * the number of rows. Set these props after those of the list, because they replace some.
+ */
 export const getWheelSnapProps = (count: number) => getSnapProps(count, WHEEL_ROW_HEIGHT)
 /** Makes a wheel stop on a row in browsers. */
 export const snapListStyle: ViewStyle = {}

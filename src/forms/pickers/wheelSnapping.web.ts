@@ -76,7 +76,7 @@ export const useMouseDrag: typeof phone.useMouseDrag = (list, onGrab) => {
     wheel.addEventListener('pointerup', letGo, options)
     wheel.addEventListener('pointercancel', letGo, options)
     wheel.addEventListener('scrollend', snapAgain, options)
-    // Safari scrolls the wheel as Firefox does, and ignores `userSelect`.
+    // A drag must not select text in Safari either, because Safari then scrolls the wheel towards the mouse.
     wheel.addEventListener('selectstart', event => event.preventDefault(), { signal: unmounted.signal })
     return () => unmounted.abort()
   }, [list, onGrab])

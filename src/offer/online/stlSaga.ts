@@ -154,8 +154,8 @@ function* storeSignatureAction() {
 const SIGNATURE_DELAY_MS = 3_600_000
 
 /**
- * Returns the stage that the lender has reported. Replaces it by the next one if it says that a loan waits for its
- * signature which was signed in the last hour. Otherwise the borrower would try to sign the loan again.
+ * Returns the stage that the lender has reported. If that is the signature of a loan that was signed in the last hour,
+ * returns the next stage. Otherwise the borrower would try to sign the loan again.
  */
 function* correctStage(referenceNumber: string | undefined, stage: StlStage) {
   if (stage !== STL_STAGE.LOAN_CONFIRMATION_STAGE) return stage

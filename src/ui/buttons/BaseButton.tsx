@@ -7,12 +7,12 @@ import type { TextVariant } from '../fonts'
 import { DebouncedTouchableOpacity, type DebouncedTouchableOpacityProps } from '../press/DebouncedTouchableOpacity'
 import { useDebouncedPress } from '../press/pressHandlers'
 import { Text } from '../Text'
-import { getTimerLabel } from '../TimerText'
+import { getTimerAccessibility } from '../TimerText'
 
 /** The props that all push buttons share. Other props are passed on to the touchable. */
 export type ButtonOptions = Omit<DebouncedTouchableOpacityProps, 'onPress' | 'style' | 'children'> & {
   label?: string
-  /** How many seconds the button is still disabled. Shown after the label, unless it is 0. */
+  /** How many more seconds the button stays disabled. Shown after the label, unless it is 0. Also set `disabled`. */
   secondsLeft?: number
   onPress?: () => void
   disabled?: boolean
@@ -78,10 +78,10 @@ export function BaseButton({
   const press = useDebouncedPress(onPress, debounceDelay, commits)
   const time = secondsLeft > 0 && `${secondsLeft}${t('time_second')}`
   const shownLabel = time ? `${label} (${time})` : label
-  const timerLabel = time ? getTimerLabel(`${label}, ${t('spoken.time_left')}`, time) : undefined
+  const timer = time ? getTimerAccessibility(`${label}, ${t('spoken.time_left')}`, time) : undefined
   const words = (
     <Text
-      {...(timerLabel && { 'aria-hidden': true })}
+      {...(timer && { 'aria-hidden': true })}
       variant={labelVariant}
       size={labelSize}
       color={labelColor}
@@ -95,7 +95,7 @@ export function BaseButton({
   return (
     <DebouncedTouchableOpacity
       aria-label={shownLabel}
-      {...timerLabel}
+      {...timer}
       hitSlop={SLOP}
       {...(inBottomSheet && { debounceTime: 0 })}
       {...rest}

@@ -30,7 +30,7 @@ export type HeaderParams = {
   onPressRightSecondaryBtn?: () => void
   headerRightSecondaryIcon?: 'SETTINGS_ICON' | (string & {})
   titleSize?: number
-  /** The name that screen readers say for a screen without a title. */
+  /** The name that screen readers read for a screen without a title. */
   spokenTitle?: TextKey
 }
 

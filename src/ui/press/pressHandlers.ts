@@ -8,7 +8,7 @@ import { useLatestCallback } from '../useLatestCallback'
  * Returns a press handler that calls `onPress`, and remembers the pressed control. So the screen reader's focus can
  * return to that control. Without `onPress`, returns undefined.
  */
-export const rememberPress = <Press extends { currentTarget?: FocusTarget | null }>(
+export const withFocusReturn = <Press extends { currentTarget?: FocusTarget | null }>(
   onPress: ((press: Press) => void) | null | undefined,
 ) =>
   onPress

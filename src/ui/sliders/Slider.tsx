@@ -26,7 +26,7 @@ export type SliderProps = {
   disabled?: boolean
   label: string
   valueText?: string
-  /** `valueText` is a time that also changes by itself. */
+  /** `valueText` is a time that also changes by itself. TalkBack reads it only when its focus arrives. */
   isTimer?: boolean
   thumb: ReactNode
   thumbSize: Size

@@ -36,8 +36,8 @@ export function useInitialFocus(kind: keyof typeof initialTargets = 'page') {
 }
 
 /**
- * Returns the props for a text that appears as the answer to a press on this page, such as a refusal. After the loading
- * overlay has closed, the screen reader focuses this text instead of the pressed control.
+ * Returns the props for a text that shows the answer to a request, such as a refusal. When the loading overlay has
+ * closed, the screen reader focuses this text, not the pressed control. The text is also the page's initial focus.
  */
 export function useAnswerFocus() {
   const page = useContext(NavigationRouteContext)?.key ?? ''
@@ -55,9 +55,9 @@ export function useAnswerFocus() {
 let pageInFront: string | undefined
 
 /**
- * Moves the focus back to the control that was used last on the page in front, or to the answer that has appeared since
- * then. If there is neither, uses the page's initial focus. `tries` limits how often this is tried again while the page
- * is still hidden.
+ * Moves the focus back to the control that was used last on the page in front. If an answer has appeared since then,
+ * moves the focus to the answer. If there is neither, uses the page's initial focus. `tries` limits how often this is
+ * tried again while the page is still hidden.
  *
  * - Phones: moves the focus of screen readers. Does nothing while a text field has the focus or a layer is open.
  * - Browsers: moves the focus of the keyboard. Does nothing while any visible element has the focus.

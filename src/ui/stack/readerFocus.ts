@@ -4,9 +4,9 @@ import { getTopRoute } from '@/core/navigation'
 /** An element that a screen reader can focus, and in browsers the keyboard. */
 export type FocusTarget = HostInstance
 
-/** An element to which the focus can return. `layer` is the open layer in which the user has pressed it. */
+/** An element to which the focus can return. `layer` is the topmost layer that was open when a control was used. */
 type ReturnTarget = { element: FocusTarget; layer?: FocusTarget }
-/** The controls that were pressed on each page and the answers that appeared there, by route key, the latest last. */
+/** The controls that were used on each page and the answers that appeared there, by route key, the latest last. */
 const returnTargets = new Map<string, ReturnTarget[]>()
 
 const isThere = ({ element }: ReturnTarget) => (element as { isConnected?: boolean }).isConnected !== false
@@ -17,8 +17,8 @@ function addReturnTarget(page: string, target: ReturnTarget) {
 }
 
 /**
- * Remembers a control that was pressed on the page in front, so that the screen reader's focus can return to the
- * control. The buttons in `ui/press` call this, because phones don't report what a screen reader focuses.
+ * Remembers a control that was used on the page in front. The screen reader's focus can then return to it. `TextBox`
+ * and the buttons in `ui/press` call this, because phones don't report what a screen reader focuses.
  */
 export function rememberControl(control?: FocusTarget | null) {
   const page = getTopRoute()?.key
@@ -26,13 +26,13 @@ export function rememberControl(control?: FocusTarget | null) {
 }
 
 /**
- * Remembers a text that answers the last press on a page, so that the screen reader's focus moves to the text instead
- * of the pressed control. `page` is the route key.
+ * Remembers a text that shows the answer to a request. The screen reader's focus then moves to this text, not to the
+ * pressed control. `page` is the route key.
  */
 export const rememberAnswer = (answer: FocusTarget, page: string) => addReturnTarget(page, { element: answer })
 
 /**
- * Returns the control that was pressed last on a page, or the answer that has appeared since then. Ignores what the page
+ * Returns the control that was used last on a page, or the answer that has appeared since then. Ignores what the page
  * no longer shows. `page` is the route key.
  */
 export const getReturnTarget = (page: string) => returnTargets.get(page)?.findLast(isThere)?.element
@@ -62,7 +62,7 @@ export function registerLayer(layer: FocusTarget) {
 /** Returns the topmost open layer, or undefined. */
 export const getTopLayer = () => layers.at(-1)
 
-/** Forgets to what the focus could return on a page. `page` is the route key. */
+/** Forgets the controls and answers of a page. `page` is the route key. */
 export const forgetReturnTargets = (page: string) => void returnTargets.delete(page)
 
 /** Returns whether a screen reader can focus the element already. Always true on phones. */

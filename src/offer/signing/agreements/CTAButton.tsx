@@ -11,7 +11,7 @@ type CTAButtonProps = {
   agreeBtnLabel?: string
   disagreeBtnLabel?: string
   enableAgree?: boolean
-  /** How many seconds the agree button is still disabled. The button shows it. */
+  /** How many more seconds `enableAgree` stays false. The agree button shows it. */
   secondsLeft?: number
   showDisagree?: boolean
   /** Called instead of `agreeCallback`. The next screen doesn't open then. */
