@@ -613,7 +613,8 @@ test('does not use a late answer for the next loan from a branch', async () => {
   expect(replaceIfOpen).not.toHaveBeenCalled()
 })
 
-test('shows the reference number of a signed online loan if another loan is open by then', async () => {
+test('shows the reference number of a signed online loan if another loan is open by then, and stores its signature', async () => {
+  await applicationRecord.write(KEY)
   const { path, confirm } = await OPENED.online()
   const answer = changeAnswers({ held: true }, path)
   const successCallback = jest.fn()
@@ -625,6 +626,7 @@ test('shows the reference number of a signed online loan if another loan is open
   await eventually(() => expect(navigate).toHaveBeenLastCalledWith('AlertPopUp', signed('REF1')))
   expect(stl()).toMatchObject({ stlApplication: next, stlConfirmation: {} })
   expect(successCallback).not.toHaveBeenCalled()
+  expect(await applicationRecord.read()).toMatchObject({ signedAt: expect.any(String) })
 })
 
 test.each([

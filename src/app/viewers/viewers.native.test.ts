@@ -1,6 +1,6 @@
 import { press, getViewsOnAllSurfaces } from '@/platform/testing/touchInput'
 import { getFrameOnScreen } from '@/platform/testing/layout'
-import { getAnnouncedElements } from '@/platform/testing/screenReader'
+import { getFocusedElement } from '@/platform/testing/screenReader'
 import { advanceTime } from '@/platform/testing/timeAndAnimations'
 import {
   callDomComponentProp,
@@ -12,7 +12,7 @@ import {
   getWebPage,
   changeAddressByScript,
 } from '@/platform/testing/webViews'
-import { AccessibilityInfo, findNodeHandle, Platform } from 'react-native'
+import { Platform } from 'react-native'
 import { getCurrentRouteName, goBack, navigate } from '@/core/navigation'
 import { ROUTES } from '@/core/tables/routes'
 import { settings } from '@/platform/settings'
@@ -96,11 +96,9 @@ test.each([
   ['a web page', '網頁', () => navigate(ROUTES.WebView, { url: `${settings.websiteHost}/en/loans` })],
   ['a message', /^20\d\d-/, () => navigate(ROUTES.NotificationView, { id: MESSAGE })],
 ])('a screen reader begins with something to read when %s without a title opens', async (_, words, open) => {
-  const focus = jest.spyOn(AccessibilityInfo, 'sendAccessibilityEvent')
   open()
   await advanceTime(3000)
-  const tag = findNodeHandle(focus.mock.lastCall![0] as never)
-  expect(getAnnouncedElements().find(({ view }) => view.tag === tag)?.label).toMatch(words)
+  expect(getFocusedElement()?.label).toMatch(words)
   goBack()
   await advanceTime(1000)
 })

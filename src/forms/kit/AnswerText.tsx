@@ -6,8 +6,8 @@ import { Text } from '@/ui/Text'
 type AnswerTextProps = { isRefusal: boolean; children?: string; style?: StyleProp<TextStyle> }
 
 /**
- * Shows what the lender has answered about a field, such as whether a code is valid. Screen readers read it when the
- * loading overlay has closed.
+ * Shows whether something was accepted, such as a code or a document. Screen readers read it as soon as the loading
+ * overlay or the popup has closed.
  */
 export const AnswerText = ({ isRefusal, ...rest }: AnswerTextProps) => (
   <Text

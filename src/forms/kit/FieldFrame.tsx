@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { makeStyle } from '@/ui/dimensions'
 import { getErrorId, getLabelId } from '../fieldAccessibility'
 import type { BoundField } from '../useField'
@@ -71,9 +71,10 @@ export function FieldFrame({
         {rightComponent}
       </View>
       <ErrorText
-        // Phones announce the error again each time the control loses the focus, because it is a new element then.
-        key={field.blurCount}
-        isAnnounced={field.blurCount > 0}
+        // Phones announce the error again each time the user leaves the control, because it is a new element then. In
+        // browsers it stays the same element. They would announce a new one while they read the next field.
+        key={Platform.OS === 'web' ? 0 : field.leftAt}
+        isAnnounced={field.leftAt > 0}
         nativeID={getErrorId(field.id)}
         show={showError && field.isWrong}
         label={errorText}

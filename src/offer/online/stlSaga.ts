@@ -20,14 +20,12 @@ import {
   checkPreapprovalFormStatus,
   checkPreapprovalFormStatusFailure,
   checkPreapprovalFormStatusSuccess,
-  confirmLoanOfferConfirmationSuccess,
   getCurrentStage,
   getCurrentStageFailure,
   getCurrentStageSuccess,
   getLoanOfferResult,
   getLoanOfferResultFailure,
   getLoanOfferResultSuccess,
-  stlApplicationSelector,
   validateReferenceNo,
   validateReferenceNoFailure,
   validateReferenceNoSuccess,
@@ -64,7 +62,6 @@ export function* rootStlSaga() {
     getCurrentStageAction,
     ({ payload }) => `${getRequester(payload)} ${payload.request.referenceNumber} ${payload.request.nonce}`,
   )
-  yield* onEvery(confirmLoanOfferConfirmationSuccess, storeSignatureAction)
   yield* onlineConfirmationSaga()
 }
 
@@ -142,12 +139,6 @@ function* getCurrentStageAction({ payload }: StageAction) {
     !request.nonceCreateDate && !isBeforeReply && !answer.isShown && isRejectedByLender(answer)
   if ((isApplicationUnknown(answer) || isRefusedWithoutDate) && unknownCallback) return unknownCallback()
   if (!silent) showFailure(answer, {}, showTryLaterAlert)
-}
-
-/** Stores when the loan was signed, if this phone has sent its application. */
-function* storeSignatureAction() {
-  const { referenceNumber } = yield* select(stlApplicationSelector)
-  yield* updateRecord(referenceNumber, { signedAt: new Date().toISOString() })
 }
 
 /** How long the lender may take to report the next stage after a signature. */

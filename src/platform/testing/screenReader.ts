@@ -1,7 +1,16 @@
 import { AccessibilityInfo, Platform } from 'react-native'
 import { isModal, getFrameOnScreen, screen } from './layout'
 import { isScrollView } from './scrolling'
-import { getAllViews, isFlattened, renderListeners, surfaces, type View } from './viewTree'
+import './textFields'
+import {
+  getAllViews,
+  isFlattened,
+  nativeFabricUIManager,
+  renderListeners,
+  surfaces,
+  viewCommands,
+  type View,
+} from './viewTree'
 
 // Simulates what a screen reader announces. VoiceOver follows RCTViewComponentView.mm and RCTParagraphComponentView.mm,
 // TalkBack follows BaseViewManager.java, ReactAccessibilityDelegate.kt and rules of its own.
@@ -304,7 +313,7 @@ Object.assign(AccessibilityInfo, {
   announceForAccessibilityWithOptions: recordAnnouncement,
 })
 
-/** The tag of the view to which `moveScreenReaderTo` has moved the focus last. Focus moves by the app don't count. */
+/** The tag of the view that has the screen reader's focus, as far as the app or `moveScreenReaderTo` has moved it. */
 let focusedTag: number | undefined
 /**
  * Returns the text that the screen reader reads again whenever it changes. Only Android has such texts: those in live
@@ -328,10 +337,28 @@ renderListeners.push((_surface, views) => {
 })
 
 /** Moves the screen reader's focus to an element, and leaves it there. */
-export function moveScreenReaderTo({ view }: AnnouncedElement) {
+export function moveScreenReaderTo({ view }: Pick<AnnouncedElement, 'view'>) {
   focusedTag = view.tag
   liveTexts.set(view.tag, getLiveText(view))
 }
+
+// The focus also moves when the app asks for it, and when a text field gets the keyboard.
+const { sendAccessibilityEvent } = nativeFabricUIManager
+nativeFabricUIManager.sendAccessibilityEvent = view => {
+  moveScreenReaderTo({ view })
+  sendAccessibilityEvent(view)
+}
+const focusField = viewCommands.focus!
+viewCommands.focus = (view, ...args) => {
+  moveScreenReaderTo({ view })
+  focusField(view, ...args)
+}
+
+/**
+ * Returns the element to which the app, a text field or `moveScreenReaderTo` has moved the screen reader's focus last.
+ * Returns undefined if that element isn't announced any more.
+ */
+export const getFocusedElement = () => getAnnouncedElements().find(({ view }) => view.tag === focusedTag)
 
 /**
  * Returns the values that the screen reader announces after the wrong label, because it reads two columns row by row.

@@ -40,7 +40,8 @@ export function WelcomeGiftList({
           onSelectGift={onSelectGift}
         />
       ))}
-      <ErrorText label={errorMsg} />
+      {/* No gift gets the focus when the form is sent without one. So phones have to announce the error. */}
+      <ErrorText label={errorMsg} isAnnounced />
     </View>
   )
 }

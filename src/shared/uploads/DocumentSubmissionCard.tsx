@@ -12,8 +12,6 @@ type DocumentSubmissionCardProps = {
   title?: string
   /** Called when the button to add something is pressed. Without a handler, there is no such button. */
   onPress?: () => void
-  /** What is wrong with the documents. The card doesn't show it: screen readers read it with the button to add one. */
-  errorText?: string
   /** Shows a curved upper edge with a shadow. */
   showTop?: boolean
   /** On tablets, limits the heading and the content to the width of a form. */
@@ -28,7 +26,6 @@ type DocumentSubmissionCardProps = {
 export function DocumentSubmissionCard({
   title,
   onPress,
-  errorText,
   showTop = true,
   spacingForTablet = true,
   containerStyle,
@@ -52,7 +49,6 @@ export function DocumentSubmissionCard({
             {onPress && (
               <DebouncedTouchableOpacity
                 aria-label={`${t('spoken.add')} ${title}`}
-                accessibilityHint={errorText}
                 testID="addBtn"
                 hitSlop={HIT_SLOP}
                 onPress={onPress}

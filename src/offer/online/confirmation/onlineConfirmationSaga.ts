@@ -3,6 +3,8 @@ import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { callGateway, showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
+import { captureErrorWithExtraData } from '@/core/gateway/httpService'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { formatHKID } from '@/core/helpers/formats'
 import { trackCurrentScreen, goBack, replaceIfOpen, replace } from '@/core/navigation'
 import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
@@ -140,6 +142,7 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     const handlers = { [RESULT_CODES.CHANGED]: showChanged, [RESULT_CODES.NO_MATCH]: showDataError }
     return showFailure(answer, handlers, showTryLaterAlert)
   }
+  void storeSignature(loan.referenceNumber).catch(captureErrorWithExtraData)
   // The loan is signed, even if the borrower has opened another one since. That one must not get its dates.
   if (!isOpen()) return showSignedAlert(loan.referenceNumber)
   yield* put(confirmLoanOfferConfirmationSuccess(answer.data))
@@ -149,6 +152,12 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const callbacks = { successCallback, failureCallback: successCallback }
   yield* put(getReferralCodeRequest({ customerId: formatHKID(detail.customerId), isSTL: true, ...callbacks }))
   yield* put(setIsRouteFromDeepLink(false))
+}
+
+/** Stores when the loan was signed, if this phone has sent its application. */
+async function storeSignature(referenceNumber?: string) {
+  const sent = await applicationRecord.readFor(referenceNumber)
+  if (sent) await applicationRecord.merge({ signedAt: new Date().toISOString() })
 }
 
 /** Downloads the agreement before the borrower asks for it. */
