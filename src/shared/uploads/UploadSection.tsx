@@ -115,9 +115,7 @@ export function UploadSection({
           </ScrollView>
         </>
       )}
-      <View style={style.text}>
-        {!!errorText && <AnswerText isRefusal>{errorText}</AnswerText>}
-      </View>
+      <View style={style.text}>{!!errorText && <AnswerText isRefusal>{errorText}</AnswerText>}</View>
     </DocumentSubmissionCard>
   )
 }
