@@ -24,7 +24,11 @@ export function createFormModel<Values extends object>(initialValues: Values) {
   let schemaErrors: ErrorsByField | undefined
   /** The errors that `setError` has set. */
   let manualErrors: ErrorsByField = {}
-  let touched: readonly string[] = []
+  /**
+   * The controls that `markTouched` was called for, with the time when the user left each, in milliseconds. 0 if they
+   * haven't left it, or if its value has changed since.
+   */
+  let touched: Readonly<Record<string, number>> = {}
   let isSubmitted = false
   const listeners = new Set<() => void>()
 
@@ -48,6 +52,7 @@ export function createFormModel<Values extends object>(initialValues: Values) {
     setValue<Name extends FieldName<Values>>(name: Name, value: FieldValue<Values, Name> | undefined) {
       if (getFieldValue(values, name) === value) return
       values = withFieldValue(values, name, value)
+      if (touched[name]) touched = { ...touched, [name]: 0 }
       manualErrors = Object.fromEntries(Object.entries(manualErrors).filter(([other]) => !fieldsOverlap(other, name)))
       notify()
     },
@@ -59,7 +64,7 @@ export function createFormModel<Values extends object>(initialValues: Values) {
     reset(next: Values) {
       values = next
       manualErrors = {}
-      touched = []
+      touched = {}
       isSubmitted = false
       notify()
     },
@@ -93,15 +98,20 @@ export function createFormModel<Values extends object>(initialValues: Values) {
      * leaves the control of the field `controlName`, or submits the form.
      */
     getVisibleError(name: string, controlName = name): FormError | undefined {
-      return manualErrors[name] ?? (isSubmitted || touched.includes(controlName) ? form.getErrors()[name] : undefined)
+      return manualErrors[name] ?? (isSubmitted || controlName in touched ? form.getErrors()[name] : undefined)
     },
 
-    /** Makes the error of a field visible, because the user has left its control. */
-    markTouched(name: string) {
-      if (touched.includes(name)) return
-      touched = [...touched, name]
+    /** Makes the error of a field visible. `leftAt` is the time if the user has just left its control. */
+    markTouched(name: string, leftAt = 0) {
+      touched = { ...touched, [name]: leftAt }
       notify()
     },
+
+    /**
+     * Returns when the user left the control of a field, in milliseconds. Returns 0 if they haven't, or if the value
+     * has changed since.
+     */
+    getLeftAt: (name: string) => touched[name] ?? 0,
 
     /** Makes the errors of all fields visible, until the next `reset`. Returns true if there are none. */
     validateAll() {
@@ -111,7 +121,7 @@ export function createFormModel<Values extends object>(initialValues: Values) {
     },
 
     /** Returns whether errors of the schema may be visible: a field was left, or the form was submitted. */
-    mayShowErrors: () => !!rules.schema && (isSubmitted || touched.length > 0),
+    mayShowErrors: () => !!rules.schema && (isSubmitted || Object.keys(touched).length > 0),
   }
   return form
 }

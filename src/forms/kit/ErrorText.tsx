@@ -1,10 +1,10 @@
-import type { StyleProp, TextStyle } from 'react-native'
+import { Platform, type StyleProp, type TextStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { LiveRegion } from '@/ui/LiveRegion'
 import { Text } from '@/ui/Text'
 import type { AnyFieldName } from '../formValues'
 import { getErrorId } from '../fieldAccessibility'
-import { useFieldError } from '../useField'
+import { useFieldError, useLeftAt } from '../useField'
 
 type ErrorTextProps = {
   show?: boolean
@@ -29,7 +29,24 @@ export const ErrorText = ({ show = true, label, isAnnounced = false, ...rest }: 
     </LiveRegion>
   ) : null
 
+type ControlErrorTextProps = Omit<ErrorTextProps, 'isAnnounced'> & {
+  /** The result of `useLeftAt`. */
+  leftAt: number
+}
+
+/** Shows the error of a control. Phones announce it each time the user leaves the control. */
+export const ControlErrorText = ({ leftAt, ...rest }: ControlErrorTextProps) => (
+  // Phones announce the error again because it is a new element then. In browsers it stays the same element. They would
+  // announce a new one while they read the next field.
+  <ErrorText key={Platform.OS === 'web' ? 0 : leftAt} isAnnounced={leftAt > 0} {...rest} />
+)
+
 /** Shows the error of a field whose control doesn't show it. */
 export const FormErrorText = ({ name, errorStyle }: { name: AnyFieldName; errorStyle?: StyleProp<TextStyle> }) => (
-  <ErrorText nativeID={getErrorId(name)} label={useFieldError(name)} style={errorStyle} />
+  <ControlErrorText
+    leftAt={useLeftAt(name)}
+    nativeID={getErrorId(name)}
+    label={useFieldError(name)}
+    style={errorStyle}
+  />
 )

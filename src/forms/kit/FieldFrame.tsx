@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react'
-import { Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native'
 import { makeStyle } from '@/ui/dimensions'
 import { getErrorId, getLabelId } from '../fieldAccessibility'
 import type { BoundField } from '../useField'
-import { ErrorText } from './ErrorText'
+import { ControlErrorText } from './ErrorText'
 import { FormLabel } from './FormLabel'
 import { RegisteredControl } from './RegisteredControl'
 
@@ -70,11 +70,8 @@ export function FieldFrame({
         <View style={styles.control}>{control}</View>
         {rightComponent}
       </View>
-      <ErrorText
-        // Phones announce the error again each time the user leaves the control, because it is a new element then. In
-        // browsers it stays the same element. They would announce a new one while they read the next field.
-        key={Platform.OS === 'web' ? 0 : field.leftAt}
-        isAnnounced={field.leftAt > 0}
+      <ControlErrorText
+        leftAt={field.leftAt}
         nativeID={getErrorId(field.id)}
         show={showError && field.isWrong}
         label={errorText}

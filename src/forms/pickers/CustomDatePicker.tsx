@@ -5,7 +5,7 @@ import { useTexts } from '@/i18n/translator'
 import { DateDialog } from '@/platform/DateDialog'
 import { Button } from '@/ui/buttons/Button'
 import type { AnyFieldName } from '../formValues'
-import { ErrorText } from '../kit/ErrorText'
+import { ControlErrorText } from '../kit/ErrorText'
 import { useField } from '../useField'
 
 type DialogProps = ComponentProps<typeof DateDialog>
@@ -37,7 +37,7 @@ export function CustomDatePicker({ name, ...rest }: CustomDatePickerProps) {
         }}
         onCancel={close}
       />
-      <ErrorText label={field.errorText} />
+      <ControlErrorText leftAt={field.leftAt} label={field.errorText} />
     </View>
   )
 }
