@@ -8,6 +8,7 @@ import {
 } from '@/platform/testing/touchInput'
 import { advanceTime } from '@/platform/testing/timeAndAnimations'
 import { getSurfaceText, waitUntil } from '@/platform/testing/renderer'
+import { closeKeyboard } from '@/platform/testing/textFields'
 import { STORAGES } from '@/core/tables/storageKeys'
 import { phone } from '@/platform/simulatedPhone'
 import { storage } from '@/platform/storage'
@@ -63,6 +64,8 @@ test('a customer logs in, transfers cash, saves a repayment QR code, reads a sta
   await press('Repayment Code')
   await press('OK, I GOT IT')
   await fill('Payment Amount', '300')
+  // The button is only there while the keyboard is closed.
+  await closeKeyboard()
   await press('Save')
   await waitUntil(() => phone.savedFiles.length > 0)
   expect(phone.savedFiles).toEqual([expect.stringMatching(/^repaymentQRCode_.*\.png$/)])

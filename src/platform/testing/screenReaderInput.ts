@@ -15,7 +15,7 @@ import {
   type View,
 } from './viewTree'
 import { isTouchable, tap } from './fingers'
-import { closeKeyboard, isKeyboardOpen, replaceText } from './textFields'
+import { replaceText } from './textFields'
 import { isExposedToScreenReader, getAnnouncements, getAnnouncedElements, type AnnouncedElement } from './screenReader'
 
 // Controls the app as a user with a screen reader does: they only know what it announces. `touchInput` has functions
@@ -109,8 +109,6 @@ const canSwipeTo = (view: View) =>
 
 /** Animations and the lender's answers take time. */
 const TIMEOUT_MS = 30_000
-/** After this time the user closes the keyboard, because some buttons are hidden while it is open. */
-const KEYBOARD_CLOSES_AFTER_MS = 2000
 
 /**
  * Returns the first announced element that matches, once the user can react to one, and scrolls to it. `description`
@@ -126,7 +124,6 @@ async function waitForElement(description: string, isMatch: (element: AnnouncedE
       // iOS presses by a touch, which hits whatever covers the view.
       if (!isIos || isTouchable(found.view)) return found.view
     }
-    if (waited >= KEYBOARD_CLOSES_AFTER_MS && isKeyboardOpen()) await closeKeyboard()
     await advanceTime(100)
   }
   const isCovered = getAnnouncedElements().some(isMatch)

@@ -130,8 +130,6 @@ const KEYBOARD_HEIGHT = 260
 let isKeyboardShown = false
 let isTestOver = false
 afterAll(() => void (isTestOver = true))
-/** Returns whether the keyboard is open. */
-export const isKeyboardOpen = () => isKeyboardShown
 
 /**
  * Opens or closes the keyboard when the focus has moved. iOS notifies the app before and after the keyboard moves,
