@@ -100,6 +100,24 @@ test('shows on home that the offer is ready once the phone is online, minutes af
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
 })
 
+test('shows on home that the offer is ready once the phone is online, if home was opened before that', async ({
+  page,
+  start,
+  request,
+}) => {
+  await start()
+  await closeStatusAlert(page)
+  await button(page, 'Notifications').click()
+  await expect(heading(page, 'Notifications')).toBeVisible()
+  await request.post('/test/clock', { data: { skip: 61 } })
+  await page.evaluate(() => phone.set({ online: false }))
+  await button(page, 'OK').click()
+  await button(page, 'Back').first().click()
+  await expectProgress(page, 60)
+  await page.evaluate(() => phone.set({ online: true }))
+  await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
+})
+
 test('starts no second application by a link while one is in progress', async ({ page, start }) => {
   await start({ startLink: 'https://www.tallyra.example/en/swiftapply1' })
   await expect(heading(page, 'Offer on the way')).toBeVisible()
