@@ -1,10 +1,9 @@
-import { call, put, select, type SagaGenerator, spawn } from 'typed-redux-saga'
+import { put, select, type SagaGenerator, spawn } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { callGateway, showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
 import { isRejectedByLender } from '@/core/gateway/answers'
-import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { applicationRecord, type ApplicationRecord } from '@/core/helpers/applicationRecord'
+import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { trackCurrentScreen } from '@/core/navigation'
 import { LoanApplicationConstants } from '@/core/tables/resultCodes'
 import { STL_STAGE, type StlStage } from '@/core/tables/stages'
@@ -31,6 +30,7 @@ import {
   validateReferenceNoSuccess,
 } from './stlSlice'
 import type { LoanStatus, StageReport } from './types'
+import { callWithoutThrowing, updateRecord } from './updateRecord'
 
 type OfferAction = ReturnType<typeof getLoanOfferResult>
 const isOfferRequest = (commits: boolean) => (action: { type: string }) =>
@@ -183,22 +183,3 @@ function* storeStage(
     contactDetail: { officerNameEN, officerNameZH, officerContact },
   }
 }
-
-/**
- * Adds fields to the phone's application record if that is about this application. Returns the record as it was before,
- * or nothing if it is about another one.
- */
-function* updateRecord(referenceNumber: string | undefined, fields: Partial<ApplicationRecord>) {
-  const sent = yield* callWithoutThrowing(() => applicationRecord.readFor(referenceNumber))
-  if (sent) yield* callWithoutThrowing(() => applicationRecord.merge(fields))
-  return sent
-}
-
-/** Reports an error of the phone's storage instead of throwing it. The lender's answer is still good without it. */
-const callWithoutThrowing = <T>(work: () => Promise<T>) =>
-  call(() =>
-    work().catch(error => {
-      captureErrorWithExtraData(error)
-      return undefined
-    }),
-  )

@@ -1,10 +1,8 @@
-import { call, put, select } from 'typed-redux-saga'
+import { call, put, select, spawn } from 'typed-redux-saga'
 import { showAlert, showTryLaterAlert } from '@/core/alerts'
 import { setHomePage, setIsRouteFromDeepLink } from '@/core/appSlice'
 import { callGateway, showFailure } from '@/core/callGateway'
 import { commit } from '@/core/commit'
-import { captureErrorWithExtraData } from '@/core/gateway/httpService'
-import { applicationRecord } from '@/core/helpers/applicationRecord'
 import { formatHKID } from '@/core/helpers/formats'
 import { trackCurrentScreen, goBack, replaceIfOpen, replace } from '@/core/navigation'
 import { otpRequestReducer, type OtpVerification } from '@/core/otpSlice'
@@ -30,6 +28,7 @@ import {
   stlApplicationSelector,
   updateConfirmationDetail,
 } from '@/offer/online/stlSlice'
+import { updateRecord } from '@/offer/online/updateRecord'
 import { createSignatureOutcomeCheck, isSignedOrExpired } from '@/offer/signing/createSignatureOutcomeCheck'
 import { fetchAgreementFile } from '@/offer/signing/fetchAgreementFile'
 import { showSignedAlert } from '@/offer/signing/showSignedAlert'
@@ -142,7 +141,8 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
     const handlers = { [RESULT_CODES.CHANGED]: showChanged, [RESULT_CODES.NO_MATCH]: showDataError }
     return showFailure(answer, handlers, showTryLaterAlert)
   }
-  void storeSignature(loan.referenceNumber).catch(captureErrorWithExtraData)
+  // Not awaited, because the phone's storage may be slow.
+  yield* spawn(updateRecord, loan.referenceNumber, { signedAt: new Date().toISOString() })
   // The loan is signed, even if the borrower has opened another one since. That one must not get its dates.
   if (!isOpen()) return showSignedAlert(loan.referenceNumber)
   yield* put(confirmLoanOfferConfirmationSuccess(answer.data))
@@ -152,12 +152,6 @@ function* confirmLoanOfferConfirmationAction({ payload }: ReturnType<typeof conf
   const callbacks = { successCallback, failureCallback: successCallback }
   yield* put(getReferralCodeRequest({ customerId: formatHKID(detail.customerId), isSTL: true, ...callbacks }))
   yield* put(setIsRouteFromDeepLink(false))
-}
-
-/** Stores when the loan was signed, if this phone has sent its application. */
-async function storeSignature(referenceNumber?: string) {
-  const sent = await applicationRecord.readFor(referenceNumber)
-  if (sent) await applicationRecord.merge({ signedAt: new Date().toISOString() })
 }
 
 /** Downloads the agreement before the borrower asks for it. */
