@@ -100,7 +100,7 @@ test('shows on home that the offer is ready once the phone is online, minutes af
   await expect(heading(page, 'Your Offer is Ready')).toBeVisible()
 })
 
-test('shows on home that the offer is ready once the phone is online, if home was opened before that', async ({
+test('shows on home that the offer is ready once the phone is online, if home was opened while it was offline', async ({
   page,
   start,
   request,

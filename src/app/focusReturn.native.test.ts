@@ -32,5 +32,6 @@ test('the screen reader reaches the last of many suggested addresses', async () 
   await advanceTime(3000)
   const last = getAnnouncedElements().findLast(({ role }) => role === 'radio')!
   await press(last.label)
+  // The suggestions disappear once one is chosen.
   expect(getAnnouncements()).not.toContain(last.announcement)
 })

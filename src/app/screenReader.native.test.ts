@@ -166,7 +166,7 @@ test.each([
       expect(announcedTexts).toHaveLength(times - 1)
       await username.blur()
       await advanceTime(100)
-      // VoiceOver first says where its focus has moved.
+      // VoiceOver first reads the element to which its focus has moved.
       if (Platform.OS === 'ios') expect(announcedTexts).toHaveLength(times - 1)
       await advanceTime(1000)
       expect(announcedTexts).toEqual(Array(times).fill(i18n.t('zolva:username_required')))

@@ -75,6 +75,7 @@ export function useField<Value = string>(name: string, { isError = false, errorN
     },
     /** Makes the error visible. It waits until the mouse button is released, because the error moves what is below. */
     onBlur: () => afterMouseRelease(() => form.markTouched(name, Date.now())),
+    /** When the user left the control, in milliseconds. 0 if they haven't, or if the value has changed since. */
     leftAt: useLeftAt(name),
     /** The form focuses the control by this ref. Set it with `useInputRef` or `useControlRef`. */
     control,

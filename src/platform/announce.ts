@@ -5,7 +5,7 @@ const AFTER_FOCUS_MS = 500
 
 /**
  * Makes the phone's screen reader announce a text after half a second. VoiceOver finishes what it is reading first.
- * Returns a function that cancels the announcement until then. Use `LiveRegion` for a text that appears on the screen.
+ * Returns a function that cancels the announcement during that half second. Use `LiveRegion` for a text that appears on the screen.
  */
 export function announce(text: string): () => void {
   const { announceForAccessibilityWithOptions } = AccessibilityInfo

@@ -8,8 +8,8 @@ import { useLatestCallback } from './useLatestCallback'
  * is online. If another screen or a popup is in front, waits until this screen is in front again. Use it on a screen
  * that stays open and would otherwise never load its data again.
  * `refresh` may come minutes after the return, so it must keep what the user has typed since.
- * Screens that show the same data pass the same `sharedIsDue`, a constant `{ current: false }`. The first of them that
- * is in front then calls `refresh`, even if it was opened after the return.
+ * Screens that show the same data pass the same `sharedIsDue`. Create it once, outside of the components, as
+ * `{ current: false }`. The first of them that is in front then calls `refresh`, even if it was opened after the return.
  */
 export function useRefreshOnForeground(refresh: () => void, sharedIsDue?: { current: boolean }) {
   const { isFocused } = useNavigation()

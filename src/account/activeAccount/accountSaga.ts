@@ -63,7 +63,10 @@ export function* accountSaga() {
 
 type Refresh = ReturnType<typeof setRefreshAccountDetails>
 const isRefreshWanted = (action: Action): action is Refresh => setRefreshAccountDetails.match(action) && action.payload
-/** Without a number, as from `ZolvaHeader`, `setSelectedAccount` doesn't reload the active account. */
+/**
+ * Returns whether an action replaces the active account. Without a number, `setSelectedAccount` loads the accounts, but
+ * keeps the active one as it was.
+ */
 const isAccountSelected = (action: Action) => setSelectedAccount.match(action) && !!action.payload
 
 /**

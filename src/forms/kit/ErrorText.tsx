@@ -12,8 +12,8 @@ type ErrorTextProps = {
   label?: string
   nativeID?: string
   /**
-   * Phones announce the error when it appears. Leave it out for the errors of a submitted form, because there can be
-   * many. Screen readers read the first of them with its field, which gets the focus.
+   * Phones announce the error when it appears. Leave it out if a submit can focus the field. Screen readers then read
+   * the error with the field.
    */
   isAnnounced?: boolean
   style?: StyleProp<TextStyle>
@@ -30,14 +30,14 @@ export const ErrorText = ({ show = true, label, isAnnounced = false, ...rest }: 
   ) : null
 
 type ControlErrorTextProps = Omit<ErrorTextProps, 'isAnnounced'> & {
-  /** The result of `useLeftAt`. */
+  /** When the user left the control, in milliseconds. 0 if they haven't, or if the value has changed since. */
   leftAt: number
 }
 
 /** Shows the error of a control. Phones announce it each time the user leaves the control. */
 export const ControlErrorText = ({ leftAt, ...rest }: ControlErrorTextProps) => (
-  // Phones announce the error again because it is a new element then. In browsers it stays the same element. They would
-  // announce a new one while they read the next field.
+  // Phones announce the error again because it is a new element then. In browsers it stays the same element. Screen
+  // readers there would announce a new one while they read the next field.
   <ErrorText key={Platform.OS === 'web' ? 0 : leftAt} isAnnounced={leftAt > 0} {...rest} />
 )
 

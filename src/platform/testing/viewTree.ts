@@ -13,7 +13,7 @@ export type View = {
   props: Props | null
   children: View[]
   owner?: object
-  /** What Android's screen reader announces for the view in place of its texts. */
+  /** What TalkBack announces for the view in place of its texts. */
   description?: string
 }
 

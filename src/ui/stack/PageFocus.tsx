@@ -36,8 +36,9 @@ export function useInitialFocus(kind: keyof typeof initialTargets = 'page') {
 }
 
 /**
- * Returns the props for a text that shows the answer to a request, such as a refusal. When the loading overlay has
- * closed, the screen reader focuses this text, not the pressed control. The text is also the page's initial focus.
+ * Returns the props for a text that says whether something was accepted, such as a code or a file. When the loading
+ * overlay or the popup has closed, the screen reader focuses this text, not the pressed control. The text is also the
+ * page's initial focus.
  */
 export function useAnswerFocus() {
   const page = useContext(NavigationRouteContext)?.key ?? ''

@@ -26,8 +26,8 @@ export function rememberControl(control?: FocusTarget | null) {
 }
 
 /**
- * Remembers a text that shows the answer to a request. The screen reader's focus then moves to this text, not to the
- * pressed control. `page` is the route key.
+ * Remembers a text that says whether something was accepted. The screen reader's focus then moves to this text, not to
+ * the pressed control. `page` is the route key.
  */
 export const rememberAnswer = (answer: FocusTarget, page: string) => addReturnTarget(page, { element: answer })
 
@@ -42,7 +42,7 @@ const layers: FocusTarget[] = []
 
 /**
  * Registers a layer that covers the page, such as a popup. While the layer is open, the page doesn't get the focus.
- * Returns a function to call when the layer closes. That function also forgets the controls that were pressed in the
+ * Returns a function to call when the layer closes. That function also forgets the controls that were used in the
  * layer, so that the focus can return to a control of the page.
  */
 export function registerLayer(layer: FocusTarget) {
