@@ -626,7 +626,7 @@ test('shows the reference number of a signed online loan if another loan is open
   await eventually(() => expect(navigate).toHaveBeenLastCalledWith('AlertPopUp', signed('REF1')))
   expect(stl()).toMatchObject({ stlApplication: next, stlConfirmation: {} })
   expect(successCallback).not.toHaveBeenCalled()
-  expect(await applicationRecord.read()).toMatchObject({ signedAt: expect.any(String) })
+  await eventually(async () => expect(await applicationRecord.read()).toMatchObject({ signedAt: expect.any(String) }))
 })
 
 test.each([
