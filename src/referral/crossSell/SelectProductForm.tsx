@@ -11,7 +11,7 @@ import type { FormValues } from '@/forms/formValues'
 import { FormHeading } from '@/forms/kit/FormHeading'
 import { RegisteredControl } from '@/forms/kit/RegisteredControl'
 import { FormDropdown } from '@/forms/pickers/FormDropdown'
-import { useField } from '@/forms/useField'
+import { useControlRef, useField } from '@/forms/useField'
 import { useFieldValue } from '@/forms/useForm'
 import { useLanguage, useTexts } from '@/i18n/translator'
 import { makeStyle } from '@/ui/dimensions'
@@ -112,6 +112,7 @@ function CardChoices({
           welcomeGifts={welcomeGifts}
           selectedGift={gift.value}
           errorMsg={gift.errorText}
+          firstGiftRef={useControlRef(gift)}
           onSelectGift={gift.onChange}
         />
       </RegisteredControl>

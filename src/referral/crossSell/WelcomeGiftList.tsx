@@ -1,4 +1,5 @@
-import { Image, View } from 'react-native'
+import type { Ref } from 'react'
+import { Image, View, type PressableProps } from 'react-native'
 import { Checkable } from '@/forms/checks/Checkable'
 import { ErrorText } from '@/forms/kit/ErrorText'
 import { COLORS } from '@/ui/colors'
@@ -13,6 +14,8 @@ type WelcomeGiftListProps = {
   selectedGift?: WelcomeGift
   /** Already translated. */
   errorMsg?: string
+  /** The first gift gets the focus if the form is sent without one. */
+  firstGiftRef?: Ref<View>
   onSelectGift: (gift: WelcomeGift) => void
 }
 
@@ -23,6 +26,7 @@ export function WelcomeGiftList({
   welcomeGifts,
   selectedGift,
   errorMsg,
+  firstGiftRef,
   onSelectGift,
 }: WelcomeGiftListProps) {
   const style = useStyle()
@@ -32,28 +36,35 @@ export function WelcomeGiftList({
       <Text role="heading" variant="bold" size={16} align="center" style={style.heading}>
         {listHeading}
       </Text>
-      {welcomeGifts.map(gift => (
+      {welcomeGifts.map((gift, index) => (
         <WelcomeGiftItem
           key={gift.id}
+          ref={index === 0 ? firstGiftRef : undefined}
+          accessibilityHint={errorMsg || undefined}
           item={gift}
           isSelected={gift.id === selectedGift?.id}
           onSelectGift={onSelectGift}
         />
       ))}
-      {/* No gift gets the focus when the form is sent without one. So phones have to announce the error. */}
-      <ErrorText label={errorMsg} isAnnounced />
+      <ErrorText label={errorMsg} />
     </View>
   )
 }
 
-type WelcomeGiftItemProps = { item: WelcomeGift; isSelected: boolean; onSelectGift: (gift: WelcomeGift) => void }
+type WelcomeGiftItemProps = Pick<PressableProps, 'accessibilityHint'> & {
+  item: WelcomeGift
+  isSelected: boolean
+  ref?: Ref<View>
+  onSelectGift: (gift: WelcomeGift) => void
+}
 
 /** Shows a gift. Once it is chosen, its description appears too. */
-function WelcomeGiftItem({ item, isSelected, onSelectGift }: WelcomeGiftItemProps) {
+function WelcomeGiftItem({ item, isSelected, onSelectGift, ...rest }: WelcomeGiftItemProps) {
   const style = useStyle()
   const { image, giftName, description, disclaimer } = item
   return (
     <Checkable
+      {...rest}
       role="radio"
       aria-checked={isSelected}
       onPress={() => onSelectGift(item)}
