@@ -157,7 +157,13 @@ test('sends a proof of an account at another bank, and opens the loan confirmati
   await button(page, 'Confirm & Submit').click()
 
   // The upload screen opens the choice of a file source by itself.
-  await button(page, 'Cancel').click()
+  await chooseFile(page, 'Document', { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(6e6, '%') })
+  await expect(page.getByRole('alert')).toHaveText(/5MB/)
+  await test.step('leads from the title to the button for another file by the Tab key', async () => {
+    await expect(page.locator('h1:focus')).toBeVisible()
+    await page.keyboard.press('Tab')
+    await expect(addProofButton(page)).toBeFocused()
+  })
   await submitButton(page).click()
   await button(page, 'UPLOAD DOCUMENT').click()
   await chooseFile(page)

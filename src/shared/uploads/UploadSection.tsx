@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native'
-import { useCallback, useImperativeHandle, useRef, type Ref } from 'react'
+import { useCallback, useImperativeHandle, useRef, useState, type Ref } from 'react'
 import { ScrollView, View } from 'react-native'
 import { showAlert } from '@/core/alerts'
 import { captureErrorWithExtraData } from '@/core/gateway/httpService'
@@ -51,8 +51,10 @@ export function UploadSection({
   const name = getDocumentFieldName(docType)
   const files = useFieldValue(form, name) ?? []
   const errorText = useFieldError(name)
+  const [attempt, setAttempt] = useState(0)
 
   async function add(file: PickedFile) {
+    setAttempt(count => count + 1)
     const fault = getFileError(file)
     form.setError(name, fault)
     if (fault) return file.discard()
@@ -115,7 +117,15 @@ export function UploadSection({
           </ScrollView>
         </>
       )}
-      <View style={style.text}>{!!errorText && <AnswerText isRefusal>{errorText}</AnswerText>}</View>
+      <View style={style.text}>
+        {!!errorText && (
+          // A new element for each file, so that screen readers also read the second refusal. In browsers, the next Tab
+          // must lead to the button that adds a file, which is above this text.
+          <AnswerText key={attempt} isRefusal isInitialFocus={false}>
+            {errorText}
+          </AnswerText>
+        )}
+      </View>
     </DocumentSubmissionCard>
   )
 }

@@ -37,18 +37,18 @@ export function useInitialFocus(kind: keyof typeof initialTargets = 'page') {
 
 /**
  * Returns the props for a text that says whether something was accepted, such as a code or a file. When the loading
- * overlay or the popup has closed, the screen reader focuses this text, not the pressed control. The text is also the
- * page's initial focus.
+ * overlay or the popup has closed, the screen reader focuses this text, not the pressed control. With `isInitialFocus`,
+ * browsers also move the keyboard's focus to the text if no control of the page has had it.
  */
-export function useAnswerFocus() {
+export function useAnswerFocus(isInitialFocus: boolean) {
   const page = useContext(NavigationRouteContext)?.key ?? ''
   const { ref: setInitialFocus, accessible } = useInitialFocus()
   const ref = useCallback(
     (answer: FocusTarget | null) => {
-      setInitialFocus(answer)
+      if (isInitialFocus) setInitialFocus(answer)
       if (answer) rememberAnswer(answer, page)
     },
-    [setInitialFocus, page],
+    [isInitialFocus, setInitialFocus, page],
   )
   return { ref, accessible }
 }
