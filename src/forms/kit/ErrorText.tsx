@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { Platform, type StyleProp, type TextStyle } from 'react-native'
 import { COLORS } from '@/ui/colors'
 import { LiveRegion } from '@/ui/LiveRegion'
@@ -11,10 +12,7 @@ type ErrorTextProps = {
   /** The translated text of the error. */
   label?: string
   nativeID?: string
-  /**
-   * Phones announce the error when it appears. Leave it out if a submit can focus the field. Screen readers then read
-   * the error with the field.
-   */
+  /** Phones announce the error when it appears. After a submit they read it with the field, which gets the focus. */
   isAnnounced?: boolean
   style?: StyleProp<TextStyle>
 }
@@ -35,11 +33,13 @@ type ControlErrorTextProps = Omit<ErrorTextProps, 'isAnnounced'> & {
 }
 
 /** Shows the error of a control. Phones announce it each time the user leaves the control. */
-export const ControlErrorText = ({ leftAt, ...rest }: ControlErrorTextProps) => (
+export function ControlErrorText({ leftAt, ...rest }: ControlErrorTextProps) {
+  // A section that is expanded again shows its controls anew. The user may have left them long ago.
+  const [leftBefore] = useState(leftAt)
   // Phones announce the error again because it is a new element then. In browsers it stays the same element. Screen
   // readers there would announce a new one while they read the next field.
-  <ErrorText key={Platform.OS === 'web' ? 0 : leftAt} isAnnounced={leftAt > 0} {...rest} />
-)
+  return <ErrorText key={Platform.OS === 'web' ? 0 : leftAt} isAnnounced={leftAt > leftBefore} {...rest} />
+}
 
 /** Shows the error of a field whose control doesn't show it. */
 export const FormErrorText = ({ name, errorStyle }: { name: AnyFieldName; errorStyle?: StyleProp<TextStyle> }) => (
