@@ -58,6 +58,8 @@ test('lets an applicant request a credit card with a welcome gift, to be collect
   await test.step('selects a gift by a promo code', async () => {
     await submitButton(page).click()
     await expectText(page, 'Please select your welcome gift')
+    await expect(page.getByRole('radio').first()).toBeFocused()
+    await expect(page.getByRole('radio').first()).toHaveAccessibleDescription(/Please select your welcome gift$/)
     await page.getByRole('textbox', { name: /^Promo Code/ }).fill('WRONG')
     expectFailure('api/crossSell/welcome-gifts')
     await button(page, 'Confirm').click()

@@ -5,7 +5,7 @@ import { Text } from '@/ui/Text'
 
 type AnswerTextProps = {
   isRefusal: boolean
-  /** See `useAnswerFocus`. */
+  /** Browsers move the keyboard's focus to the text if no control of the page has had it. Default: true. */
   isInitialFocus?: boolean
   children?: string
   style?: StyleProp<TextStyle>

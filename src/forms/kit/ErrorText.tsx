@@ -12,7 +12,10 @@ type ErrorTextProps = {
   /** The translated text of the error. */
   label?: string
   nativeID?: string
-  /** Phones announce the error when it appears. After a submit they read it with the field, which gets the focus. */
+  /**
+   * Phones announce the error when it appears. Leave it out if the field gets the focus then, because phones read the
+   * error with the field.
+   */
   isAnnounced?: boolean
   style?: StyleProp<TextStyle>
 }

@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
-import { Image, View, type PressableProps } from 'react-native'
+import { Image, View } from 'react-native'
 import { Checkable } from '@/forms/checks/Checkable'
+import { getErrorId, getLabelId, getOptionAccessibility } from '@/forms/fieldAccessibility'
 import { ErrorText } from '@/forms/kit/ErrorText'
 import { COLORS } from '@/ui/colors'
 import { makeStyle } from '@/ui/dimensions'
@@ -19,6 +20,8 @@ type WelcomeGiftListProps = {
   onSelectGift: (gift: WelcomeGift) => void
 }
 
+const FIELD = 'welcomeGift'
+
 /** Shows the gifts from which a new holder of the credit card can choose. Shows nothing unless `enabled`. */
 export function WelcomeGiftList({
   enabled,
@@ -33,32 +36,32 @@ export function WelcomeGiftList({
   if (!enabled) return null
   return (
     <View role="radiogroup" aria-label={listHeading}>
-      <Text role="heading" variant="bold" size={16} align="center" style={style.heading}>
+      <Text nativeID={getLabelId(FIELD)} role="heading" variant="bold" size={16} align="center" style={style.heading}>
         {listHeading}
       </Text>
       {welcomeGifts.map((gift, index) => (
         <WelcomeGiftItem
           key={gift.id}
           ref={index === 0 ? firstGiftRef : undefined}
-          accessibilityHint={errorMsg || undefined}
+          {...getOptionAccessibility({ name: FIELD, errorText: errorMsg ?? '' })}
           item={gift}
           isSelected={gift.id === selectedGift?.id}
           onSelectGift={onSelectGift}
         />
       ))}
-      <ErrorText label={errorMsg} />
+      <ErrorText nativeID={getErrorId(FIELD)} label={errorMsg} />
     </View>
   )
 }
 
-type WelcomeGiftItemProps = Pick<PressableProps, 'accessibilityHint'> & {
+type WelcomeGiftItemProps = {
   item: WelcomeGift
   isSelected: boolean
   ref?: Ref<View>
   onSelectGift: (gift: WelcomeGift) => void
 }
 
-/** Shows a gift. Once it is chosen, its description appears too. */
+/** Shows a gift. Once it is chosen, its description appears too. Also takes the props of `getOptionAccessibility`. */
 function WelcomeGiftItem({ item, isSelected, onSelectGift, ...rest }: WelcomeGiftItemProps) {
   const style = useStyle()
   const { image, giftName, description, disclaimer } = item
