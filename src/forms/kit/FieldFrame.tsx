@@ -72,6 +72,7 @@ export function FieldFrame({
       </View>
       <ControlErrorText
         leftAt={field.leftAt}
+        controlLabel={label}
         nativeID={getErrorId(field.id)}
         show={showError && field.isWrong}
         label={errorText}
