@@ -76,18 +76,19 @@ function AmountIcon({ panel, onEdit }: { panel: RepaymentFormState; onEdit: () =
 
 function QRPaymentAmtSuggestion({ panel, account }: { panel: RepaymentFormState; account: RepaymentAccountInfo }) {
   const t = useTexts('repayment')
-  const { minimum, due } = getDueAmounts(account)
-  const chips = [
-    { label: t('repayment_qr_info.min_pay'), amount: minimum },
-    { label: t('repayment_qr_info.curr_due'), amount: due },
-  ].flatMap(({ label, amount }) => (amount ? { label, amount: panel.toPayableAmount(amount) } : []))
+  const amounts = getDueAmounts(account)
+  const labels = { minimum: t('repayment_qr_info.min_pay'), due: t('repayment_qr_info.curr_due') }
+  const chips = (['minimum', 'due'] as const).flatMap(kind => {
+    const amount = amounts[kind]
+    return amount ? { kind, amount: panel.toPayableAmount(amount) } : []
+  })
   const marked = chips.find(({ amount }) => amount === panel.chosenAmount)
   return (
     <SuggestionChips
       chips={chips.map(chip => ({
-        label: `${chip.label}${formatAmount(chip.amount)} >`,
+        label: `${labels[chip.kind]}${formatAmount(chip.amount)} >`,
         isMarked: chip === marked,
-        onPress: () => panel.onSuggestion(chip.amount),
+        onPress: () => panel.onSuggestion(chip.kind, chip.amount),
       }))}
     />
   )

@@ -52,11 +52,18 @@ export function getInitialMethod(account: RepaymentAccountInfo | undefined, chos
   return offered.includes(usual) ? usual : offered[0]
 }
 
+/** Which amount is due: the minimum payment (`minimum`) or the whole balance (`due`). */
+export type DueAmount = 'minimum' | 'due'
+
 /**
  * Returns the minimum payment (`minimum`) and the balance due (`due`) of a loan, in Hong Kong dollars. Only revolving
  * loans have a minimum payment. An amount that the lender hasn't sent is undefined.
  */
-export function getDueAmounts({ revolvingLoanFlag, revolvingLoan, installmentLoan }: RepaymentAccountInfo) {
+export function getDueAmounts({
+  revolvingLoanFlag,
+  revolvingLoan,
+  installmentLoan,
+}: RepaymentAccountInfo): Partial<Record<DueAmount, number>> {
   return revolvingLoanFlag
     ? { minimum: revolvingLoan?.minPayAmount, due: revolvingLoan?.accountBalance }
     : { due: installmentLoan?.accountBalance }
