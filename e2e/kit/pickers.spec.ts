@@ -61,11 +61,21 @@ test('an option can be selected by keyboard alone', async ({ page }) => {
   await page.keyboard.press('Enter')
   await expect(field).toHaveText('Employed (Part Time)')
 
-  // While it closes, the sheet still takes the keys.
-  await expect(page.getByRole('radio').first()).toBeHidden()
-  await page.waitForTimeout(TRANSITION_TIME)
-  await page.keyboard.press('Enter')
-  await expect(page.getByRole('radio').first()).toBeVisible()
+  const reopen = async () => {
+    // While it closes, the sheet still takes the keys.
+    await expect(page.getByRole('radio').first()).toBeHidden()
+    await page.waitForTimeout(TRANSITION_TIME)
+    await page.keyboard.press('Enter')
+    await expect(page.getByRole('radio').first()).toBeVisible()
+  }
+  await reopen()
+  // The first press goes to the chosen option.
+  await page.keyboard.press('ArrowUp')
+  await page.keyboard.press('ArrowUp')
+  await page.keyboard.press('Space')
+  await expect(field).toHaveText('Employed (Full Time)')
+
+  await reopen()
   await page.keyboard.press('Escape')
   await expect(page.getByRole('radio').first()).toBeHidden()
   await expect(field).toBeFocused()
