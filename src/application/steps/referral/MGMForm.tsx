@@ -10,8 +10,8 @@ import { useFieldValue } from '@/forms/useForm'
 import { i18n, useTexts } from '@/i18n/translator'
 import { dismissKeyboard } from '@/platform/keyboard'
 import { validateReferralCode, validateReferralCodeSelector, validateReferralCodeSuccess } from '@/core/mgmSlice'
+import { DebouncedTouchableOpacity } from '@/ui/press/DebouncedTouchableOpacity'
 import { Text } from '@/ui/Text'
-import { getPressableTextProps } from '@/ui/text/getPressableTextProps'
 import { MAX_REFERRAL_CODE_LENGTH } from './prefillReferralCode'
 
 /**
@@ -55,18 +55,18 @@ export function MGMForm({ customerId }: { customerId?: string }) {
         </AnswerText>
       )}
       {!isValid && (
-        <Text
-          size={12}
-          underline
+        <DebouncedTouchableOpacity
           style={{ alignSelf: 'flex-start', paddingVertical: 12 }}
-          {...getPressableTextProps('button', () => {
+          onPress={() => {
             form.setValue('referralCode', '')
             store.dispatch(validateReferralCodeSuccess(undefined))
             form.submit()
-          })}
+          }}
         >
-          {t('skip_code')}
-        </Text>
+          <Text size={12} underline>
+            {t('skip_code')}
+          </Text>
+        </DebouncedTouchableOpacity>
       )}
     </FormSection>
   )
