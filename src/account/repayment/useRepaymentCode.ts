@@ -45,15 +45,17 @@ import { useAmountLimits } from './useRepaymentLimits'
 
 const FIELD = 'repaymentQRAmount'
 
-/** `place` is the loan, the method and the limits that the customer has chosen something for. */
-type Place = { place: string }
-
 /** An amount that the customer has typed. */
-type Choice = Place & {
+type Choice = {
+  /** The loan, the method and the limits that it was chosen for. */
+  place: string
   amount: number
   /** The suggested amount when the customer last left the app. Undefined if they have typed another one since. */
   suggestionAtLeave?: number
 }
+
+/** The button that the customer has pressed for an amount that is due. */
+type PressedButton = Pick<Choice, 'place'> & { due: DueAmount }
 
 /**
  * Loads the repayment code for this loan, this method and the amount in the form. Returns the code, the form, and the
@@ -77,17 +79,17 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
   })
   const [isEditing, setEditing] = useState(false)
   const [choice, setChoice] = useState<Choice>()
-  /** The button that the customer has pressed for an amount that is due. */
-  const [pressed, setPressed] = useState<Place & { due: DueAmount }>()
+  const [pressed, setPressed] = useState<PressedButton>()
   const [attempt, setAttempt] = useState(0)
 
   const place = JSON.stringify([account?.loanAccountNo, account?.loanNo, method, limits])
   /** Returns the amount to pay for an amount that is due. Some methods need it rounded. */
   const toPayableAmount = (numeric: number) => roundForMethod(method, numeric, limits)
-  const wantedDue = account && pressed?.place === place ? toPayableAmount(getDueAmounts(account)[pressed.due] ?? 0) : 0
-  const isDueWanted = isPayableAmount(wantedDue, limits)
+  /** What the pressed button stands for now. 0 if none was pressed. */
+  const dueNow = account && pressed?.place === place ? toPayableAmount(getDueAmounts(account)[pressed.due] ?? 0) : 0
+  const isDueChosen = isPayableAmount(dueNow, limits)
   const initial = account && isAmountInCode(method) ? toPayableAmount(getInitialAmount(account, limits)) : 0
-  const start = isDueWanted ? wantedDue : initial
+  const start = isDueChosen ? dueNow : initial
   const isValid = choice?.place === place && (choice.suggestionAtLeave ?? start) === start
   // Removed for good. The customer must not find an old choice when they come back to this loan or method.
   if (choice && !isValid) setChoice(undefined)
@@ -159,7 +161,7 @@ export function useRepaymentCode(account?: RepaymentAccountInfo, method?: Repaym
     /** The code for this loan, method and amount. Undefined until it has arrived, and while the customer types. */
     code: isEditing || !isAsTyped || !isSettled ? undefined : answer,
     /** The amount that the customer has chosen. Undefined while the first suggestion applies. */
-    chosenAmount: chosen ?? (isDueWanted ? start : undefined),
+    chosenAmount: chosen ?? (isDueChosen ? start : undefined),
     toPayableAmount,
     isEditing,
     /** Whether the code is missing. A press on the method requests it again. */
