@@ -1,5 +1,15 @@
 import { zolvaLogout } from '../src/account/zolvaSlice'
-import { button, expect, heading, inBothTimeZones, openScreen, waitForHome, test, type Page } from './testing/fixtures'
+import {
+  button,
+  expect,
+  heading,
+  inBothTimeZones,
+  openScreen,
+  waitForHome,
+  test,
+  type Locator,
+  type Page,
+} from './testing/fixtures'
 
 const messageButton = (page: Page, title: string) => page.getByRole('button', { name: title })
 const unreadMarks = (page: Page) => page.getByRole('img', { name: 'Unread' })
@@ -27,16 +37,20 @@ inBothTimeZones(() => {
   })
 })
 
-test('opens the login when a visitor follows the link of a message with a picture', async ({ page, start }) => {
-  await start()
-  await waitForHome(page)
-  await button(page, 'Notifications').click()
-  await messageButton(page, 'Never miss a due date').click()
-  await expect(heading(page, 'Never miss a due date')).toBeVisible()
-  await expect(page.locator('img[src^="data:image"]')).toBeVisible()
-  await page.getByRole('link', { name: /zolva\/due$/ }).click()
-  await expect(page.getByLabel('Password').first()).toBeVisible()
-})
+for (const [device, follow] of [
+  ['mouse', (link: Locator) => link.click()],
+  ['keyboard', (link: Locator) => link.press('Enter')],
+] as const)
+  test(`opens the login when a visitor follows the link of a message by ${device}`, async ({ page, start }) => {
+    await start()
+    await waitForHome(page)
+    await button(page, 'Notifications').click()
+    await messageButton(page, 'Never miss a due date').click()
+    await expect(heading(page, 'Never miss a due date')).toBeVisible()
+    await expect(page.locator('img[src^="data:image"]')).toBeVisible()
+    await follow(page.getByRole('link', { name: /zolva\/due$/ }))
+    await expect(page.getByLabel('Password').first()).toBeVisible()
+  })
 
 test("shows an alert for a message that can't be loaded, then the right text of the next one", async ({
   page,

@@ -69,7 +69,7 @@ test('an option can be selected by keyboard alone', async ({ page }) => {
     await expect(page.getByRole('radio').first()).toBeVisible()
   }
   await reopen()
-  // The first press goes to the chosen option.
+  // The first arrow key focuses the chosen option.
   await page.keyboard.press('ArrowUp')
   await page.keyboard.press('ArrowUp')
   await page.keyboard.press('Space')

@@ -218,6 +218,9 @@ export async function leaveAppAndReturnOffline(page: Page, minutes: number) {
   })
   await leaveAppFor(page, minutes)
   await button(page, 'OK').click()
+  // While the alert closes, the screen ignores presses.
+  await expect(button(page, 'OK')).toBeHidden()
+  await waitForTransition(page)
 }
 
 /**

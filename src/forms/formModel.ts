@@ -26,7 +26,7 @@ export function createFormModel<Values extends object>(initialValues: Values) {
   let manualErrors: ErrorsByField = {}
   /**
    * The controls that `markTouched` was called for, with the time when the user left each, in milliseconds. 0 if they
-   * haven't left it, or if its value has changed since.
+   * haven't left it, or if its value has changed or a submit has focused it since.
    */
   let touched: Readonly<Record<string, number>> = {}
   let isSubmitted = false
@@ -101,7 +101,10 @@ export function createFormModel<Values extends object>(initialValues: Values) {
       return manualErrors[name] ?? (isSubmitted || controlName in touched ? form.getErrors()[name] : undefined)
     },
 
-    /** Makes the error of a field visible. `leftAt` is the time if the user has just left its control. */
+    /**
+     * Makes the error of a field visible. `leftAt` is the time if the user has just left its control. Without it, phones
+     * don't announce the error.
+     */
     markTouched(name: string, leftAt = 0) {
       touched = { ...touched, [name]: leftAt }
       notify()
@@ -109,7 +112,7 @@ export function createFormModel<Values extends object>(initialValues: Values) {
 
     /**
      * Returns when the user left the control of a field, in milliseconds. Returns 0 if they haven't, or if the value
-     * has changed since.
+     * has changed or a submit has focused the control since.
      */
     getLeftAt: (name: string) => touched[name] ?? 0,
 

@@ -23,7 +23,7 @@ export function useFieldError(name: string, controlName = name) {
 
 /**
  * Returns when the user left the control of the field `name`, in milliseconds. Returns 0 if they haven't, or if the
- * value has changed since.
+ * value has changed or a submit has focused the control since.
  */
 export function useLeftAt(name: string) {
   const { subscribe, getLeftAt } = useFormContext()
@@ -75,7 +75,7 @@ export function useField<Value = string>(name: string, { isError = false, errorN
     },
     /** Makes the error visible. It waits until the mouse button is released, because the error moves what is below. */
     onBlur: () => afterMouseRelease(() => form.markTouched(name, Date.now())),
-    /** When the user left the control, in milliseconds. 0 if they haven't, or if the value has changed since. */
+    /** When the user left the control, in milliseconds: see `useLeftAt`. */
     leftAt: useLeftAt(name),
     /** The form focuses the control by this ref. Set it with `useInputRef` or `useControlRef`. */
     control,

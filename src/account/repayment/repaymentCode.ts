@@ -52,8 +52,8 @@ export function getInitialMethod(account: RepaymentAccountInfo | undefined, chos
   return offered.includes(usual) ? usual : offered[0]
 }
 
-/** Which amount is due: the minimum payment (`minimum`) or the whole balance (`due`). */
-export type DueAmount = 'minimum' | 'due'
+/** Names an amount that is due: the minimum payment (`minimum`) or the balance due (`due`). */
+export type DueAmountKind = 'minimum' | 'due'
 
 /**
  * Returns the minimum payment (`minimum`) and the balance due (`due`) of a loan, in Hong Kong dollars. Only revolving
@@ -63,7 +63,7 @@ export function getDueAmounts({
   revolvingLoanFlag,
   revolvingLoan,
   installmentLoan,
-}: RepaymentAccountInfo): Partial<Record<DueAmount, number>> {
+}: RepaymentAccountInfo): Partial<Record<DueAmountKind, number>> {
   return revolvingLoanFlag
     ? { minimum: revolvingLoan?.minPayAmount, due: revolvingLoan?.accountBalance }
     : { due: installmentLoan?.accountBalance }

@@ -33,7 +33,7 @@ export const ErrorText = ({ show = true, label, announcement = '', ...rest }: Er
 type ControlErrorTextProps = Omit<ErrorTextProps, 'announcement'> & {
   /** The label of the control. Leave it out if the error always names the control. */
   controlLabel?: string
-  /** When the user left the control, in milliseconds. 0 if they haven't, or if the value has changed since. */
+  /** When the user left the control, in milliseconds: see `useLeftAt`. */
   leftAt: number
 }
 
@@ -41,7 +41,7 @@ type ControlErrorTextProps = Omit<ErrorTextProps, 'announcement'> & {
 export function ControlErrorText({ leftAt, controlLabel = '', label = '', ...rest }: ControlErrorTextProps) {
   // A section that is expanded again shows its controls anew. The user may have left them long ago.
   const [leftBefore] = useState(leftAt)
-  // The user is in the next control by then, and would think that the error is about that one.
+  // Adds the label if the error doesn't name the control. The user is in the next one by then.
   const announcement = label.includes(controlLabel) ? label : `${controlLabel}: ${label}`
   // Phones announce the error again because it is a new element then. In browsers it stays the same element. Screen
   // readers there would announce a new one while they read the next field.
