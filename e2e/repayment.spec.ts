@@ -263,7 +263,7 @@ test('changes a chosen amount that is due when the debt changes after the return
   await expectCodes(page, fpsCode('10080000001-00', 1000))
 
   await leaveAppAndReturnOffline(page, 1)
-  await button(page, 'Curr. Due: HK$5,560 >').press('Enter')
+  await button(page, 'Curr. Due: HK$5,560 >').click()
   await expectCodes(page, fpsCode('10080000001-00', 5560))
   // The customer has paid HK$3,000 in the app of their bank. The minimum payment is still the same.
   balance = 2560
@@ -271,7 +271,7 @@ test('changes a chosen amount that is due when the debt changes after the return
   await expectCodes(page, fpsCode('10080000001-00', 2560))
 
   await leaveAppAndReturnOffline(page, 1)
-  await button(page, 'Min. Pay: HK$1,000 >').press('Enter')
+  await button(page, 'Min. Pay: HK$1,000 >').click()
   minimum = 500
   await page.evaluate(() => phone.set({ online: true }))
   await expectCodes(page, fpsCode('10080000001-00', 500))

@@ -218,8 +218,8 @@ export async function leaveAppAndReturnOffline(page: Page, minutes: number) {
   })
   await leaveAppFor(page, minutes)
   await button(page, 'OK').click()
-  // While the alert closes, the screen ignores presses.
-  await expect(button(page, 'OK')).toBeHidden()
+  // While the alert closes, it covers the screen.
+  await expect(page.locator('[role=alertdialog]')).toHaveCount(0)
   await waitForTransition(page)
 }
 

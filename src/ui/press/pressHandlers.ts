@@ -22,26 +22,31 @@ export const withFocusReturn = <Press extends { currentTarget?: FocusTarget | nu
 /** The keys that React Native for Web doesn't handle, by the role of the control that they press. */
 const PRESS_KEYS: Partial<Record<string, string>> = { link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ', tab: ' ' }
 
-type KeyPress = { key: string; repeat: boolean; target: unknown; currentTarget: FocusTarget } & Pick<
-  Event,
-  'preventDefault' | 'stopPropagation'
->
+type KeyPress = { key: string; target: unknown; currentTarget: FocusTarget; preventDefault(): void }
+
+/** The control on which the key went down. */
+let heldControl: FocusTarget | undefined
 
 /**
  * Returns the props that let a control be pressed by the usual key for its role. React Native for Web only knows the
  * keys of buttons. On phones, returns no props.
  */
 export function getKeyboardProps(role: string | undefined, onPress?: (press: never) => void): object {
-  const pressKey = PRESS_KEYS[role ?? '']
-  if (!pressKey || !onPress || !hasDocument()) return {}
+  if (!role || !(role in PRESS_KEYS) || !onPress || !hasDocument()) return {}
+  // The key may also be for a link in the control's label.
+  const isMeant = ({ key, target, currentTarget }: KeyPress) => key === PRESS_KEYS[role] && target === currentTarget
   return {
     onKeyDownCapture(press: KeyPress) {
-      // The key may be for a link in the control's label.
-      if (press.key !== pressKey || press.target !== press.currentTarget) return
+      if (!isMeant(press)) return
+      heldControl = press.currentTarget
       // Otherwise the space bar would scroll the list or the page.
       press.preventDefault()
-      press.stopPropagation()
-      if (!press.repeat) onPress(press as never)
+    },
+    // Not before the release: a key that is still held would then press the control that gets the focus next.
+    onKeyUpCapture(press: KeyPress) {
+      if (!isMeant(press) || heldControl !== press.currentTarget) return
+      heldControl = undefined
+      onPress(press as never)
     },
   }
 }
