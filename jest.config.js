@@ -26,6 +26,7 @@ const getIgnorePatterns = (system, modules) =>
 
 const phoneProject = system => ({
   preset: `jest-expo/${system}`,
+  runner: '<rootDir>/scripts/jestRunner.js',
   setupFiles: ['<rootDir>/src/platform/testing/jestSetup.ts'],
   // Libraries recognise React Native by this name, and decide by it when to run effects.
   globals: { navigator: { product: 'ReactNative' }, ...NO_WEB_STORAGE },
@@ -52,6 +53,7 @@ module.exports = {
   projects: [
     {
       preset: 'jest-expo/web',
+      runner: '<rootDir>/scripts/jestRunner.js',
       testEnvironment: 'node',
       setupFiles: ['<rootDir>/jest.setup.js'],
       globals: NO_WEB_STORAGE,
