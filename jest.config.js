@@ -27,6 +27,7 @@ const getIgnorePatterns = (system, modules) =>
 const phoneProject = system => ({
   preset: `jest-expo/${system}`,
   runner: '<rootDir>/scripts/jestRunner.js',
+  testEnvironment: '<rootDir>/src/platform/testing/phoneEnvironment.js',
   setupFiles: ['<rootDir>/src/platform/testing/jestSetup.ts'],
   // Libraries recognise React Native by this name, and decide by it when to run effects.
   globals: { navigator: { product: 'ReactNative' }, ...NO_WEB_STORAGE },

@@ -276,10 +276,3 @@ for (const kind of ['log', 'warn'] as const) {
   const log = console[kind]
   console[kind] = (...values: unknown[]) => void (EXPECTED_LOGS.test(String(values[0])) || log(...values))
 }
-
-/** The app's timers run for ever, and must not keep the tests from ending. */
-for (const name of ['setTimeout', 'setInterval'] as const) {
-  const start = globalThis[name]
-  const startUnreferenced = (act: () => void, ms?: number, ...args: []) => start(act, ms, ...args).unref()
-  Object.assign(globalThis, { [name]: startUnreferenced })
-}
