@@ -1,5 +1,6 @@
 import { gateway, changeAnswers } from '@/core/content/testing/gatewaySetup'
 import { runRootSaga, store } from '@/core/store'
+import { waitForNetworkSearch } from '@/platform/networkSearch'
 import { phone } from '@/platform/simulatedPhone'
 import { settings } from '@/platform/settings'
 import { iAMSmartSaga } from './iAMSmartSaga'
@@ -7,6 +8,7 @@ import { launchIAMSmart } from './launchIAMSmart'
 
 beforeAll(() => void runRootSaga(iAMSmartSaga))
 beforeEach(() => void (phone.opened.length = 0))
+afterAll(waitForNetworkSearch)
 
 const scheme = settings.iamSmartUrlScheme
 const WAYS_BACK = {
