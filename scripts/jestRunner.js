@@ -4,7 +4,10 @@ const runner = require.resolve('jest-runner')
 // Other packages may bring another version.
 const { Worker } = require(require.resolve('jest-worker', { paths: [runner] }))
 
-/** How long a worker may go on after Jest's own half a second, in milliseconds. That is too short on a busy machine. */
+/**
+ * How long a worker may go on after Jest's own limit, in milliseconds. That limit is half a second, too short on a busy
+ * machine.
+ */
 const EXTRA_TIME_MS = 5000
 
 const { end } = Worker.prototype

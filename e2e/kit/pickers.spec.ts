@@ -72,8 +72,7 @@ test('an option can be selected by keyboard alone', async ({ page }) => {
   // The first arrow key focuses the chosen option.
   await page.keyboard.press('ArrowUp')
   await page.keyboard.press('ArrowUp')
-  // The button to which the focus returns must not take the held key.
-  await page.keyboard.press('Space', { delay: 1000 })
+  await page.keyboard.press('Space')
   await expect(field).toHaveText('Employed (Full Time)')
 
   await reopen()

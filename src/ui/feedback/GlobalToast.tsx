@@ -34,7 +34,8 @@ function Drop({ toast: { id, text, type, duration } }: { toast: ToastMessage }) 
     life.start(({ finished }) => finished && removeToast(id))
     return () => life.stop()
   }, [presence, id, duration])
-  // Phones announce the text once the focus is on the screen that opens with the toast. It would cut off a live region.
+  // Phones announce the text once the focus is on the screen that opens with the toast. A live region would be
+  // cut off when the focus moves.
   useEffect(() => whenSettled(() => announce(text), TRANSITION_TIME), [text])
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [-60, 0] })
   return (

@@ -22,6 +22,11 @@ test.each([
     const control = rootTag.querySelector(`[role=${role}]`)!
     const report = (type: string, repeat = false) =>
       act(async () => control.dispatchEvent(new KeyboardEvent(type, { key, repeat, bubbles: true, cancelable: true })))
+    // The key went down on another control, which has passed the focus on.
+    await report('keydown', true)
+    await report('keyup')
+    expect(onPress).not.toHaveBeenCalled()
+
     await report('keydown')
     await report('keydown', true)
     await report('keyup')

@@ -22,14 +22,14 @@ export const withFocusReturn = <Press extends { currentTarget?: FocusTarget | nu
 /** The keys that React Native for Web doesn't handle, by the role of the control that they press. */
 const PRESS_KEYS: Partial<Record<string, string>> = { link: 'Enter', checkbox: ' ', radio: ' ', switch: ' ', tab: ' ' }
 
-type KeyPress = { key: string; target: unknown; currentTarget: FocusTarget; preventDefault(): void }
+type KeyPress = { key: string; repeat: boolean; target: unknown; currentTarget: FocusTarget; preventDefault(): void }
 
 /** The control on which the key went down. */
 let heldControl: FocusTarget | undefined
 
 /**
- * Returns the props that let a control be pressed by the usual key for its role. React Native for Web only knows the
- * keys of buttons. On phones, returns no props.
+ * Returns the props that let a control be pressed by its key in `PRESS_KEYS`. React Native for Web handles the other
+ * keys, such as Enter on a check box. On phones, returns no props.
  */
 export function getKeyboardProps(role: string | undefined, onPress?: (press: never) => void): object {
   if (!role || !(role in PRESS_KEYS) || !onPress || !hasDocument()) return {}
@@ -38,7 +38,8 @@ export function getKeyboardProps(role: string | undefined, onPress?: (press: nev
   return {
     onKeyDownCapture(press: KeyPress) {
       if (!isMeant(press)) return
-      heldControl = press.currentTarget
+      // A repeated key went down on another control, from which the focus has moved here.
+      if (!press.repeat) heldControl = press.currentTarget
       // Otherwise the space bar would scroll the list or the page.
       press.preventDefault()
     },
