@@ -31,6 +31,15 @@ test('checks a promo code and saves it with the application', async ({ page, res
     .toMatchObject(expectedSave({ promoCode: 'WELCOME', formStatus: 'incomplete' }))
 })
 
+test('Tab leads to the next button while the promo code is checked', async ({ page, resumeAt }) => {
+  await resumeAt('Promotions')
+  await expect(promoCodeField(page)).toBeFocused()
+  await promoCodeField(page).fill('WRONG')
+  await page.keyboard.press('Tab')
+  await expect(page.getByText('Promo Code is invalid')).toBeVisible()
+  await expect(button(page, "I don't have one, skip it")).toBeFocused()
+})
+
 const FRIENDS_CODE = deriveReferralCode('A123456-3')
 for (const [choice, codes] of [
   ['KEEP “MEMBERS GET MEMBERS” OFFER', { promoCode: '', mgmCrn: FRIENDS_CODE }],

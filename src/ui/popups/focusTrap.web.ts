@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react'
 import type { View } from 'react-native'
+import { hasDocument } from '@/platform/htmlDocument'
 import { restorePageFocus } from '../stack/PageFocus'
 import { useLatestCallback } from '../useLatestCallback'
 import type { LayerLevel, FocusTrapOptions, useFocusTrap as usePhoneFocus } from './focusTrap'
@@ -12,10 +13,17 @@ const REACHABLE = 'a[href], button, input, select, textarea, [tabindex]:not([tab
 /** The open layers, the topmost last. */
 const layers: Layer[] = []
 
+/** The element that gets the focus from the one that lost it last. Null if none does. */
+let nextFocus: Element | null = null
+if (hasDocument()) {
+  // In the capture phase, because leaving a field may open a layer before later listeners run.
+  document.addEventListener('focusout', ({ relatedTarget }) => (nextFocus = relatedTarget as Element | null), true)
+}
+
 /**
  * Moves the keyboard's focus into a layer when it opens, and keeps it there while the user presses Tab. The Escape key
- * calls `onEscape`. When the layer closes, the focus returns to the element that had it before. If this element is
- * gone, the page gets the focus.
+ * calls `onEscape`. When the layer closes, the focus goes to the element that had it before, or that was about to get
+ * it. If this element is gone, the page gets the focus.
  *
  * While a layer of a higher `level` is open, the higher layer keeps the focus and gets the keys.
  */
@@ -39,7 +47,9 @@ function open(layer: Layer) {
   layer.node.tabIndex = -1
   layer.node.style.outline = 'none'
   if (above < 0) {
-    layer.before = document.activeElement
+    const { activeElement, body } = document
+    // While the focus moves, the document's body has it.
+    layer.before = activeElement === body ? nextFocus : activeElement
     layers.push(layer)
     layer.node.focus({ preventScroll: true })
   } else {
